@@ -1,0 +1,60 @@
+import DOMPurify from 'dompurify';
+
+/** Text that may be put into the page as it stands. Plain text never is: it is escaped first. */
+export class Markup {
+  constructor(readonly text: string) {}
+
+  toString(): string {
+    return this.text;
+  }
+}
+
+/** What components take as content: markup, or plain text that is shown as text. */
+export type Content = Markup | string | number;
+
+type Value = Content | false | null | undefined | readonly Value[];
+
+const entities: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** The text with its markup characters made harmless, for element content and quoted attributes. */
+export function escapeText(text: string): string {
+  return text.replace(/[&<>"']/g, character => entities[character]!);
+}
+
+function fill(value: Value): string {
+  if (value === undefined || value === null || value === false) return '';
+  if (value instanceof Markup) return value.text;
+  if (typeof value === 'object') return value.map(fill).join('');
+  return escapeText(String(value));
+}
+
+/** A template whose values are escaped unless they are markup. Lists are joined; empty values vanish. */
+export function markup(parts: TemplateStringsArray, ...values: Value[]): Markup {
+  return new Markup(parts.reduce((text, part, place) => text + fill(values[place - 1]) + part));
+}
+
+/** Markup of the app's own making that no template gives: catalogue texts and shipped drawings. */
+export function trusted(text: string): Markup {
+  return new Markup(text);
+}
+
+/** The markup text of any content. */
+export function contentText(content: Content): string {
+  return fill(content);
+}
+
+/** A server text that may carry simple markup: everything beyond an allow-list is taken out. */
+export function allowedMarkup(text: string): Markup {
+  return new Markup(
+    DOMPurify.sanitize(text, {
+      ALLOWED_TAGS: ['b', 'i', 'em', 'strong', 'br', 'p', 'span', 'ul', 'ol', 'li', 'sup'],
+      ALLOWED_ATTR: ['class'],
+    }),
+  );
+}
