@@ -1,0 +1,159 @@
+// Writes the icon style sheets: `node scripts/icons.mjs`.
+//
+// To add an icon, give its class a drawing in one of the two tables and run the script. A drawing is the name of
+// a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
+// 2 with round ends. What the first screens need stands in START, the rest in LATER, so that the start stays light.
+import { readFileSync, writeFileSync } from 'node:fs';
+
+const bars = count =>
+  [3, 7.5, 12, 16.5, 21].map((x, i) => `M${x} 20${i < count ? `V${16 - 3 * i}` : 'h.01'}`).join('');
+
+/** A barbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
+const barbell = (...plates) =>
+  `M9 12h6${plates.map((half, i) => `M${8 - 3 * i} ${12 - half}v${2 * half}M${16 + 3 * i} ${12 - half}v${2 * half}`).join('')}`;
+
+const arm =
+  'M8.5 8.5l-1.8-2.3a1.5 1.5 0 0 1 .3-2.1l1.7-1.2a2 2 0 0 1 1.2-.4h2.1a2 2 0 0 1 2 2v1.5a2 2 0 0 1-2 2h-1.5l.4 4.5c2.6-2.6 7.6-2.2 9.1 1.5M8.5 8.5c-2.5 2.5-4.5 6.5-4.5 9.5a3 3 0 0 0 3 3h7c2.8 0 5-1 7-3';
+
+const START = {
+  'ion-android-alarm-clock': 'alarm',
+  'ion-android-arrow-back': 'arrow-left',
+  'ion-android-arrow-forward': 'arrow-right',
+  'ion-android-calendar': 'calendar',
+  'ion-android-remove-circle': 'circle-minus',
+  'ion-android-search': 'search',
+  'ion-arrow-down-c': 'arrow-down',
+  'ion-arrow-up-c': 'arrow-up',
+  'ion-checkmark': 'check',
+  'ion-chevron-left': 'chevron-left',
+  'ion-chevron-right': 'chevron-right',
+  'ion-close': 'x',
+  'ion-edit': 'pencil',
+  'ion-fast-forward': 'filled/player-track-next',
+  'ion-flame': 'flame',
+  'ion-home': 'home',
+  'ion-information': 'info-circle',
+  'ion-ios-flask': 'flask',
+  'ion-ios-gear': 'settings',
+  'ion-ios-minus': 'circle-minus',
+  'ion-ios-plus': 'circle-plus',
+  'ion-minus': 'minus',
+  'ion-music': 'music',
+  'ion-pause': 'filled/player-pause',
+  'ion-play': 'filled/player-play',
+  'ion-plus': 'plus',
+  'ion-reload': 'reload',
+  'ion-skip-forward': 'filled/player-skip-forward',
+  'ion-star': 'filled/star',
+  'ion-star-outline': 'star',
+  'ion-stats-bars': 'chart-bar',
+  'ion-stopwatch': 'stopwatch',
+  'ion-swap': 'arrows-exchange',
+  'ion-undo': 'arrow-back-up',
+  'ion-videocam': 'video',
+  'ion-wifi': 'wifi',
+  'ion-wrench': 'tool',
+  'qv-icon-bicep': arm,
+  'qv-icon-dumbbell-full': 'filled/barbell',
+  'qv-icon-intensity1': bars(1),
+  'qv-icon-intensity2': bars(2),
+  'qv-icon-intensity3': bars(3),
+  'qv-icon-intensity4': bars(4),
+  'qv-icon-intensity5': bars(5),
+  'qv-icon-leg':
+    'M6 3c0 4 1.8 6 1.8 9c-1.6 2.6-.3 6 .2 9h9.4a1 1 0 0 0 .4-1.9l-5.3-2.1c0-1.7 1-3 .7-5c.8-2.5 2.3-5 2.3-9',
+  'qv-icon-no-wifi': 'wifi-off',
+  'qv-icon-running': 'run',
+  'qv-icon-weight': 'weight',
+  'qv-icon-yoga': 'yoga',
+};
+
+const LATER = {
+  'fontello-icon-abdominal-muscles':
+    'M6 3c.5 3-.5 5-1 7c0 4 1 7 2 11M18 3c-.5 3 .5 5 1 7c0 4-1 7-2 11M12 5v14M9 8.5h6M9 12.5h6M9.5 16.5h5',
+  'fontello-icon-chevrons': 'chevrons-up',
+  'fontello-icon-flexibility': 'stretching',
+  'fontello-icon-gi': 'karate',
+  'fontello-icon-split_clean':
+    'M4 5h16M4 2.5v5M20 2.5v5M9 5l1.5 5.5M15 5l-1.5 5.5M12 7.5h.01M10.5 10.5h3l-.5 4.5h-2zM11 15l-4.5 2v4M13 15l3 2.5l3 3.5',
+  'ion-android-person': 'user',
+  'ion-color-filter-outline': 'color-filter',
+  'ion-ios-close': 'circle-x',
+  'ion-ios-nutrition': 'apple',
+  'ion-person-stalker': 'users',
+  'ion-pulse': 'activity',
+  'ion-shuffle': 'arrows-shuffle',
+  'ion-walk': 'walk',
+  'qv-icon-apple-watch': 'device-watch',
+  'qv-icon-baseball': 'ball-baseball',
+  'qv-icon-basketball': 'ball-basketball',
+  'qv-icon-calendar-gear': 'calendar-cog',
+  'qv-icon-cognitive-health': 'brain',
+  'qv-icon-dumbbell2': 'barbell',
+  'qv-icon-exclamation-one': 'M12 4v11M12 19v.01',
+  'qv-icon-exclamation-strikethrough': 'exclamation-mark-off',
+  'qv-icon-exclamation-three': 'M6 4v11M6 19v.01M12 4v11M12 19v.01M18 4v11M18 19v.01',
+  'qv-icon-exclamation-two': 'M9 4v11M9 19v.01M15 4v11M15 19v.01',
+  'qv-icon-experience1': barbell(3),
+  'qv-icon-experience2': barbell(5),
+  'qv-icon-experience3': barbell(6, 3),
+  'qv-icon-experience4': barbell(8, 5),
+  'qv-icon-experience5': barbell(9, 6, 3),
+  'qv-icon-football': 'ball-american-football',
+  'qv-icon-gain-muscle':
+    'M6 15.5v-4.5a4 4 0 0 1 4-4h4a4 4 0 0 1 4 4v4.5M9 13v8M15 13v8M10 3.5a2 2 0 1 0 4 0a2 2 0 1 0-4 0M3 8v-5M1.5 4.5l1.5-1.5l1.5 1.5M21 8v-5M19.5 4.5l1.5-1.5l1.5 1.5',
+  'qv-icon-health': 'heartbeat',
+  'qv-icon-kettlebell': 'M9 10l-1.5-5a2 2 0 0 1 2-2.5h5a2 2 0 0 1 2 2.5l-1.5 5M8.5 21a7 7 0 1 1 7 0z',
+  'qv-icon-lose-fat': 'scale-outline',
+  'qv-icon-meso': 'man',
+  'qv-icon-moon-sleep': 'moon',
+  'qv-icon-sex-health': 'hearts',
+  'qv-icon-soccer': 'ball-football',
+  'qv-icon-target': 'target',
+  'qv-icon-variety1': 'circles',
+  'qv-icon-variety2': 'M8.5 7a3.5 3.5 0 1 0 7 0a3.5 3.5 0 1 0-7 0M3 14h7v7h-7zM14 14h7v7h-7z',
+  'qv-icon-variety3': 'triangle-square-circle',
+  'qv-icon-wearables': 'device-watch-stats',
+};
+
+const icons = new URL('../node_modules/@tabler/icons/icons/', import.meta.url);
+
+const LINES = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
+
+function svg(drawing) {
+  const own = drawing.startsWith('M');
+  const solid = drawing.startsWith('filled/');
+  const file = own ? '' : readFileSync(new URL(`${solid ? '' : 'outline/'}${drawing}.svg`, icons), 'utf8');
+  const paths = own ? [drawing] : [...file.matchAll(/<path d="([^"]+)"/g)].map(match => match[1]);
+  if (!paths.length) throw new Error(`${drawing} holds no path`);
+  // One path for all: each begins with an absolute move, so they can follow each other.
+  const d = paths
+    .map(path => path.replace(/^m/, 'M').trim())
+    .join('')
+    .replace(/ -/g, '-')
+    .replace(/(\.\d*?)0+(?=\D|$)/g, '$1');
+  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'${solid ? '' : ` ${LINES}`}><path d='${d}'/></svg>`;
+}
+
+function write(name, table) {
+  const classes = Object.keys(table);
+  const images = classes.map(
+    icon => `.${icon} {\n  --icon: url("data:image/svg+xml,${svg(table[icon])}");\n}\n`,
+  );
+  const sheet = `/* Written by scripts/icons.mjs. An icon is as large as the text around it and takes its colour. */
+${classes.map(icon => `.${icon}::before`).join(',\n')} {
+  content: "";
+  display: inline-block;
+  width: 1em;
+  height: 1em;
+  vertical-align: -0.125em;
+  background: currentColor;
+  -webkit-mask: var(--icon) center / contain no-repeat;
+  mask: var(--icon) center / contain no-repeat;
+}
+${images.join('')}`;
+  writeFileSync(new URL(`../src/styles/${name}`, import.meta.url), sheet);
+}
+
+write('icons.css', START);
+write('icons_later.css', LATER);
