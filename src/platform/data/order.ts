@@ -1,0 +1,52 @@
+import type { DataRecord } from './record';
+
+/** One key by which records are ordered. */
+export interface Sorter<Fields> {
+  by: keyof Fields | ((record: DataRecord<Fields>) => string | number);
+  direction?: 'ascending' | 'descending';
+  /** The keys in the order wanted; all others come after them. */
+  order?: readonly (string | number)[];
+}
+
+export type Comparison<Fields> = (one: DataRecord<Fields>, other: DataRecord<Fields>) => number;
+
+/** The record's key for the sorter: a number, or a text. */
+export function sortKey<Fields>(sorter: Sorter<Fields>, record: DataRecord<Fields>): string | number {
+  const key = typeof sorter.by === 'function' ? sorter.by(record) : record.get(sorter.by);
+  if (typeof key === 'number' || typeof key === 'boolean') return Number(key);
+  return key === null || key === undefined ? '' : String(key);
+}
+
+function compareKeys(one: string | number, other: string | number): number {
+  if (typeof one === 'number' && typeof other === 'number') return one - other;
+  // By code units, whatever the language: group texts rely on it.
+  const [text, other_text] = [String(one), String(other)];
+  return text < other_text ? -1 : text > other_text ? 1 : 0;
+}
+
+function rank(order: readonly (string | number)[], key: string | number): number {
+  const place = order.findIndex(wanted => String(wanted) === String(key));
+  return place < 0 ? order.length : place;
+}
+
+function comparisonOf<Fields>(sorter: Sorter<Fields>): Comparison<Fields> {
+  const sign = sorter.direction === 'descending' ? -1 : 1;
+  const { order } = sorter;
+  return (one, other) => {
+    const [key, other_key] = [sortKey(sorter, one), sortKey(sorter, other)];
+    return sign * (order ? rank(order, key) - rank(order, other_key) : compareKeys(key, other_key));
+  };
+}
+
+/** Compares records by the first sorter, equal ones by the next; undefined when there is no sorter. */
+export function comparison<Fields>(sorters: readonly Sorter<Fields>[]): Comparison<Fields> | undefined {
+  if (sorters.length === 0) return undefined;
+  const comparisons = sorters.map(comparisonOf);
+  return (one, other) => {
+    for (const compare of comparisons) {
+      const result = compare(one, other);
+      if (result !== 0) return result;
+    }
+    return 0;
+  };
+}

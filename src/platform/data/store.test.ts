@@ -1,0 +1,182 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { MemoryStorage } from '../../../tests/memory_storage';
+import { createStore, dataStoreToJson, defineRecord, findStore, type Store, type StoreEvents } from './index';
+
+interface Exercise {
+  ord: number;
+  name: string;
+  phase: string;
+  recorded: boolean;
+  muscles: string[];
+  sets: Record<string, unknown> | string[];
+}
+
+let storage: MemoryStorage;
+
+beforeEach(() => {
+  storage = MemoryStorage.install();
+  defineRecord<Exercise>('exercise', {
+    fields: {
+      ord: { kind: 'int', keep: ['list_header'] },
+      name: { kind: 'text', default: 'NULL' },
+      phase: 'text',
+      recorded: 'flag',
+      muscles: 'texts',
+      sets: { kind: 'value', default: [''] },
+    },
+  });
+});
+
+function exercises(persistence?: string): Store<Exercise> {
+  return createStore<Exercise>({ id: 'exercises', record: 'exercise', persistence });
+}
+
+function names(store: Store<Exercise>): string {
+  return store
+    .records()
+    .map(record => record.get('name'))
+    .join(' ');
+}
+
+test.each([
+  ['ord', '7.9', 7],
+  ['ord', 'many', 0],
+  ['ord', 'list_header', 'list_header'],
+  ['name', null, 'NULL'],
+  ['name', ['a', 'b'], 'a,b'],
+  ['name', 0, '0'],
+  ['recorded', '0', false],
+  ['recorded', 'false', false],
+  ['recorded', 1, true],
+  ['muscles', [1, 'chest'], ['1', 'chest']],
+  ['sets', undefined, ['']],
+] as const)('the field %s takes %j as %j', (field, given, kept) => {
+  const [record] = exercises().add({ [field]: given, unknown: 1 } as object);
+  expect(record!.get(field)).toEqual(kept);
+  expect(record!.data()).not.toHaveProperty('unknown');
+});
+
+test('records are found by the whole value', () => {
+  const store = exercises();
+  store.add([{ ord: 12 }, { ord: 1, id: 'x' }, { ord: 7 }]);
+  expect(store.findIndex('ord', 1)).toBe(1);
+  expect(store.findIndex('ord', '7')).toBe(2);
+  expect(store.find('id', 'x')?.get('ord')).toBe(1);
+  expect(store.find('ord', undefined)).toBeUndefined();
+  expect(store.at(3)).toBeUndefined();
+});
+
+test('groups and sorters hold after every addition and change, and equal records keep their order', () => {
+  const store = createStore<Exercise>({
+    record: 'exercise',
+    group: { by: 'phase', direction: 'descending' },
+    sorters: [{ by: 'ord' }],
+  });
+  store.add({ name: 'd', phase: 'main', ord: 10 });
+  store.add({ name: 'a', phase: 'warm', ord: 3 });
+  store.add([
+    { name: 'c', phase: 'main', ord: 9 },
+    { name: 'e', phase: 'main', ord: 10 },
+    { name: 'f', phase: 'cool', ord: 1 },
+  ]);
+  expect(names(store)).toBe('a c d e f');
+  store.at(0)!.set('ord', 4);
+  store.find('name', 'c')!.set('phase', 'warm');
+  expect(names(store)).toBe('a c d e f');
+  store.sort([{ by: 'name', order: ['e', 'd'] }]);
+  expect(names(store)).toBe('a c e d f');
+});
+
+test('filters narrow what is seen, not what is saved', () => {
+  const store = exercises('local');
+  store.add(['a', 'b', 'c', 'd'].map((name, ord) => ({ name, ord })));
+  store.filter(record => record.get('ord') > 0);
+  store.filter('recorded', false);
+  store.find('name', 'c')!.set('recorded', true);
+  store.add({ name: 'e' });
+  expect(names(store)).toBe('b d');
+  expect(store.count()).toBe(2);
+  store.save();
+  store.load();
+  store.clearFilter();
+  expect(names(store)).toBe('a b c d e');
+});
+
+test('each call tells its listeners once, and a broken one stops nothing', () => {
+  const report = vi.fn();
+  vi.stubGlobal('queueMicrotask', report);
+  const store = exercises();
+  store.on('add', () => {
+    throw new Error('broken listener');
+  });
+  const heard: string[] = [];
+  for (const event of ['add', 'remove', 'change', 'refresh'] satisfies (keyof StoreEvents<Exercise>)[]) {
+    store.on(event, () => heard.push(event));
+  }
+  const [first, second] = store.add([{ ord: 1 }, { ord: 2 }]);
+  first!.set({ ord: 3, name: 'x' });
+  first!.set('sets', first!.get('sets'));
+  first!.set('ord', 4, true);
+  store.remove([first!, second!]);
+  first!.set('ord', 5);
+  store.replaceAll([{ ord: 1 }, { ord: 2 }]);
+  expect(heard).toEqual(['add', 'change', 'change', 'remove', 'refresh']);
+  expect(report).toHaveBeenCalledOnce();
+  vi.unstubAllGlobals();
+  expect(first!.get('ord')).toBe(5);
+
+  store.clearListeners();
+  store.replaceAll();
+  expect(heard).toHaveLength(5);
+});
+
+test('older persisted records stay when a store saves that never loaded them', () => {
+  const earlier = exercises('local');
+  earlier.add([{ name: 'one' }, { name: 'two' }]);
+  earlier.save();
+
+  const store = exercises('local');
+  expect(findStore('exercises')).toBe(store);
+  store.add({ name: 'three' });
+  store.save();
+  const loaded = vi.fn();
+  store.load(loaded);
+  expect(loaded).toHaveBeenCalledOnce();
+  expect(names(store)).toBe('one two three');
+  expect(JSON.parse(dataStoreToJson('exercises') as string)[2]).toMatchObject({
+    id: store.at(2)!.id,
+    name: 'three',
+  });
+
+  store.removeAt(0);
+  store.at(0)!.set('name', 'second');
+  store.save();
+  earlier.load();
+  expect(names(earlier)).toBe('second three');
+  store.clearPersisted();
+  earlier.load();
+  expect(earlier.count()).toBe(0);
+  expect(store.count()).toBe(2);
+});
+
+test('a persisted copy that cannot be read is put aside, and the records in memory are saved whole', () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const store = exercises('local');
+  store.add({ name: 'one' });
+  store.save();
+  storage.setItem('local', '[{"name":"tw');
+  store.add({ name: 'two' });
+  store.save();
+  store.load();
+  expect(names(store)).toBe('one two');
+  expect(storage.getItem('local_broken')).toBe('[{"name":"tw');
+});
+
+test('a copy shares neither id nor maps with its record', () => {
+  const [record] = exercises().add({ name: 'one', sets: { 1: { recorded: '0' } } });
+  const copy = record!.copy();
+  (copy.get('sets') as Record<string, { recorded: string }>)[1]!.recorded = '1';
+  expect(record!.get('sets')).toEqual({ 1: { recorded: '0' } });
+  expect(copy.id).not.toBe(record!.id);
+  expect(copy.store).toBeUndefined();
+});

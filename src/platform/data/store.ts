@@ -1,0 +1,313 @@
+import { type Comparison, comparison, type Sorter, sortKey } from './order';
+import { PersistedCopy } from './persisted_copy';
+import { DataRecord, type RecordData, type RecordId, recordType } from './record';
+
+export interface StoreSettings<Fields> {
+  /** The id by which `findStore` finds it. A store without one is reached by reference only. */
+  id?: string;
+  /** The name of the record type. */
+  record: string;
+  /** The local storage key of the persisted copy; without one the store lives in memory only. */
+  persistence?: string;
+  /** Records of equal key stand together; the groups come in the order of their keys. */
+  group?: Sorter<Fields>;
+  sorters?: readonly Sorter<Fields>[];
+  records?: readonly RecordData<Fields>[];
+  /** Runs before each save. It belongs to the store and outlasts `clearListeners`. */
+  before_save?: (store: Store<Fields>) => void;
+}
+
+/** What a store tells its listeners: one event for each call that changes something. */
+export interface StoreEvents<Fields> {
+  /** Records came in; they already stand in their places. */
+  add: (records: readonly DataRecord<Fields>[]) => void;
+  /** Records went out. */
+  remove: (records: readonly DataRecord<Fields>[]) => void;
+  /** A field of one record was set; the record kept its place. */
+  change: (record: DataRecord<Fields>) => void;
+  /** The records were replaced, loaded, sorted or filtered, or a change moved a record. */
+  refresh: () => void;
+  /** A save is about to begin. */
+  before_save: () => void;
+}
+
+/** What can be added: a record, or the data of a new one. */
+export type NewRecord<Fields> = DataRecord<Fields> | RecordData<Fields>;
+
+type Test<Fields> = (record: DataRecord<Fields>) => boolean;
+type Listeners<Fields> = { [Event in keyof StoreEvents<Fields>]: Set<StoreEvents<Fields>[Event]> };
+
+const stores = new Map<string, unknown>();
+
+/** Creates an empty store. It takes over the id of an earlier one; a persisted copy is left as it is. */
+export function createStore<Fields>(settings: StoreSettings<Fields>): Store<Fields> {
+  const store = new Store<Fields>(settings);
+  if (settings.id !== undefined) stores.set(settings.id, store);
+  return store;
+}
+
+/** The store of that id, the newest one. */
+export function findStore<Fields>(id: string): Store<Fields> | undefined {
+  return stores.get(id) as Store<Fields> | undefined;
+}
+
+/** The store's records and their ids as a JSON list, false when it is empty or missing. */
+export function dataStoreToJson(store_id: string): string | false {
+  const records = findStore<object>(store_id)?.records() ?? [];
+  return records.length > 0 && JSON.stringify(records.map(record => record.data()));
+}
+
+/** Records in order, found by place and value, and persisted when told to. */
+export class Store<Fields> {
+  private readonly type;
+  private readonly persisted: PersistedCopy | undefined;
+  private ordered: DataRecord<Fields>[] = [];
+  // What the filters let through; the same list as `ordered` while there are none.
+  private shown = this.ordered;
+  private readonly by_id = new Map<string, DataRecord<Fields>>();
+  private filters: Test<Fields>[] = [];
+  private compare: Comparison<Fields> | undefined;
+  private readonly unsaved = new Set<DataRecord<Fields>>();
+  private readonly removed = new Set<RecordId>();
+  private listeners = noListeners<Fields>();
+
+  constructor(private readonly settings: StoreSettings<Fields>) {
+    this.type = recordType(settings.record);
+    if (settings.persistence) this.persisted = new PersistedCopy(settings.persistence, this.type.id_field);
+    this.sort(settings.sorters ?? []);
+    if (settings.records) this.add(settings.records);
+  }
+
+  /** The number of records, without those filtered out. */
+  count(): number {
+    return this.shown.length;
+  }
+
+  /** The record at a place counted from 0, undefined when there is none. */
+  at(place: number): DataRecord<Fields> | undefined {
+    return this.shown[place];
+  }
+
+  /** The record's place, -1 when it isn't there. */
+  indexOf(record: DataRecord<Fields>): number {
+    return this.shown.indexOf(record);
+  }
+
+  /** The records as they stand now, in a list of its own. */
+  records(): DataRecord<Fields>[] {
+    return [...this.shown];
+  }
+
+  /** Visits the records in order; the visitor may change the store. */
+  each(visit: (record: DataRecord<Fields>, place: number) => void): void {
+    this.records().forEach(visit);
+  }
+
+  /** The first record whose field holds exactly the value, converted as the field does. */
+  find(field: keyof Fields | 'id', value: unknown): DataRecord<Fields> | undefined {
+    return this.shown.find(record => record.matches(field, value));
+  }
+
+  /** The place of the record that `find` gives, -1 when there is none. */
+  findIndex(field: keyof Fields | 'id', value: unknown): number {
+    return this.shown.findIndex(record => record.matches(field, value));
+  }
+
+  /** Adds one or several records in their places. One with the id of a present record replaces it. */
+  add(items: NewRecord<Fields> | readonly NewRecord<Fields>[]): DataRecord<Fields>[] {
+    const records = this.take(Array.isArray(items) ? items : [items as NewRecord<Fields>]);
+    if (records.length > 0) this.emit('add', records);
+    return records;
+  }
+
+  /** Removes one or several records; those that aren't there don't matter. */
+  remove(items: DataRecord<Fields> | readonly DataRecord<Fields>[]): void {
+    const wanted = Array.isArray(items) ? items : [items as DataRecord<Fields>];
+    const records = wanted.filter(record => this.by_id.get(String(record.id)) === record);
+    if (records.length === 0) return;
+    this.drop(new Set(records));
+    this.emit('remove', records);
+  }
+
+  /** Removes the record at a place. */
+  removeAt(place: number): void {
+    const record = this.at(place);
+    if (record) this.remove(record);
+  }
+
+  /** Puts these records in place of all others; without any the store is emptied. */
+  replaceAll(items: readonly NewRecord<Fields>[] = []): void {
+    this.drop(new Set(this.ordered));
+    this.take(items);
+    this.emit('refresh');
+  }
+
+  /** Orders the records anew within their groups, and from now on. */
+  sort(sorters: readonly Sorter<Fields>[]): void {
+    const { group } = this.settings;
+    this.compare = comparison(group ? [group, ...sorters] : sorters);
+    if (this.compare) this.ordered.sort(this.compare);
+    this.show();
+    this.emit('refresh');
+  }
+
+  /** The key of the record's group, undefined in a store without groups. */
+  groupOf(record: DataRecord<Fields>): string | number | undefined {
+    return this.settings.group && sortKey(this.settings.group, record);
+  }
+
+  /** Leaves only records that pass the test, or whose field holds the value, beside the filters already set. */
+  filter(test: Test<Fields>): void;
+  filter(field: keyof Fields, value: unknown): void;
+  filter(by: keyof Fields | Test<Fields>, value?: unknown): void {
+    this.filters.push(typeof by === 'function' ? by : record => record.matches(by, value));
+    this.show();
+    this.emit('refresh');
+  }
+
+  /** Takes all filters away. */
+  clearFilter(): void {
+    if (this.filters.length === 0) return;
+    this.filters = [];
+    this.show();
+    this.emit('refresh');
+  }
+
+  /** Replaces the records by the persisted ones; the callback runs before it returns. */
+  load(callback?: () => void): void {
+    const entries = this.persisted?.read() ?? [];
+    this.drop(new Set(this.ordered));
+    this.take(entries as RecordData<Fields>[]);
+    this.unsaved.clear();
+    this.removed.clear();
+    this.emit('refresh');
+    callback?.();
+  }
+
+  /**
+   * Brings what changed since the last save into the persisted copy. Persisted records that this store
+   * never loaded stay there.
+   */
+  save(): void {
+    guarded(() => this.settings.before_save?.(this));
+    this.emit('before_save');
+    if (!this.persisted) return;
+    const whole = this.persisted.open();
+    const changed = whole ? [...this.unsaved] : this.ordered;
+    this.persisted.update(
+      this.removed,
+      changed.map(record => [record.id, record.data()] as const),
+    );
+    this.unsaved.clear();
+    this.removed.clear();
+  }
+
+  /** Removes the persisted copy; the records in memory stay. */
+  clearPersisted(): void {
+    this.persisted?.clear();
+  }
+
+  /** Calls the handler at each such event, until the function it returns is called. */
+  on<Event extends keyof StoreEvents<Fields>>(event: Event, handler: StoreEvents<Fields>[Event]): () => void {
+    const handlers = this.listeners[event];
+    handlers.add(handler);
+    return () => handlers.delete(handler);
+  }
+
+  /** Removes all listeners, those of lists too: they no longer follow the store. */
+  clearListeners(): void {
+    this.listeners = noListeners();
+  }
+
+  /** Ends the store; the persisted copy stays. */
+  destroy(): void {
+    const { id } = this.settings;
+    if (id !== undefined && stores.get(id) === this) stores.delete(id);
+    this.clearListeners();
+    for (const record of this.ordered) record.leaveStore(this);
+  }
+
+  /** For records: one of this store's was set. */
+  recordChanged(record: DataRecord<Fields>): void {
+    this.unsaved.add(record);
+    const place = this.shown.indexOf(record);
+    if (!this.isInOrder(record)) this.ordered.sort(this.compare);
+    this.show();
+    if (this.shown.indexOf(record) !== place) this.emit('refresh');
+    else if (place >= 0) this.emit('change', record);
+  }
+
+  private isInOrder(record: DataRecord<Fields>): boolean {
+    if (!this.compare) return true;
+    const place = this.ordered.indexOf(record);
+    const before = this.ordered[place - 1];
+    const behind = this.ordered[place + 1];
+    return !(before && this.compare(before, record) > 0) && !(behind && this.compare(record, behind) > 0);
+  }
+
+  private take(items: readonly NewRecord<Fields>[]): DataRecord<Fields>[] {
+    const records = items.map(item =>
+      item instanceof DataRecord ? item : new DataRecord<Fields>(this.type, item),
+    );
+    this.drop(new Set(records.flatMap(record => this.by_id.get(String(record.id)) ?? [])));
+    for (const record of records) {
+      this.by_id.set(String(record.id), record);
+      this.unsaved.add(record);
+      record.joinStore(this);
+    }
+    const added = records.filter(record => this.by_id.get(String(record.id)) === record);
+    this.ordered.push(...added);
+    if (this.compare) this.ordered.sort(this.compare);
+    this.show();
+    return added;
+  }
+
+  private drop(records: ReadonlySet<DataRecord<Fields>>): void {
+    if (records.size === 0) return;
+    this.ordered = this.ordered.filter(record => !records.has(record));
+    for (const record of records) {
+      this.by_id.delete(String(record.id));
+      this.unsaved.delete(record);
+      if (this.persisted) this.removed.add(record.id);
+      record.leaveStore(this);
+    }
+    this.show();
+  }
+
+  private show(): void {
+    this.shown =
+      this.filters.length === 0
+        ? this.ordered
+        : this.ordered.filter(record => this.filters.every(test => test(record)));
+  }
+
+  private emit<Event extends keyof StoreEvents<Fields>>(
+    event: Event,
+    ...values: Parameters<StoreEvents<Fields>[Event]>
+  ): void {
+    for (const handler of [...this.listeners[event]]) {
+      guarded(() => (handler as (...values: unknown[]) => void)(...values));
+    }
+  }
+}
+
+// A broken listener must not keep a record from being stored; the window's error event reports it.
+function guarded(run: () => void): void {
+  try {
+    run();
+  } catch (error) {
+    queueMicrotask(() => {
+      throw error;
+    });
+  }
+}
+
+function noListeners<Fields>(): Listeners<Fields> {
+  return {
+    add: new Set(),
+    remove: new Set(),
+    change: new Set(),
+    refresh: new Set(),
+    before_save: new Set(),
+  };
+}

@@ -1,0 +1,68 @@
+/** Days are "Y-m-d" and moments "Y-m-d H:i:s", both in local time. */
+
+const day_ms = 86_400_000;
+
+let day_names: readonly string[] = [];
+let month_names: readonly string[] = [];
+
+function twoDigits(value: number): string {
+  return String(value).padStart(2, '0');
+}
+
+/** The date's day, as in "2026-03-09". */
+export function formatYmd(date: Date): string {
+  const year = String(date.getFullYear()).padStart(4, '0');
+  return `${year}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+}
+
+/** The date's day and time, as in "2026-03-09 07:05:00". */
+export function formatYmdHis(date: Date): string {
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':');
+  return `${formatYmd(date)} ${time}`;
+}
+
+/** Local midnight of a "Y-m-d" text, or the moment of a "Y-m-d H:i:s" text; an invalid date for any other. */
+export function parseYmd(text: string): Date {
+  const parts = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{2}):(\d{2}))?$/.exec(text.trim());
+  if (!parts) return new Date(Number.NaN);
+  const [year, month, day, hours, minutes, seconds] = parts.slice(1).map(part => Number(part ?? 0));
+  return new Date(year!, month! - 1, day, hours, minutes, seconds);
+}
+
+// Calendar arithmetic runs in UTC, where every day has 24 hours.
+function calendarDay(ymd: string): Date {
+  const date = parseYmd(ymd);
+  return new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+}
+
+/** The day so many calendar days later, or earlier when negative. */
+export function addDays(ymd: string, days: number): string {
+  const date = new Date(calendarDay(ymd).getTime() + days * day_ms);
+  return formatYmd(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()));
+}
+
+/** The weekday of a calendar day, 0 for Sunday. */
+export function weekdayOf(ymd: string): number {
+  return calendarDay(ymd).getUTCDay();
+}
+
+/** Sets the names in the user's language: days from Sunday, months from January. */
+export function setDateNames(days: readonly string[], months: readonly string[]): void {
+  day_names = days;
+  month_names = months;
+}
+
+/** The name of a weekday, 0 for Sunday. */
+export function dayName(weekday: number): string {
+  return day_names[weekday] ?? '';
+}
+
+/** The name of a month, 0 for January. */
+export function monthName(month: number): string {
+  return month_names[month] ?? '';
+}
+
+/** The short form of a day's or month's name. */
+export function shortName(name: string): string {
+  return name.slice(0, 3);
+}

@@ -1,0 +1,27 @@
+import { afterEach, expect, test } from 'vitest';
+import { decimalSign, formatNumber, readTypedNumber, setNumberLocale } from './numbers';
+
+afterEach(() => setNumberLocale('en-EN'));
+
+test.each([
+  ['en-EN', 1250, 1, '1,250'],
+  ['de-DE', 12.5, 1, '12,5'],
+  ['de-DE', 68.04, 2, '68,04'],
+  ['en-EN', 1.005, 2, '1.01'],
+  ['en-EN', -1.5, 0, '-1'],
+  ['en-EN', -0.2, 0, '0'],
+  ['ja-JA', 2.5, 0, '3'],
+  ['not a locale', 2.25, 1, '2.3'],
+])('in %s the number %d with %d decimals reads %s', (locale, value, decimals, text) => {
+  setNumberLocale(locale);
+  expect(formatNumber(value, decimals)).toBe(text);
+});
+
+test('typed numbers take comma and point', () => {
+  setNumberLocale('de-DE');
+  expect(decimalSign()).toBe(',');
+  expect(readTypedNumber(' 72,5 ')).toBe(72.5);
+  expect(readTypedNumber('72.5')).toBe(72.5);
+  expect(readTypedNumber('')).toBeNaN();
+  expect(readTypedNumber('1,2,3')).toBeNaN();
+});

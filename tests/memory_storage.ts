@@ -1,0 +1,41 @@
+/** Local storage for tests in plain Node, with the room of a phone's when told so. */
+export class MemoryStorage implements Storage {
+  private readonly values = new Map<string, string>();
+
+  /** The greatest number of characters it takes, keys included. */
+  room = Number.POSITIVE_INFINITY;
+
+  /** An empty one as the global `localStorage`. */
+  static install(): MemoryStorage {
+    const storage = new MemoryStorage();
+    Object.defineProperty(globalThis, 'localStorage', { value: storage, configurable: true });
+    return storage;
+  }
+
+  get length(): number {
+    return this.values.size;
+  }
+
+  key(place: number): string | null {
+    return [...this.values.keys()][place] ?? null;
+  }
+
+  getItem(key: string): string | null {
+    return this.values.get(key) ?? null;
+  }
+
+  setItem(key: string, value: string): void {
+    let used = key.length + value.length;
+    for (const [other, text] of this.values) if (other !== key) used += other.length + text.length;
+    if (used > this.room) throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+    this.values.set(key, value);
+  }
+
+  removeItem(key: string): void {
+    this.values.delete(key);
+  }
+
+  clear(): void {
+    this.values.clear();
+  }
+}
