@@ -1,0 +1,53 @@
+import { begin } from './layer';
+
+export type AppEvent = 'back' | 'pause' | 'resume';
+
+const handlers: Record<AppEvent, Set<() => void>> = { back: new Set(), pause: new Set(), resume: new Set() };
+let listening = false;
+
+/** The life of the app on the phone: its back key, going to the background and coming back, its end. */
+export const app = {
+  /** The same handler counts once for an event. */
+  on(event: AppEvent, handler: () => void): void {
+    if (!begin('app.on', event)) return;
+    handlers[event].add(handler);
+    if (!listening) listen();
+  },
+
+  /** Closes the app without asking. */
+  exit(): void {
+    if (!begin('app.exit')) return;
+    window.close();
+    // A browser closes only the windows that a script opened.
+    if (!window.closed) location.replace('closed.html');
+  },
+
+  /** Opens the start page anew and tells it why. */
+  restart(source: string): void {
+    if (!begin('app.restart', source)) return;
+    location.replace(`${location.pathname}?s=${encodeURIComponent(source)}`);
+  },
+};
+
+/** Tells the app of an event. */
+export function raiseAppEvent(event: AppEvent): void {
+  for (const handler of handlers[event]) handler();
+}
+
+function listen(): void {
+  listening = true;
+  document.addEventListener('visibilitychange', () => raiseAppEvent(document.hidden ? 'pause' : 'resume'));
+  document.addEventListener('click', keepEntryOnTop, { capture: true, once: true });
+  window.addEventListener('popstate', event => {
+    if (event.state !== 'below') return;
+    keepEntryOnTop();
+    raiseAppEvent('back');
+  });
+}
+
+// The back key of a browser leaves the page. An entry of our own on top of the history catches it; a browser
+// honours one only after the user has touched the page.
+function keepEntryOnTop(): void {
+  history.replaceState('below', '');
+  history.pushState('top', '');
+}

@@ -1,0 +1,83 @@
+import { after } from '../tasks';
+import { ask, isSimulated } from './layer';
+
+export interface StoredCredentials {
+  email: string;
+  password: string;
+}
+
+interface PasswordCredentialData {
+  id: string;
+  password: string;
+  name: string;
+}
+
+declare global {
+  // Not in every browser, and so not in the standard types.
+  var PasswordCredential: (new (data: PasswordCredentialData) => Credential) | undefined;
+}
+
+// For browsers without a store of their own. It ends with the page.
+let remembered: StoredCredentials | undefined;
+
+function hasStore(): boolean {
+  return globalThis.PasswordCredential !== undefined && !isSimulated('credentials');
+}
+
+/** The phone's store of sign-in credentials. */
+export const credentials = {
+  /** Opens the store. */
+  initializeSecureLock(ok?: () => void, fail?: (text: string) => void, mode = 'SETTINGS'): void {
+    ask('credentials.initializeSecureLock', [mode], () => undefined, ok, fail);
+  },
+
+  /** Lets the user choose stored credentials. */
+  getCredentials(
+    ok?: (email: string, password: string) => void,
+    fail?: (text: string) => void,
+    purpose = 'LOGIN',
+  ): void {
+    ask(
+      'credentials.getCredentials',
+      [purpose],
+      choose,
+      ({ email, password }) => ok?.(email, password),
+      fail,
+    );
+  },
+
+  /** Offers to store the credentials of a sign-in. The phone keeps none for a Google account. */
+  save(email: string, password: string, name: string, login_source: string): void {
+    // The password stays out of the list of calls.
+    ask('credentials.save', [email, name, login_source], async () => {
+      if (login_source === 'google_login') return;
+      if (!hasStore()) remembered = { email, password };
+      else await navigator.credentials.store(new PasswordCredential!({ id: email, password, name }));
+    });
+  },
+
+  /** Ends signing in without asking. Answers within 3 s, since log out waits for it. */
+  disableAutoSignIn(ok?: () => void, fail?: (text: string) => void): void {
+    ask('credentials.disableAutoSignIn', [], preventSilentAccess, ok, fail);
+  },
+};
+
+async function choose(): Promise<StoredCredentials> {
+  if (!hasStore()) {
+    if (!remembered) throw new Error('no credentials stored');
+    return remembered;
+  }
+  const request = { password: true, mediation: 'optional' } as CredentialRequestOptions;
+  const chosen = (await navigator.credentials.get(request)) as (Credential & { password?: string }) | null;
+  if (!chosen?.password) throw new Error('no credentials chosen');
+  return { email: chosen.id, password: chosen.password };
+}
+
+function preventSilentAccess(): Promise<void> {
+  remembered = undefined;
+  return new Promise((resolve, reject) => {
+    const limit = after(3000, () => reject(new Error('no answer')));
+    const ended = hasStore() ? navigator.credentials.preventSilentAccess() : Promise.resolve();
+    ended.then(resolve, reject).finally(() => limit.cancel());
+  });
+}

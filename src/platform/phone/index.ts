@@ -1,0 +1,46 @@
+import { type AppEvent, app, raiseAppEvent } from './app';
+import { credentials } from './credentials';
+import { device } from './device';
+import { google } from './google';
+import { health } from './health';
+import { emptyNativeStore } from './native_store';
+import { network } from './network';
+import { plugins } from './plugins';
+import { report } from './report';
+import { share } from './share';
+import { store } from './store';
+import { for_tests, offerDriver } from './test_driver';
+import { timer } from './timer';
+import { watchkit as watch_bridge } from './watchkit';
+import { web } from './web';
+
+export type { GoogleAccount } from './google';
+export type { HealthSample } from './health';
+
+/**
+ * Everything the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one
+ * runs, once, after the call has returned.
+ */
+export const phone = {
+  app,
+  credentials,
+  device,
+  google,
+  health,
+  network,
+  plugins,
+  report,
+  share,
+  store,
+  timer,
+  web,
+};
+
+declare global {
+  /** The bridge to a watch. It is there from the page's first script on, plug-ins or not. */
+  var watchkit: typeof watch_bridge;
+}
+
+globalThis.watchkit = watch_bridge;
+
+if (for_tests) offerDriver({ raise: event => raiseAppEvent(event as AppEvent), reset: emptyNativeStore });

@@ -1,0 +1,68 @@
+/**
+ * What a phone keeps outside the web view. It lives apart from local storage, since clearing that must leave it:
+ * the user who lost their storage is signed in again from here.
+ */
+
+import { now } from '../tasks';
+
+export type NativeTable = 'data_points' | 'health_samples';
+
+const tables: Record<NativeTable, IDBObjectStoreParameters | undefined> = {
+  data_points: undefined,
+  health_samples: { autoIncrement: true },
+};
+
+let opened: Promise<IDBDatabase> | undefined;
+
+function open(): Promise<IDBDatabase> {
+  opened ??= new Promise<IDBDatabase>((resolve, reject) => {
+    const request = indexedDB.open('phone_native', 1);
+    request.onupgradeneeded = () => {
+      for (const [name, options] of Object.entries(tables)) request.result.createObjectStore(name, options);
+    };
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  }).then(noteInstall);
+  // Refused once (a full disk, say), it may open the next time.
+  opened.catch(() => {
+    opened = undefined;
+  });
+  return opened;
+}
+
+/** The phone knows when the app was installed and when it was last updated. */
+async function noteInstall(database: IDBDatabase): Promise<IDBDatabase> {
+  // The main script's name changes with every build.
+  const build = document.querySelector<HTMLScriptElement>('script[type=module][src]')?.src ?? '';
+  const points = database.transaction('data_points', 'readwrite').objectStore('data_points');
+  if ((await settled(points.get('build'))) === build) return database;
+  if (!(await settled(points.get('install_date')))) points.put(now(), 'install_date');
+  points.put(now(), 'latest_update_date');
+  await settled(points.put(build, 'build'));
+  return database;
+}
+
+function settled<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+/** Does one thing in a table and gives its result. */
+export async function inNativeStore<T>(
+  table: NativeTable,
+  work: (records: IDBObjectStore) => IDBRequest<T>,
+): Promise<T> {
+  const database = await open();
+  return settled(work(database.transaction(table, 'readwrite').objectStore(table)));
+}
+
+/** For tests: a phone on which the app was never installed. */
+export async function emptyNativeStore(): Promise<void> {
+  const database = await open();
+  for (const table of database.objectStoreNames) {
+    await settled(database.transaction(table, 'readwrite').objectStore(table).clear());
+  }
+  await noteInstall(database);
+}

@@ -1,0 +1,25 @@
+import { trusted } from '../markup';
+import { find } from '../screen';
+import { after } from '../tasks';
+
+const to_left = { kind: 'slide', edge: 'left' } as const;
+const from_right = { kind: 'slide', edge: 'right' } as const;
+
+/** Turns the open feedback panel into the request for a review in the store. */
+export function showRatingStep(): void {
+  const panel = find('feedback');
+  if (!panel || panel.isHidden) return;
+  // It must not shrink while its content changes.
+  panel.setSizes({ min_height: panel.place().height });
+  find('feedback_stars')?.hide(to_left);
+  find('feedback_input_question')?.setContent('');
+  find('feedback_input')?.hide();
+  panel.query('.question')?.animate({ translate: '-120% 0' }, { duration: 250, fill: 'forwards' });
+  after(500, () => {
+    const container = find('feedback')?.query('.question_container');
+    if (!container) return;
+    container.innerHTML = trusted(globalThis.s?.settings_rate_app_store_request ?? '').text;
+    container.animate({ translate: ['120% 0', '0 0'] }, { duration: 250 });
+    find('feedback_rate_app')?.show(from_right);
+  });
+}
