@@ -1,0 +1,330 @@
+import { type Content, contentText } from '../markup';
+import { after, type Task } from '../tasks';
+import type { Container } from './container';
+import type {
+  Description,
+  EventArguments,
+  EventName,
+  Length,
+  Listener,
+  Motion,
+  OwnSettings,
+} from './description';
+import { Listeners, type ListenOptions } from './events';
+import { activateTextLinks } from './links';
+import { default_duration, play } from './motion';
+import { stopWatching, watchPainting } from './painting';
+import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
+
+/** Where a component stands on the screen, in px; all 0 while it is not drawn. */
+export interface Place {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+  width: number;
+  height: number;
+}
+
+/** px for bare numbers, also within a text of up to four. */
+export function cssLength(value: Length): string {
+  return String(value)
+    .trim()
+    .split(/\s+/)
+    .map(part => (/^-?[\d.]+$/.test(part) && Number(part) !== 0 ? `${part}px` : part))
+    .join(' ');
+}
+
+const sizes = [
+  'width',
+  'height',
+  'min_height',
+  'top',
+  'left',
+  'right',
+  'bottom',
+  'margin',
+  'padding',
+] as const;
+export type Sizes = Pick<Description, (typeof sizes)[number]>;
+
+/**
+ * A piece of screen with an element of its own. Made by `create`, which gives the constructor settings that are
+ * already merged from class and description, calls `build`, and fires `initialize`.
+ */
+export class Component {
+  /** Settings that an instance has unless its description says otherwise. */
+  static defaults: Description = {};
+  /** The element's tag, and the layer's own style classes. */
+  static tag = 'div';
+  static css = 'q-component';
+  /** Sheets and their like: hidden until shown, whatever they are added to. */
+  static starts_hidden = false;
+
+  readonly element: HTMLElement;
+  readonly own: OwnSettings;
+  readonly item_id: string | undefined;
+  parent: Container | undefined;
+
+  protected readonly listeners = new Listeners(this);
+  private current_id: string;
+  private is_hidden: boolean;
+  private is_destroyed = false;
+  private leaving: Task | undefined;
+  private motion: Animation | undefined;
+  private shown_text = '';
+
+  constructor(readonly settings: Description) {
+    const made = this.constructor as ComponentClass & typeof Component;
+    this.element = document.createElement(made.tag);
+    this.element.className = `${made.css} ${settings.cls ?? ''}`.trim();
+    this.own = { ...settings.own };
+    this.item_id = settings.item_id;
+    this.current_id = settings.id === undefined ? newId() : String(settings.id);
+    this.is_hidden = settings.hidden ?? made.starts_hidden;
+    this.element.classList.toggle('q-hidden', this.is_hidden);
+    for (const [event, listener] of Object.entries(settings.listeners ?? {})) {
+      if (listener) this.on(event as EventName, listener);
+    }
+  }
+
+  /** Makes what is inside. Runs once, after the constructors of all classes. */
+  build(): void {
+    const { settings } = this;
+    if (settings.style) this.element.style.cssText = settings.style;
+    if (settings.laid_over) this.element.classList.add('q-laid-over');
+    if (settings.full_screen) this.element.classList.add('q-full-screen');
+    this.setSizes(settings);
+    if (settings.opacity !== undefined) this.setOpacity(settings.opacity);
+    if (settings.z !== undefined) this.setStacking(settings.z);
+    if (settings.flex !== undefined) this.element.style.flex = `${settings.flex} ${settings.flex} 0`;
+    if (settings.content !== undefined) this.setContent(settings.content);
+    if (settings.disabled) this.setDisabled(true);
+  }
+
+  get id(): string {
+    return this.current_id;
+  }
+
+  /** Changes the id of component and element together. */
+  set id(id: string | number) {
+    if (this.is_destroyed) return;
+    freeId(this, this.current_id);
+    this.current_id = String(id);
+    takeId(this, this.current_id);
+  }
+
+  // Style classes. Those that begin with "q-" belong to the layer and stay out of sight.
+
+  get classes(): string[] {
+    return [...this.element.classList].filter(name => !name.startsWith('q-'));
+  }
+
+  set classes(names: string[]) {
+    const layer = [...this.element.classList].filter(name => name.startsWith('q-'));
+    this.element.className = [...layer, ...names].join(' ');
+  }
+
+  hasClass(name: string): boolean {
+    return this.element.classList.contains(name);
+  }
+
+  /** Adds style classes, given one by one or in one text; each at most once. */
+  addClass(...names: string[]): void {
+    this.element.classList.add(...splitNames(names));
+  }
+
+  removeClass(...names: string[]): void {
+    this.element.classList.remove(...splitNames(names));
+  }
+
+  toggleClass(name: string, on?: boolean): void {
+    this.element.classList.toggle(name, on);
+  }
+
+  // Content
+
+  /** The element that content goes to; classes with parts of their own name another. */
+  protected get contentElement(): HTMLElement {
+    return this.element;
+  }
+
+  /** The markup text last set. */
+  get content(): string {
+    return this.shown_text;
+  }
+
+  /** Shows markup or plain text. Setting what is there already leaves alone what was drawn into it. */
+  setContent(content: Content): void {
+    const text = contentText(content);
+    if (text === this.shown_text) return;
+    this.shown_text = text;
+    this.contentElement.innerHTML = text;
+    activateTextLinks(this.contentElement);
+  }
+
+  /** The first inner element that matches a selector. */
+  query<E extends HTMLElement = HTMLElement>(selector: string): E | null {
+    return this.element.querySelector<E>(selector);
+  }
+
+  // Size and look
+
+  setSizes(given: Sizes): void {
+    for (const name of sizes) {
+      const value = given[name];
+      if (value !== undefined) this.element.style.setProperty(name.replace('_', '-'), cssLength(value));
+    }
+  }
+
+  /** Makes it see-through; it keeps its place and its touches. */
+  setOpacity(opacity: number): void {
+    this.element.style.opacity = String(opacity);
+  }
+
+  setStacking(z: number): void {
+    this.element.style.zIndex = String(z);
+  }
+
+  /** Replaces the whole inline style; the hidden state is not part of it. */
+  setStyleText(text: string): void {
+    this.element.style.cssText = text;
+  }
+
+  place(): Place {
+    const { left, top, right, bottom, width, height } = this.element.getBoundingClientRect();
+    return { left, top, right, bottom, width, height };
+  }
+
+  // Showing and hiding
+
+  /** The component's own flag, whatever its parents do. While it slides or fades out it is still shown. */
+  get isHidden(): boolean {
+    return this.is_hidden;
+  }
+
+  show(motion: Motion | false = this.settings.show_motion ?? false): void {
+    if (this.is_destroyed) return;
+    if (this.leaving) this.stay();
+    if (!this.is_hidden) return;
+    this.fire('beforeshow');
+    this.is_hidden = false;
+    this.element.classList.remove('q-hidden');
+    this.motion?.cancel();
+    this.motion = motion ? play(this.element, motion, 'in') : undefined;
+    this.fire('show');
+  }
+
+  hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
+    if (this.is_destroyed || this.is_hidden) return;
+    if (!motion) this.finishHiding();
+    else if (!this.leaving) {
+      this.motion?.cancel();
+      this.motion = play(this.element, motion, 'out');
+      this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
+    }
+  }
+
+  private stay(): void {
+    this.leaving?.cancel();
+    this.leaving = undefined;
+    this.motion?.cancel();
+  }
+
+  private finishHiding(): void {
+    this.stay();
+    this.is_hidden = true;
+    this.element.classList.add('q-hidden');
+    this.afterHiding();
+  }
+
+  /** What follows hiding, for classes that do more than tell it. */
+  protected afterHiding(): void {
+    this.fire('hide');
+  }
+
+  /** Takes the component off the screen and back without events and without a change of the hidden flag. */
+  setDrawn(drawn: boolean): void {
+    this.element.classList.toggle('q-undrawn', !drawn);
+  }
+
+  get isInDocument(): boolean {
+    return this.element.isConnected;
+  }
+
+  // Events
+
+  on<E extends EventName>(
+    event: E,
+    listener: (component: this, ...details: EventArguments[E]) => unknown,
+    options?: ListenOptions,
+  ): void {
+    if (this.is_destroyed) return;
+    this.listeners.add(event, listener as Listener, options);
+    if (event === 'painted') watchPainting(this);
+  }
+
+  off<E extends EventName>(
+    event: E,
+    listener: (component: this, ...details: EventArguments[E]) => unknown,
+  ): void {
+    this.listeners.remove(event, listener as Listener);
+  }
+
+  /** Removes every listener, those of class and description too; the component goes on working. */
+  clearListeners(): void {
+    this.listeners.clear();
+  }
+
+  /** Runs the listeners; false when one of them answered false. */
+  fire<E extends EventName>(event: E, ...details: EventArguments[E]): boolean {
+    return this.listeners.fire(event, details);
+  }
+
+  suspendEvents(): void {
+    this.listeners.suspend();
+  }
+
+  resumeEvents(): void {
+    this.listeners.resume();
+  }
+
+  // Enabled state
+
+  get isDisabled(): boolean {
+    return this.element.getAttribute('aria-disabled') === 'true';
+  }
+
+  /** A disabled component runs no handler of its own, but who listens on its element still hears the tap. */
+  setDisabled(disabled: boolean): void {
+    if (disabled) this.element.setAttribute('aria-disabled', 'true');
+    else this.element.removeAttribute('aria-disabled');
+    this.element.classList.toggle(this.settings.disabled_class ?? 'q-disabled', disabled);
+  }
+
+  // End
+
+  get isDestroyed(): boolean {
+    return this.is_destroyed;
+  }
+
+  /** Ends the component and all it holds at once. Later calls on it do nothing. */
+  destroy(): void {
+    if (this.is_destroyed) return;
+    this.is_destroyed = true;
+    this.stay();
+    this.destroyInner();
+    this.parent?.forget(this);
+    stopWatching(this);
+    this.element.remove();
+    leave(this);
+    this.fire('destroy');
+    this.clearListeners();
+  }
+
+  protected destroyInner(): void {}
+}
+
+function splitNames(names: string[]): string[] {
+  return names.flatMap(name => name.split(/\s+/)).filter(Boolean);
+}

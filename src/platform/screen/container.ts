@@ -1,0 +1,185 @@
+import { Component } from './component';
+import { createItem } from './create';
+import type { Description, Edge, Item, Items } from './description';
+
+export interface RemoveOptions {
+  /** Docked items too. */
+  docked?: boolean;
+  /** Keep the removed items alive. */
+  keep?: boolean;
+}
+
+/**
+ * Holds items: in the flow, docked at an edge, or laid over its area. Docked items stand outside the flow and
+ * outside what scrolls; the first one lies at the edge, the next one inside it.
+ */
+export class Container extends Component {
+  static override css = `${Component.css} q-container`;
+
+  /** Holds the flow, and scrolls. */
+  protected body!: HTMLElement;
+  private content_element: HTMLElement | undefined;
+  /** Holds the body between items docked left and right, once there are any. */
+  private row: HTMLElement | undefined;
+  private held: Component[] = [];
+
+  override build(): void {
+    const { layout, pack, align, scroll, items } = this.settings;
+    this.body = document.createElement('div');
+    this.body.className = 'q-body';
+    this.element.append(this.body);
+    if (layout) this.body.classList.add(`q-${layout}`);
+    if (pack) this.body.classList.add(`q-pack-${pack}`);
+    if (align) this.body.classList.add(`q-align-${align}`);
+    if (scroll) this.setScroll(scroll);
+    super.build();
+    if (items) this.addAll(items);
+  }
+
+  protected override get contentElement(): HTMLElement {
+    if (!this.content_element) {
+      this.content_element = document.createElement('div');
+      this.content_element.className = 'q-content';
+      this.body.prepend(this.content_element);
+    }
+    return this.content_element;
+  }
+
+  // Items
+
+  /** Every item, docked and laid-over ones too. */
+  get items(): readonly Component[] {
+    return this.held;
+  }
+
+  /** The items of the flow: pages, rows, cells. */
+  get pages(): Component[] {
+    return this.held.filter(item => isInFlow(item));
+  }
+
+  /** Adds one item, at the end or at a position that counts every item. One that sits elsewhere moves. */
+  add<C extends Component>(item: C, position?: number): C;
+  add(item: Description, position?: number): Component;
+  add(item: Description | Component, position = this.held.length): Component {
+    const added = createItem(item, this.settings.item_defaults);
+    if (this.isDestroyed) return added;
+    added.parent?.forget(added);
+    added.parent = this;
+    const at = Math.min(position, this.held.length);
+    this.held.splice(at, 0, added);
+    this.put(added, at);
+    this.fire('add', added);
+    return added;
+  }
+
+  /** Adds several items, leaving out empty entries. */
+  addAll(items: Items, position = this.held.length): Component[] {
+    let at = position;
+    return items.filter(isItem).map(item => this.add(item as Description, at++));
+  }
+
+  /** Takes an item out; without `keep` it ends. */
+  remove(item: Component, { keep = false }: RemoveOptions = {}): void {
+    if (item.parent !== this) return;
+    if (keep) {
+      this.forget(item);
+      item.element.remove();
+    } else item.destroy();
+  }
+
+  /** Takes out all items but the docked ones. */
+  removeAll(options: RemoveOptions = {}): void {
+    for (const item of [...this.held]) {
+      if (options.docked || !item.settings.docked) this.remove(item, options);
+    }
+  }
+
+  /** Puts other items in place of all but the docked ones. */
+  replaceItems(items: Items): Component[] {
+    this.removeAll();
+    return this.addAll(items);
+  }
+
+  /** For an item that ends or moves: it no longer counts here. */
+  forget(item: Component): void {
+    const at = this.held.indexOf(item);
+    if (at >= 0) this.held.splice(at, 1);
+    item.parent = undefined;
+  }
+
+  protected override destroyInner(): void {
+    for (const item of [...this.held]) item.destroy();
+  }
+
+  /** Puts the element of a new item into its place. */
+  protected put(item: Component, at: number): void {
+    const { docked } = item.settings;
+    if (docked) this.dock(item, docked, at);
+    else if (item.settings.laid_over) this.element.append(item.element);
+    else {
+      const next = this.held.slice(at + 1).find(isInFlow);
+      this.body.insertBefore(item.element, next?.element ?? null);
+    }
+  }
+
+  private dock(item: Component, edge: Edge, at: number): void {
+    const across = edge === 'left' || edge === 'right';
+    item.element.classList.add(`q-docked-${edge}`);
+    if (across && !this.row) {
+      this.row = document.createElement('div');
+      this.row.className = 'q-row';
+      this.body.replaceWith(this.row);
+      this.row.append(this.body);
+    }
+    const next = this.held.slice(at + 1).find(other => other.settings.docked === edge);
+    const neighbour = next?.element ?? (across ? this.body : (this.row ?? this.body));
+    if (edge === 'top' || edge === 'left') neighbour.before(item.element);
+    else neighbour.after(item.element);
+  }
+
+  // Scrolling
+
+  setScroll(direction: 'vertical' | 'horizontal' | false): void {
+    this.body.classList.toggle('q-scroll-vertical', direction === 'vertical');
+    this.body.classList.toggle('q-scroll-horizontal', direction === 'horizontal');
+  }
+
+  /** How far the flow is scrolled, in px. */
+  get scrollOffset(): { left: number; top: number } {
+    return { left: this.body.scrollLeft, top: this.body.scrollTop };
+  }
+
+  scrollTo(offset: { left?: number; top?: number }, animated = false): void {
+    this.body.scrollTo({ ...offset, behavior: animated ? 'smooth' : 'instant' });
+  }
+
+  /** Brings an inner element to the top of what is scrolled, with `room` px above it. */
+  scrollToElement(element: Element, room = 0, animated = true): void {
+    const top = element.getBoundingClientRect().top - this.body.getBoundingClientRect().top;
+    this.scrollTo({ top: this.body.scrollTop + top - room }, animated);
+  }
+
+  // What a carousel does, for screens that have a plain container in its place on tablets.
+
+  get activeItem(): Component | undefined {
+    return undefined;
+  }
+
+  get activeIndex(): number {
+    return -1;
+  }
+
+  next(_animated?: boolean): void {}
+
+  previous(_animated?: boolean): void {}
+
+  setActive(_page: number | Component, _animated?: boolean): void {}
+}
+
+function isInFlow(item: Component): boolean {
+  return !item.settings.docked && !item.settings.laid_over;
+}
+
+function isItem(item: Item): item is Description | Component {
+  return Boolean(item);
+}

@@ -1,0 +1,85 @@
+import type { Component } from './component';
+import type { EventName, Listener, Touch } from './description';
+import { ownerOf } from './registry';
+
+interface Entry {
+  listener: Listener;
+  once: boolean;
+  /** Only touches of inner elements that match this selector. */
+  within: string | undefined;
+}
+
+export interface ListenOptions {
+  once?: boolean;
+  within?: string;
+}
+
+const page_events: Partial<Record<EventName, string>> = { tap: 'click', touchstart: 'pointerdown' };
+
+/** The listeners of one component. What makes a component work is not among them, so all may be removed. */
+export class Listeners {
+  private readonly entries = new Map<EventName, Entry[]>();
+  private readonly heard = new Set<EventName>();
+  private suspended = 0;
+
+  constructor(private readonly component: Component) {}
+
+  add(event: EventName, listener: Listener, options: ListenOptions = {}): void {
+    const entries = this.entries.get(event) ?? [];
+    this.entries.set(event, [...entries, { listener, once: options.once ?? false, within: options.within }]);
+    if (event in page_events) this.hearPage(event);
+  }
+
+  remove(event: EventName, listener: Listener): void {
+    this.entries.set(event, this.entries.get(event)?.filter(entry => entry.listener !== listener) ?? []);
+  }
+
+  clear(): void {
+    this.entries.clear();
+  }
+
+  has(event: EventName): boolean {
+    return (this.entries.get(event)?.length ?? 0) > 0;
+  }
+
+  suspend(): void {
+    this.suspended++;
+  }
+
+  resume(): void {
+    this.suspended = Math.max(0, this.suspended - 1);
+  }
+
+  /** Runs the listeners; false when one of them answered false. One that throws stops neither the others nor us. */
+  fire(event: EventName, details: unknown[]): boolean {
+    if (this.suspended) return true;
+    let agreed = true;
+    for (const entry of this.entries.get(event) ?? []) {
+      let given = details;
+      if (entry.within) {
+        const touch = details[0] as Touch;
+        const target = touch.target.closest(entry.within);
+        if (!target || !this.component.element.contains(target)) continue;
+        given = [{ ...touch, target }];
+      }
+      if (entry.once) this.remove(event, entry.listener);
+      try {
+        if (entry.listener(this.component, ...given) === false) agreed = false;
+      } catch (error) {
+        reportError(error);
+      }
+    }
+    return agreed;
+  }
+
+  // One listener on the element serves all that are added here, those for inner elements too.
+  private hearPage(event: EventName): void {
+    if (this.heard.has(event)) return;
+    this.heard.add(event);
+    this.component.element.addEventListener(page_events[event]!, happened => {
+      if (this.component.isDisabled) return;
+      const target = happened.target as Element;
+      this.fire(event, [{ target, owner: ownerOf(target), event: happened } satisfies Touch]);
+    });
+  }
+}

@@ -1,0 +1,111 @@
+import { type Content, contentText } from '../markup';
+import { Container } from './container';
+import { create } from './create';
+import type { Description, Motion } from './description';
+import { allOf } from './registry';
+import { viewport } from './viewport';
+
+/** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
+export type BoxCallback = (button: string) => void;
+
+const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
+
+/** Gives the standard buttons their texts in the user's language. */
+export function setBoxButtonTexts(texts: Partial<Record<'ok' | 'yes' | 'no' | 'cancel', Content>>): void {
+  Object.assign(button_texts, texts);
+}
+
+/** The standard buttons, left to right; "ok" and "yes" stand out. */
+export function boxButtons(...ids: string[]): Description[] {
+  return ids.map(id => ({
+    type: 'button',
+    item_id: id,
+    text: button_texts[id] ?? id,
+    cls: id === 'ok' || id === 'yes' ? 'action' : '',
+  }));
+}
+
+/**
+ * Blocks the screen until a button is pressed. Title and body are markup; a class of its own may bring items
+ * beside them. Being a dialog of the web view, it holds the focus and lies in front of everything.
+ */
+export class MessageBox extends Container {
+  static override tag = 'dialog';
+  static override css = `${Container.css} q-box`;
+  static override starts_hidden = true;
+  static override defaults: Description = {
+    laid_over: true,
+    show_motion: { kind: 'pop', duration: 125 },
+    hide_motion: { kind: 'fade', duration: 125 },
+  };
+
+  private callback: BoxCallback | undefined;
+  private closing = false;
+
+  override build(): void {
+    super.build();
+    const { title } = this.settings;
+    if (title !== undefined) {
+      const heading = document.createElement('h2');
+      heading.className = 'q-box-title';
+      heading.innerHTML = contentText(title);
+      this.element.prepend(heading);
+    }
+    const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
+    row.on('tap', (_, { owner }) => {
+      if (owner?.item_id) this.close(owner.item_id);
+    });
+    // The web view's own way back: the escape key, or a gesture.
+    this.element.addEventListener('cancel', event => {
+      event.preventDefault();
+      this.close('');
+    });
+  }
+
+  /** Runs once, when the box closes. */
+  onClose(callback: BoxCallback | undefined): void {
+    this.callback = callback;
+  }
+
+  /** Closes the box as if that button had been pressed; the empty text stands for the back key. */
+  close(button: string): void {
+    if (this.isDestroyed || this.closing) return;
+    const { callback } = this;
+    this.callback = undefined;
+    this.closing = true;
+    this.hide();
+    callback?.(button);
+  }
+
+  override show(motion?: Motion | false): void {
+    const dialog = this.element as HTMLDialogElement;
+    if (dialog.isConnected && !dialog.open) dialog.showModal();
+    super.show(motion);
+  }
+
+  protected override afterHiding(): void {
+    super.afterHiding();
+    this.destroy();
+  }
+}
+
+function open(title: Content, body: Content, buttons: Description[], callback?: BoxCallback): MessageBox {
+  const box = create(MessageBox, { title, content: body, buttons });
+  box.onClose(callback);
+  return viewport.add(box);
+}
+
+/** Tells something; one "Ok" button. */
+export function showAlert(title: Content, body: Content, callback?: BoxCallback): MessageBox {
+  return open(title, body, boxButtons('ok'), callback);
+}
+
+/** Asks something; "No" on the left, "Yes" on the right. */
+export function showConfirm(title: Content, body: Content, callback: BoxCallback): MessageBox {
+  return open(title, body, boxButtons('no', 'yes'), callback);
+}
+
+/** The message boxes now open, the newest last. */
+export function openBoxes(): MessageBox[] {
+  return allOf(MessageBox).filter(box => !box.isHidden);
+}

@@ -1,0 +1,33 @@
+import type { Edge, Motion } from './description';
+
+const away: Record<Edge, string> = {
+  top: 'translate3d(0, -100%, 0)',
+  bottom: 'translate3d(0, 100%, 0)',
+  left: 'translate3d(-100%, 0, 0)',
+  right: 'translate3d(100%, 0, 0)',
+};
+
+export const default_duration = 250;
+
+function outside(motion: Motion): Keyframe {
+  if (motion.kind === 'slide') return { transform: away[motion.edge ?? 'bottom'] };
+  if (motion.kind === 'fade') return { opacity: 0 };
+  return { opacity: 0, transform: 'scale(0.92)' };
+}
+
+const inside: Record<Motion['kind'], Keyframe> = {
+  slide: { transform: 'none' },
+  fade: {},
+  pop: { transform: 'none' },
+};
+
+/** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
+export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
+  const frames = [outside(motion), inside[motion.kind]];
+  if (way === 'out') frames.reverse();
+  return element.animate(frames, {
+    duration: motion.duration ?? default_duration,
+    easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
+    fill: way === 'in' ? 'none' : 'forwards',
+  });
+}

@@ -1,0 +1,28 @@
+import type { Component } from './component';
+
+const watched = new Map<Element, { component: Component; drawn: boolean }>();
+let observer: ResizeObserver | undefined;
+
+function look(entries: ResizeObserverEntry[]): void {
+  for (const { target } of entries) {
+    const state = watched.get(target);
+    if (!state) continue;
+    const drawn = target.getClientRects().length > 0 && (target as HTMLElement).offsetHeight > 0;
+    const begins = drawn && !state.drawn;
+    state.drawn = drawn;
+    if (begins) state.component.fire('painted');
+  }
+}
+
+/** Fires `painted` each time the component begins to be laid out with a size, wherever it is scrolled to. */
+export function watchPainting(component: Component): void {
+  if (watched.has(component.element)) return;
+  observer ??= new ResizeObserver(look);
+  watched.set(component.element, { component, drawn: false });
+  observer.observe(component.element);
+}
+
+export function stopWatching(component: Component): void {
+  if (!watched.delete(component.element)) return;
+  observer?.unobserve(component.element);
+}

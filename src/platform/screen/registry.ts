@@ -1,0 +1,87 @@
+import type { Component } from './component';
+import type { Description } from './description';
+
+// biome-ignore lint/suspicious/noExplicitAny: any class of the family
+export type ComponentClass<C extends Component = any> = (new (
+  settings: Description,
+) => C) & {
+  defaults: Description;
+};
+
+const classes = new Map<string, ComponentClass>();
+const by_id = new Map<string, Component>();
+const alive = new Set<Component>();
+const owners = new WeakMap<Element, Component>();
+let last_number = 0;
+
+/** Makes a class known by its full and its short name. Registering a name again replaces the earlier class. */
+export function defineClass(full_name: string, short_name: string | undefined, made: ComponentClass): void {
+  classes.set(full_name, made);
+  if (short_name) classes.set(short_name, made);
+}
+
+/** The class of that full or short name. */
+export function classNamed(name: string): ComponentClass {
+  const found = classes.get(name);
+  if (!found) throw new Error(`No component class "${name}"`);
+  return found;
+}
+
+/** The component with that id until it is destroyed, shown or not; nothing is an ordinary answer. */
+export function find(id: string | number): Component | undefined;
+export function find<C extends Component>(id: string | number, kind: ComponentClass<C>): C | undefined;
+export function find(id: string | number, kind?: ComponentClass): Component | undefined {
+  const found = by_id.get(String(id));
+  return !kind || found instanceof kind ? found : undefined;
+}
+
+/** All living components with a style class. */
+export function withClass(name: string): Component[] {
+  return [...alive].filter(component => component.hasClass(name));
+}
+
+/** All living components of a class, in the order of their creation. */
+export function allOf<C extends Component>(kind: ComponentClass<C>): C[] {
+  return [...alive].filter((component): component is C => component instanceof kind);
+}
+
+/** The component that an element of the page belongs to. */
+export function ownerOf(element: Element | null): Component | undefined {
+  for (let at = element; at; at = at.parentElement) {
+    const owner = owners.get(at);
+    if (owner) return owner;
+  }
+  return undefined;
+}
+
+/** How many components live: what opens and closes must leave this number as it was. */
+export function livingCount(): number {
+  return alive.size;
+}
+
+export function newId(): string {
+  return `q-${++last_number}`;
+}
+
+export function enter(component: Component): void {
+  alive.add(component);
+  owners.set(component.element, component);
+  takeId(component, component.id);
+}
+
+/** A newer component takes an id over; the element of the older one gives it up too. */
+export function takeId(component: Component, id: string): void {
+  const before = by_id.get(id);
+  if (before && before !== component) before.element.removeAttribute('id');
+  by_id.set(id, component);
+  component.element.id = id;
+}
+
+export function freeId(component: Component, id: string): void {
+  if (by_id.get(id) === component) by_id.delete(id);
+}
+
+export function leave(component: Component): void {
+  alive.delete(component);
+  freeId(component, component.id);
+}

@@ -1,0 +1,28 @@
+import { type Content, contentText } from '../markup';
+import { Container } from './container';
+
+/** A bar with a title in its middle and buttons, docked or in the row. */
+export class Toolbar extends Container {
+  static override css = `${Container.css} q-toolbar`;
+  static override defaults = { layout: 'horizontal', align: 'center' } as const;
+
+  private title_element: HTMLElement | undefined;
+
+  override build(): void {
+    super.build();
+    if (this.settings.title !== undefined) this.setTitle(this.settings.title);
+  }
+
+  get title(): string {
+    return this.title_element?.innerHTML ?? '';
+  }
+
+  setTitle(title: Content): void {
+    if (!this.title_element) {
+      this.title_element = document.createElement('div');
+      this.title_element.className = 'q-title';
+      this.element.append(this.title_element);
+    }
+    this.title_element.innerHTML = contentText(title);
+  }
+}

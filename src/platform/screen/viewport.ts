@@ -1,0 +1,31 @@
+import type { Component } from './component';
+import { Container } from './container';
+import { create } from './create';
+
+/** The root of all screens. */
+export class Viewport extends Container {
+  static override css = `${Container.css} q-viewport`;
+
+  /** Sheets and their like show as soon as they are added, unless their description says hidden. */
+  protected override put(item: Component, at: number): void {
+    super.put(item, at);
+    const { starts_hidden } = item.constructor as typeof Component;
+    if (starts_hidden && item.settings.hidden === undefined) item.show();
+  }
+
+  /** True while the phone's keyboard belongs to a field; right 1 ms after a focus event. */
+  get hasFocusedInput(): boolean {
+    return document.activeElement?.matches('input, textarea, select') ?? false;
+  }
+}
+
+/** There once the screen layer has started. */
+export let viewport: Viewport;
+
+/** Starts the screen layer in an element of the page; what an earlier viewport held ends. */
+export function startScreen(root: HTMLElement = document.body): Viewport {
+  viewport?.destroy();
+  viewport = create(Viewport, { id: 'viewport' });
+  root.append(viewport.element);
+  return viewport;
+}

@@ -1,0 +1,10 @@
+import { defineConfig } from 'vite';
+import { coachingServer } from './simulator';
+
+export default defineConfig(({ mode }) => ({
+  plugins: [coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' })],
+  define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
+  server: { port: 5173, watch: { ignored: ['**/.simulator/**'] } },
+  preview: { port: 4173 },
+  build: { target: 'es2022', assetsInlineLimit: 0 },
+}));
