@@ -3,7 +3,8 @@
 // To add an icon, give its class a drawing in one of the two tables and run the script. A drawing is the name of
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
 // 2 with round ends. What the first screens need stands in START, the rest in LATER, so that the start stays light.
-import { readFileSync, writeFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
+import { tablerPath } from './pictures/drawings.mjs';
 
 const bars = count =>
   [3, 7.5, 12, 16.5, 21].map((x, i) => `M${x} 20${i < count ? `V${16 - 3 * i}` : 'h.01'}`).join('');
@@ -116,23 +117,12 @@ const LATER = {
   'qv-icon-wearables': 'device-watch-stats',
 };
 
-const icons = new URL('../node_modules/@tabler/icons/icons/', import.meta.url);
-
 const LINES = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
 
 function svg(drawing) {
-  const own = drawing.startsWith('M');
-  const solid = drawing.startsWith('filled/');
-  const file = own ? '' : readFileSync(new URL(`${solid ? '' : 'outline/'}${drawing}.svg`, icons), 'utf8');
-  const paths = own ? [drawing] : [...file.matchAll(/<path d="([^"]+)"/g)].map(match => match[1]);
-  if (!paths.length) throw new Error(`${drawing} holds no path`);
-  // One path for all: each begins with an absolute move, so they can follow each other.
-  const d = paths
-    .map(path => path.replace(/^m/, 'M').trim())
-    .join('')
-    .replace(/ -/g, '-')
-    .replace(/(\.\d*?)0+(?=\D|$)/g, '$1');
-  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'${solid ? '' : ` ${LINES}`}><path d='${d}'/></svg>`;
+  const path = drawing.startsWith('M') ? drawing : tablerPath(drawing);
+  const style = drawing.startsWith('filled/') ? '' : ` ${LINES}`;
+  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'${style}><path d='${path}'/></svg>`;
 }
 
 function write(name, table) {

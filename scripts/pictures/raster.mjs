@@ -1,0 +1,94 @@
+// Turns SVG into PNG and JPEG files, with the browser that the tests use.
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { crc32, deflateSync } from 'node:zlib';
+import { chromium } from 'playwright';
+
+const images = fileURLToPath(new URL('../../public/resources/images/', import.meta.url));
+
+/** Writes a file below the app's images folder. */
+export function writeImage(path, content) {
+  mkdirSync(dirname(images + path), { recursive: true });
+  writeFileSync(images + path, content);
+}
+
+/** Opens a browser; `png` and `jpeg` take an SVG text and a size in pixels and give a file's content. */
+export async function openRaster() {
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const page = await browser.newPage();
+  const draw = (svg, width, height, quality) => page.evaluate(drawInPage, { svg, width, height, quality });
+  return {
+    png: async (svg, width, height) =>
+      indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width),
+    jpeg: async (svg, width, height, quality) =>
+      Buffer.from(await draw(svg, width, height, quality), 'base64'),
+    close: () => browser.close(),
+  };
+}
+
+/** Runs in the page: a JPEG if a quality is given, else the bare pixels; both in base64. */
+async function drawInPage({ svg, width, height, quality }) {
+  const image = new Image();
+  image.src = `data:image/svg+xml,${encodeURIComponent(svg.replace('<svg ', `<svg width="${width}" height="${height}" `))}`;
+  await image.decode();
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  const context = canvas.getContext('2d');
+  if (quality) {
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, width, height);
+  }
+  context.drawImage(image, 0, 0, width, height);
+  if (quality) return canvas.toDataURL('image/jpeg', quality).split(',')[1];
+  const pixels = context.getImageData(0, 0, width, height).data;
+  let text = '';
+  for (let i = 0; i < pixels.length; i += 8192) text += String.fromCharCode(...pixels.subarray(i, i + 8192));
+  return btoa(text);
+}
+
+/** A PNG of at most 256 colours: shades are made coarser until they fit, which flat drawings bear well. */
+function indexedPng(pixels, width) {
+  const height = pixels.length / 4 / width;
+  for (let step = 4; ; step *= 2) {
+    const colours = new Map();
+    const indexes = pixels.length / 4;
+    const rows = Buffer.alloc((width + 1) * height);
+    for (let i = 0; i < indexes && colours.size <= 256; i++) {
+      const pixel = pixels.subarray(i * 4, i * 4 + 4);
+      const key = pixel[3] < step / 2 ? '' : pixel.map(value => Math.round(value / step)).join();
+      if (!colours.has(key)) colours.set(key, { index: colours.size, rgba: key ? [...pixel] : [0, 0, 0, 0] });
+      rows[i + 1 + Math.floor(i / width)] = colours.get(key).index;
+    }
+    if (colours.size <= 256)
+      return pngFile(
+        width,
+        height,
+        [...colours.values()].map(c => c.rgba),
+        rows,
+      );
+  }
+}
+
+function pngFile(width, height, colours, rows) {
+  const header = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 8, 3, 0, 0, 0]);
+  header.writeUInt32BE(width, 0);
+  header.writeUInt32BE(height, 4);
+  return Buffer.concat([
+    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
+    chunk('IHDR', header),
+    chunk('PLTE', Buffer.from(colours.flatMap(rgba => rgba.slice(0, 3)))),
+    chunk('tRNS', Buffer.from(colours.map(rgba => rgba[3]))),
+    chunk('IDAT', deflateSync(rows, { level: 9 })),
+    chunk('IEND', Buffer.alloc(0)),
+  ]);
+}
+
+function chunk(type, data) {
+  const body = Buffer.concat([Buffer.from(type), data]);
+  const frame = Buffer.alloc(8);
+  frame.writeUInt32BE(data.length, 0);
+  frame.writeUInt32BE(crc32(body), 4);
+  return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
+}

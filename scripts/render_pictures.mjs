@@ -1,0 +1,72 @@
+// Writes the pictures of public/resources/images/system_icons: `node scripts/render_pictures.mjs`.
+//
+// To add one, give its file a drawing, a colour and the width at which it is shown. All are drawn three times as
+// large, for sharp phones.
+import { tablerPath } from './pictures/drawings.mjs';
+import { intro } from './pictures/intro.mjs';
+import { appIcon, logo } from './pictures/logo.mjs';
+import { openRaster, writeImage } from './pictures/raster.mjs';
+
+const TEXT = '#004276';
+const QUIET = '#5f7a90';
+const TAP = '#2978ae';
+const ERROR = '#d52000';
+
+const TABS = {
+  train: 'barbell',
+  nutrition: 'apple',
+  analyze: 'chart-line',
+  settings: 'adjustments-horizontal',
+  insights: 'bulb',
+};
+
+const ICONS = {
+  menu: ['menu-2', TEXT, 28],
+  back: ['arrow-left', TEXT, 28],
+  back_context: ['arrow-left', TEXT, 28],
+  more_context_android: ['bulb', TEXT, 28],
+  speedometer: ['gauge', TAP, 28],
+  previous_day: ['history', TAP, 28],
+  clock: ['clock', TAP, 28],
+  'section_headers/dumbbell': ['barbell', TAP, 96],
+  'dialog/wifi': ['wifi-off', TEXT, 48],
+  'dialog/error': ['alert-circle', ERROR, 48],
+  'dialog/remove': ['trash', ERROR, 48],
+  'dialog/settings': ['settings', TEXT, 48],
+  'dialog/check': ['circle-check', TAP, 48],
+  'dialog/google_fit': ['heartbeat', ERROR, 48],
+};
+
+function icon(drawing, colour) {
+  const style = drawing.startsWith('filled/')
+    ? `fill="${colour}"`
+    : `fill="none" stroke="${colour}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round"`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${style}><path d="${tablerPath(drawing)}"/></svg>`;
+}
+
+/** A weight that carries its unit. */
+function weight(unit) {
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${TAP}" stroke-width="1.75" stroke-linejoin="round">
+<circle cx="12" cy="5" r="2.5"/><path d="M7 7.500h10a1.5 1.5 0 0 1 1.5 1.200l2.2 10.500a1.5 1.5 0 0 1-1.5 1.800h-14.400a1.5 1.5 0 0 1-1.5-1.800l2.2-10.500a1.5 1.5 0 0 1 1.5-1.200z"/>
+<path d="${unit === 'kg' ? 'M8 11v7M11.5 13.500l-3.5 2.500l3.5 2M16.5 13.500v4.500a1.5 1.5 0 0 1-1.5 1.500h-1.500M16.5 15.500a1.7 2 0 1 0-.1 .5' : 'M8.5 11v7M11.5 11v7M11.5 15.700a2 2.2 0 1 1 0 .1'}" stroke-width="1.5" stroke-linecap="round"/></svg>`;
+}
+
+const raster = await openRaster();
+
+async function write(path, svg, width, height = width) {
+  writeImage(`system_icons/${path}.png`, await raster.png(svg, width * 3, height * 3));
+}
+
+for (const [name, drawing] of Object.entries(TABS)) {
+  await write(`nav_bar/${name}`, icon(drawing, QUIET), 28);
+  await write(`nav_bar/selected/${name}`, icon(drawing, TEXT).replace('1.75', '2.4'), 28);
+}
+for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
+  await write(path, icon(drawing, colour), width);
+}
+await write('weight_kg', weight('kg'), 28);
+await write('weight_lb', weight('lb'), 28);
+await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
+await write('app_icon', appIcon(), 64);
+await write('visualizations_around_getstarted_nutrition', intro(), 310);
+await raster.close();
