@@ -10,6 +10,16 @@ export default defineConfig({
       {
         extends: true,
         test: {
+          name: 'walks',
+          include: ['tests/**/*.walk.ts'],
+          globalSetup: 'tests/build.ts',
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+      {
+        extends: true,
+        test: {
           name: 'screens',
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],

@@ -1,0 +1,16 @@
+/** `npm test`: checks, then the tests of rules, screens and walks. Words after it choose test files. */
+import { check } from './check.mjs';
+import { installChromium } from './prepare.mjs';
+
+const checked = await check();
+installChromium();
+const { startVitest } = await import('vitest/node');
+const vitest = await startVitest('test', process.argv.slice(2), { run: true, watch: false });
+const tests = vitest.state.getTestModules().flatMap(module => [...module.children.allTests()]);
+const count = state => tests.filter(test => test.result().state === state).length;
+const broken = vitest.state.getTestModules().filter(module => module.errors().length > 0).length;
+await vitest.close();
+const failed = count('failed') + broken + (checked ? 0 : 1);
+if (!checked) console.error('The checks found faults: see the top.');
+console.log(`\n${count('passed')} passed, ${failed} failed`);
+process.exit(failed || process.exitCode ? 1 : 0);

@@ -1,0 +1,42 @@
+import { notBuilt } from '../platform/not_built';
+import type { Description } from '../platform/screen';
+
+export function loadSettingsObjectsStores(): void {
+  notBuilt('loadSettingsObjectsStores');
+}
+
+export function downloadFitnessTestDetails(): void {
+  notBuilt('downloadFitnessTestDetails');
+}
+
+export function downloadTestPassFail(_test_id?: string): void {
+  notBuilt('downloadTestPassFail');
+}
+
+export function loadFitnessTestPage(
+  _id?: string,
+  _name?: string,
+  _data_type?: number,
+  _rec?: unknown,
+  _source?: string,
+): Description {
+  notBuilt('loadFitnessTestPage');
+  return {};
+}
+
+export function updateTestSelectList(_id?: string): void {
+  notBuilt('updateTestSelectList');
+}
+
+export function loadFitnessTests(_source?: string): Description {
+  notBuilt('loadFitnessTests');
+  return {};
+}
+
+export function showFitnessTests(): void {
+  notBuilt('showFitnessTests');
+}
+
+export function presentNextAdaptiveTest(): void {
+  notBuilt('presentNextAdaptiveTest');
+}

@@ -1,0 +1,56 @@
+import { notBuilt } from '../platform/not_built';
+import type { Description } from '../platform/screen';
+
+export function phoneCapabilitiesRequestAuthorization(): void {
+  notBuilt('phoneCapabilitiesRequestAuthorization');
+}
+
+export function requestAuthorizationDialogAndroid(): void {
+  notBuilt('requestAuthorizationDialogAndroid');
+}
+
+export function loadHealthKitDataRecurring(_end_of_workout?: boolean): void {
+  notBuilt('loadHealthKitDataRecurring');
+}
+
+export function loadHealthKitData(): void {
+  notBuilt('loadHealthKitData');
+}
+
+export function isHealthAuthorized(): void {
+  notBuilt('isHealthAuthorized');
+}
+
+export function checkHealthOperationsPending(): void {
+  notBuilt('checkHealthOperationsPending');
+}
+
+export function healthDataSaveBulk(_end_of_workout?: boolean): void {
+  notBuilt('healthDataSaveBulk');
+}
+
+export function loadConnectWearables(_source?: string): Description {
+  notBuilt('loadConnectWearables');
+  return {};
+}
+
+export function showConnectWearableDialog(_source?: string): void {
+  notBuilt('showConnectWearableDialog');
+}
+
+export function isConnectedToSteps(): boolean {
+  notBuilt('isConnectedToSteps');
+  return false;
+}
+
+export function setExerciseListStoreData(
+  _source?: string,
+  _force_copytowatch?: boolean,
+  _type?: string,
+): void {
+  notBuilt('setExerciseListStoreData');
+}
+
+export function watchBlockPhoneOperations(_timeout_secs?: number): void {
+  notBuilt('watchBlockPhoneOperations');
+}

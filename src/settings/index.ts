@@ -1,0 +1,57 @@
+import { notBuilt } from '../platform/not_built';
+import type { Description } from '../platform/screen';
+
+export function showTrainingSettings(): void {
+  notBuilt('showTrainingSettings');
+}
+
+export function showTrainingMain(): void {
+  notBuilt('showTrainingMain');
+}
+
+export function loadSettingsObjects(): void {
+  notBuilt('loadSettingsObjects');
+}
+
+export function hideDayFields(_day?: string, _text?: string): void {
+  notBuilt('hideDayFields');
+}
+
+export function downloadSettings(): void {
+  notBuilt('downloadSettings');
+}
+
+export function loadGym(_source?: string): Description {
+  notBuilt('loadGym');
+  return {};
+}
+
+export function loadPreferences(_source?: string, _source_secondary?: string): Description {
+  notBuilt('loadPreferences');
+  return {};
+}
+
+export function loadSchedule(_source?: string, _details?: string): Description {
+  notBuilt('loadSchedule');
+  return {};
+}
+
+export function loadSchedule2(_source?: string, _type?: string): Description {
+  notBuilt('loadSchedule2');
+  return {};
+}
+
+export function loadSchedule2Container(_source?: string, _schedule?: string): Description {
+  notBuilt('loadSchedule2Container');
+  return {};
+}
+
+export function updateSchedTime(): void {
+  notBuilt('updateSchedTime');
+}
+
+export function getOptimalTimeSettings(): void {
+  notBuilt('getOptimalTimeSettings');
+}
+
+export let trainingSettingsHidden = true;

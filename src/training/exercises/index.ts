@@ -1,0 +1,56 @@
+import { notBuilt } from '../../platform/not_built';
+
+export function selectAddExerciseListItem(): void {
+  notBuilt('selectAddExerciseListItem');
+}
+
+export function pressAddExerciseListItem(_button_index?: number): void {
+  notBuilt('pressAddExerciseListItem');
+}
+
+export function showExerciseContent(
+  _ex_id?: number,
+  _i?: number,
+  _ex_ord?: number,
+  _show_video?: boolean,
+): void {
+  notBuilt('showExerciseContent');
+}
+
+export function loadExerciseInstructions(
+  _ex_html?: string,
+  _ex_settings?: string,
+  _exercise_name?: string,
+  _description_type?: string,
+  _source?: string,
+  _custom_header?: string,
+): unknown {
+  notBuilt('loadExerciseInstructions');
+  return undefined;
+}
+
+export function setOneRmSize(): void {
+  notBuilt('setOneRmSize');
+}
+
+export function setExerciseImpactItems(_record?: unknown, _target?: string): void {
+  notBuilt('setExerciseImpactItems');
+}
+
+export function removeExerciseDialog(): void {
+  notBuilt('removeExerciseDialog');
+}
+
+export function removeExercise(_ex_ord?: number, _training_location_exercise?: number): void {
+  notBuilt('removeExercise');
+}
+
+export function downloadExerciseExclusions(): void {
+  notBuilt('downloadExerciseExclusions');
+}
+
+export function checkExImagesFromArray(_list?: unknown): void {
+  notBuilt('checkExImagesFromArray');
+}
+
+export let add_exercise_sheet_clicked = false;

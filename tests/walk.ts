@@ -1,0 +1,96 @@
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type Page,
+} from 'playwright';
+import { preview } from 'vite';
+import { test as base } from 'vitest';
+import { findChromium } from '../scripts/chromium.mjs';
+import { coachingServer } from '../simulator';
+import { Simulator } from './simulator_client';
+
+/** Where the walks' build of the app lies; made once before them. */
+export const build_folder = '.cache/test_build';
+
+export interface OpenOptions extends BrowserContextOptions {
+  /** Local storage before the first page: `{ session: '100001' }` is somebody signed in. */
+  storage?: Record<string, string>;
+  path?: string;
+}
+
+/** The served app with a coaching server of its own, and browsers to walk through it. */
+export class App {
+  private readonly contexts: BrowserContext[] = [];
+
+  constructor(
+    readonly address: string,
+    readonly simulator: Simulator,
+    private readonly browser: Browser,
+  ) {}
+
+  /** Opens the app as a phone of its own would. An error that no script caught fails the walk. */
+  async open({ storage = {}, path = '', ...options }: OpenOptions = {}): Promise<Page> {
+    const context = await this.browser.newContext({
+      baseURL: this.address,
+      viewport: { width: 390, height: 844 },
+      hasTouch: true,
+      locale: 'en-US',
+      timezoneId: 'America/New_York',
+      ...options,
+    });
+    this.contexts.push(context);
+    // Once: a page that the app reloads must find what it stored itself.
+    await context.addInitScript(entries => {
+      if (sessionStorage.getItem('prepared')) return;
+      sessionStorage.setItem('prepared', 'yes');
+      for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
+    }, storage);
+    const page = await context.newPage();
+    page.setDefaultTimeout(10_000);
+    await page.goto(path || '/');
+    return page;
+  }
+
+  /** A second page load as after closing and opening the app. */
+  async reopen(page: Page): Promise<Page> {
+    const context = page.context();
+    await page.close();
+    const opened = await context.newPage();
+    opened.setDefaultTimeout(10_000);
+    await opened.goto('/');
+    return opened;
+  }
+
+  async closeBrowsers(): Promise<void> {
+    await Promise.all(this.contexts.splice(0).map(context => context.close()));
+  }
+}
+
+/** A test that walks through the app: `walk('…', async ({ app }) => { const page = await app.open(); … })`. */
+export const walk = base.extend<{ served: App; app: App }>({
+  served: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads what a fixture needs from its first parameter
+    async ({}, use) => {
+      const server = await preview({
+        configFile: false,
+        logLevel: 'warn',
+        build: { outDir: build_folder },
+        preview: { port: 20_000 + Math.floor(Math.random() * 20_000) },
+        plugins: [coachingServer()],
+      });
+      const browser = await chromium.launch({ executablePath: findChromium() });
+      const address = server.resolvedUrls!.local[0]!;
+      await use(new App(address, new Simulator(address), browser));
+      await browser.close();
+      await server.close();
+    },
+    { scope: 'file' },
+  ],
+  app: async ({ served }, use) => {
+    await served.simulator.reset();
+    await use(served);
+    await served.closeBrowsers();
+  },
+});
