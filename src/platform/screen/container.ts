@@ -176,7 +176,8 @@ export class Container extends Component {
   setActive(_page: number | Component, _animated?: boolean): void {}
 }
 
-function isInFlow(item: Component): boolean {
+/** Docked and laid-over items are neither pages nor rows. */
+export function isInFlow(item: Component): boolean {
   return !item.settings.docked && !item.settings.laid_over;
 }
 

@@ -33,9 +33,21 @@ export interface EventArguments {
   destroy: [];
   touchstart: [touch: Touch];
   tap: [touch: Touch];
+  /** A field's value changed; the field holds the new one already. */
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of field has its own type of value
+  change: [value: any, before: any];
+  focus: [];
+  blur: [];
+  /** An entry was confirmed: enter, go, or the keypad closed. */
+  action: [];
   /** A container got an item. */
   add: [item: Component];
+  /** A carousel shows another page. */
+  activechange: [page: Component, before: Component | undefined, direction: Direction];
 }
+
+/** Which way a carousel went: to a later page or to an earlier one. */
+export type Direction = 'next' | 'previous';
 
 export type EventName = keyof EventArguments;
 
@@ -93,6 +105,9 @@ export interface Description {
   align?: 'start' | 'center' | 'end' | 'stretch';
   scroll?: 'vertical' | 'horizontal' | false;
 
+  /** Which way a carousel's pages or a list's rows run. */
+  direction?: 'horizontal' | 'vertical';
+
   // As an item of a container
   docked?: Edge;
   /** The item's share of a horizontal or vertical layout. */
@@ -105,6 +120,22 @@ export interface Description {
   text?: Content;
   title?: Content;
   icon?: string;
+  name?: string;
+  label?: Content;
+  /** Where a field's label stands; left unless stated. */
+  label_side?: 'left' | 'right' | 'top' | 'bottom';
+  /** On a form: that of all its fields. */
+  label_width?: Length;
+  /** A field's first value, which fires nothing. */
+  value?: string | number | boolean;
+  placeholder?: string | number;
+  max_length?: number;
+  /** What the phone may offer to fill in, in the words of the page's `autocomplete`. */
+  autocomplete?: string;
+  /** False keeps the phone's keyboard from beginning with a capital letter. */
+  capitalize?: false;
+  /** What the enter key of the phone's keyboard says. */
+  enter_key?: 'next' | 'go' | 'done' | 'send' | 'search';
   /** Those of a message box, left to right; it closes with the `item_id` of the one pressed. */
   buttons?: readonly Description[];
 }

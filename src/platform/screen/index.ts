@@ -1,4 +1,5 @@
 import { Button, RippleButton } from './button';
+import { Carousel } from './carousel';
 import { Component } from './component';
 import { Container } from './container';
 import { MessageBox } from './message_box';
@@ -7,11 +8,13 @@ import { Sheet } from './sheet';
 import { Toolbar } from './toolbar';
 
 export { Button, RippleButton } from './button';
+export { Carousel, type DragMove } from './carousel';
 export { Component, cssLength, type Place } from './component';
 export { Container } from './container';
 export { create } from './create';
 export type {
   Description,
+  Direction,
   Edge,
   Item,
   Items,
@@ -41,6 +44,7 @@ export { startScreen, Viewport, viewport } from './viewport';
 export function defineBaseClasses(): void {
   defineClass('Component', 'component', Component);
   defineClass('Container', 'container', Container);
+  defineClass('Carousel', 'carousel', Carousel);
   defineClass('Button', 'button', Button);
   defineClass('RippleButton', 'button.ripple', RippleButton);
   defineClass('Toolbar', 'toolbar', Toolbar);

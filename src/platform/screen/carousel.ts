@@ -1,0 +1,323 @@
+import { now } from '../tasks';
+import type { Component } from './component';
+import { Container, isInFlow } from './container';
+import type { Direction } from './description';
+
+/** How far the finger is from where the drag began, in px. */
+export interface DragMove {
+  x: number;
+  y: number;
+}
+
+interface Finger {
+  pointer: number;
+  x: number;
+  y: number;
+}
+
+/** So far a finger may stray in a tap, in px. */
+const slop = 8;
+/** A flick is at least so long, in px, and takes at most so many ms. */
+const flick = { length: 20, time: 300 };
+
+/** The drag that a carousel took, so that those around it leave the finger alone. */
+let taken: { pointer: number; by: Carousel } | undefined;
+
+/**
+ * Shows one of its pages and follows the finger to the next one. All pages are laid out side by side in a strip
+ * that moves by transforms alone. A hidden page keeps its place; laid-over and docked items are no pages.
+ */
+export class Carousel extends Container {
+  static override css = `${Container.css} q-carousel`;
+
+  /** Whether the finger on the screen is one that the carousel follows. */
+  dragging = false;
+  drag_start_offset = 0;
+  /** 1 towards the previous page, -1 towards the next one, 0 before the first movement. */
+  drag_direction: -1 | 0 | 1 = 0;
+  /** Where and when the finger last set off in one direction. */
+  flick_start_offset = 0;
+  flick_start_time = 0;
+
+  private strip!: HTMLElement;
+  private active: Component | undefined;
+  private is_built = false;
+  private finger: Finger | undefined;
+  private shown_offset = 0;
+  private dragged = false;
+  private changes: [Component, Component | undefined, Direction][] = [];
+
+  override build(): void {
+    super.build();
+    this.element.classList.toggle('q-carousel-vertical', this.isVertical);
+    this.element.addEventListener('pointerdown', event => this.touch(event));
+    this.element.addEventListener('pointermove', event => this.move(event));
+    this.element.addEventListener('pointerup', () => this.release());
+    this.element.addEventListener('pointercancel', () => this.release());
+    this.element.addEventListener('click', event => this.swallowTap(event), { capture: true });
+    this.is_built = true;
+  }
+
+  get isVertical(): boolean {
+    return this.settings.direction === 'vertical';
+  }
+
+  // Pages
+
+  override get activeItem(): Component | undefined {
+    return this.active;
+  }
+
+  /** The place of the active page, from 0; -1 in an empty carousel. */
+  override get activeIndex(): number {
+    return this.active ? this.pages.indexOf(this.active) : -1;
+  }
+
+  get lastIndex(): number {
+    return this.pages.length - 1;
+  }
+
+  override next(animated = true): void {
+    this.setActive(this.activeIndex + 1, animated);
+  }
+
+  override previous(animated = true): void {
+    this.setActive(this.activeIndex - 1, animated);
+  }
+
+  /** Goes to a page, by its place or itself; one that isn't there changes nothing. */
+  override setActive(to: number | Component, animated = true): void {
+    const page = this.pageAt(to);
+    if (!page) return;
+    this.dragging = false;
+    this.change(page, () => this.slide(animated));
+  }
+
+  /**
+   * Puts a page that looks like the active one in its place, without a visible step: a slide under way goes on.
+   * So a few pages can serve for many.
+   */
+  swapActive(to: number | Component): void {
+    const page = this.pageAt(to);
+    if (!page) return;
+    const offset = this.dragging ? this.shown_offset : this.measureOffset();
+    this.change(page, () => {
+      this.offset = offset;
+      if (this.dragging || !offset) return;
+      this.strip.getBoundingClientRect(); // The slide starts from here.
+      this.slide(true);
+    });
+  }
+
+  private pageAt(to: number | Component): Component | undefined {
+    return this.pages.find((page, index) => page === to || index === to);
+  }
+
+  /** Runs before each change of the active page, for classes that have to prepare it. */
+  protected beforeChange(_page: Component, _before: Component | undefined): void {}
+
+  private change(page: Component, show: () => void): void {
+    const before = this.active;
+    const direction = this.pages.indexOf(page) < this.activeIndex ? 'previous' : 'next';
+    if (page !== before) {
+      this.beforeChange(page, before);
+      this.active = page;
+      this.guardPages();
+    }
+    show();
+    if (page !== before) this.tell(page, before, direction);
+  }
+
+  // A listener may move on to another page. That change is told when all have heard of this one.
+  private tell(...change: [Component, Component | undefined, Direction]): void {
+    this.changes.push(change);
+    if (this.changes.length > 1) return;
+    for (let next = this.changes[0]; next; next = this.changes[0]) {
+      this.fire('activechange', ...next);
+      this.changes.shift();
+    }
+  }
+
+  /** Pages beside the active one take neither the focus nor a touch. */
+  private guardPages(): void {
+    for (const page of this.pages) page.element.parentElement!.inert = page !== this.active;
+  }
+
+  protected override put(page: Component, at: number): void {
+    if (!isInFlow(page)) {
+      super.put(page, at);
+      return;
+    }
+    const next = this.items.slice(at + 1).find(isInFlow);
+    const slot = document.createElement('div');
+    slot.className = 'q-slot';
+    slot.append(page.element);
+    this.makeStrip().insertBefore(slot, next?.element.parentElement ?? null);
+    if (this.active) {
+      slot.inert = true;
+      this.keepActiveAfter(this.pages.indexOf(page));
+    } else if (this.is_built) this.change(page, () => this.slide(false));
+    else this.active = page;
+  }
+
+  private makeStrip(): HTMLElement {
+    if (!this.strip) {
+      this.strip = document.createElement('div');
+      this.strip.className = 'q-strip';
+      this.body.append(this.strip);
+    }
+    return this.strip;
+  }
+
+  override forget(item: Component): void {
+    const [index, slot] = [this.pages.indexOf(item), item.element.parentElement];
+    super.forget(item);
+    if (index < 0) return;
+    slot?.remove();
+    if (this.isDestroyed) return;
+    if (item === this.active) this.inherit(item, index);
+    else this.keepActiveAfter(index);
+  }
+
+  /** The next page, else the previous one, takes the place of the active page that left. */
+  private inherit(item: Component, index: number): void {
+    this.dragging = false;
+    this.active = this.pages[index] ?? this.pages[index - 1];
+    this.slide(false);
+    if (!this.active) return;
+    this.guardPages();
+    this.tell(this.active, item, this.pages[index] ? 'next' : 'previous');
+  }
+
+  /** Pages that come or go in front of the active one move it along the strip, not on the screen. */
+  private keepActiveAfter(index: number): void {
+    if (index <= this.activeIndex) this.offset = this.shown_offset;
+  }
+
+  // Position
+
+  /** How far the active page is from its place, in px; positive shows some of the previous page. */
+  get offset(): number {
+    return this.shown_offset;
+  }
+
+  set offset(offset: number) {
+    this.shown_offset = offset;
+    this.strip.style.transition = 'none';
+    this.placeStrip();
+  }
+
+  private slide(animated: boolean): void {
+    this.shown_offset = 0;
+    this.strip.style.transition = animated ? '' : 'none';
+    this.placeStrip();
+  }
+
+  private placeStrip(): void {
+    const along = `calc(${-100 * Math.max(0, this.activeIndex)}% + ${this.shown_offset}px)`;
+    this.strip.style.transform = this.isVertical
+      ? `translate3d(0, ${along}, 0)`
+      : `translate3d(${along}, 0, 0)`;
+  }
+
+  private get pageSize(): number {
+    return this.isVertical ? this.body.clientHeight : this.body.clientWidth;
+  }
+
+  /** The offset in the middle of a slide. */
+  private measureOffset(): number {
+    const { m41, m42 } = new DOMMatrix(getComputedStyle(this.strip).transform);
+    return (this.isVertical ? m42 : m41) + this.activeIndex * this.pageSize;
+  }
+
+  // Dragging
+
+  private touch({ isPrimary, button, pointerId, clientX, clientY }: PointerEvent): void {
+    this.dragged = false;
+    if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
+    taken = undefined;
+    this.finger = { pointer: pointerId, x: clientX, y: clientY };
+  }
+
+  private move(event: PointerEvent): void {
+    const { finger } = this;
+    if (!finger || event.pointerId !== finger.pointer) return;
+    if (event.buttons === 0) {
+      this.release(); // The mouse was let go outside the page.
+      return;
+    }
+    const move = { x: event.clientX - finger.x, y: event.clientY - finger.y };
+    if (this.dragging) this.onDrag(move);
+    else if (Math.hypot(move.x, move.y) > slop) this.take(finger, move);
+  }
+
+  /** Follows the finger if it set off along the carousel's direction, and no carousel further in has it. */
+  private take(finger: Finger, { x, y }: DragMove): void {
+    const along = this.isVertical ? Math.abs(y) > Math.abs(x) : Math.abs(x) > Math.abs(y);
+    if (!along || taken?.pointer === finger.pointer) {
+      this.finger = undefined;
+      return;
+    }
+    taken = { pointer: finger.pointer, by: this };
+    // What the finger went until now was no drag yet: the page sets off without a jump.
+    if (this.isVertical) finger.y += Math.sign(y) * slop;
+    else finger.x += Math.sign(x) * slop;
+    this.element.setPointerCapture(finger.pointer);
+    this.dragging = this.dragged = true;
+    this.offset = this.measureOffset();
+    this.drag_start_offset = this.flick_start_offset = this.offset;
+    this.flick_start_time = now();
+    this.drag_direction = 0;
+    this.onDrag({
+      x: x - (this.isVertical ? 0 : Math.sign(x) * slop),
+      y: y - (this.isVertical ? Math.sign(y) * slop : 0),
+    });
+  }
+
+  /** Each movement of a drag. Classes that limit drags replace it. */
+  onDrag(move: DragMove): void {
+    this.offset = this.followDrag(move);
+  }
+
+  /** The offset that a movement leads to, damped beyond the ends. Notes the direction and where the flick began. */
+  protected followDrag(move: DragMove): number {
+    let delta = this.isVertical ? move.y : move.x;
+    const { activeIndex, lastIndex } = this;
+    if ((activeIndex === 0 && delta > 0) || (activeIndex === lastIndex && delta < 0)) delta /= 2;
+    const offset = this.drag_start_offset + delta;
+    const direction = (Math.sign(offset - this.offset) || this.drag_direction) as -1 | 0 | 1;
+    if (direction !== this.drag_direction || now() - this.flick_start_time > flick.time) {
+      this.flick_start_offset = this.offset;
+      this.flick_start_time = now();
+    }
+    this.drag_direction = direction;
+    return offset;
+  }
+
+  private release(): void {
+    this.finger = undefined;
+    if (taken?.by === this) taken = undefined;
+    if (!this.dragging) return;
+    this.dragging = false;
+    this.setActive(this.pageAt(this.activeIndex - this.stepAtEnd()) ?? this.activeIndex);
+  }
+
+  /** Which way a drag that ends here has moved the page: judged by what is shown, never by the finger. */
+  private stepAtEnd(): number {
+    const flicked = this.offset - this.flick_start_offset;
+    if (Math.abs(flicked) >= flick.length && now() - this.flick_start_time <= flick.time) {
+      // A flick back to where the drag began only takes it back.
+      const dragged = this.offset - this.drag_start_offset;
+      return Math.sign(flicked) === Math.sign(dragged) ? Math.sign(flicked) : 0;
+    }
+    return Math.abs(this.offset) > this.pageSize / 2 ? Math.sign(this.offset) : 0;
+  }
+
+  /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
+  private swallowTap(event: MouseEvent): void {
+    if (!this.dragged || event.detail === 0) return;
+    this.dragged = false;
+    event.stopPropagation();
+    event.preventDefault();
+  }
+}
