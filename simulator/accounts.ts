@@ -1,0 +1,186 @@
+import { type Call, type Endpoint, Refusal, type Reply, Sentence, takeOver } from './call';
+import { frequentExercises } from './frequent_exercises';
+import {
+  type Account,
+  hashPassword,
+  isMetric,
+  newAccount,
+  newVisitor,
+  nextUserId,
+  type Person,
+  passwordMatches,
+  preference,
+  setPreference,
+  type Visitor,
+  type World,
+} from './world';
+
+const emailTaken = "<span class='email_unavailable'>This e-mail address already has an account.</span>";
+
+/** Signing up and in, the core user data, settings and deletion. */
+export const accountEndpoints: Record<string, Endpoint> = {
+  stringtest_registration_validation: call => {
+    const contents = call.text('validation_contents');
+    const source = call.text('validation_source');
+    if (source === 'form_user_name') return verdict(nameError(contents));
+    if (source === 'form_email') return verdict(emailError(call.world, contents));
+    return verdict(
+      nameError(call.text('username_contents')) ||
+        emailError(call.world, call.text('email_contents')) ||
+        passwordError(call.text('password_contents')),
+    );
+  },
+  registration_simplified_test2: register,
+  stringtest_login: login,
+  check_if_account_exists: call => (findByEmail(call.world, call.text('email')) ? 'yes' : 'no'),
+  email_exists: call =>
+    findByEmail(call.world, call.text('validation_contents')) ? 'email_unavailable' : 'validated',
+  forgot_password: () => '',
+  check_core_user_data: call => [coreUserData(call.account)],
+  save_core_user_data_once: () => '',
+  notification_deviceid_save: () => '',
+  workouts_pull_frequently_added_user_specific: call => frequentlyAdded(call.account),
+  account_settings_update: saveSetting,
+  account_settings_update_nonauth: saveSetting,
+  delete_account: call => {
+    const { world, userId } = call;
+    if (!userId) throw new Refusal(403, 'Nobody is signed in.');
+    world.accounts = world.accounts.filter(account => account.user_id !== userId);
+    if (!world.deleted_accounts.includes(userId)) world.deleted_accounts.push(userId);
+    return '';
+  },
+  feedback_mailer: () => '',
+};
+
+function verdict(error: string): Reply {
+  return error ? new Sentence(error) : 'validated';
+}
+
+function nameError(name: string): string {
+  return name.trim() ? '' : 'Please enter your name.';
+}
+
+function emailError(world: World, email: string): string {
+  if (!/^\S+@\S+\.\S+$/.test(email.trim())) return 'Please enter a valid e-mail address.';
+  return findByEmail(world, email) ? emailTaken : '';
+}
+
+function passwordError(password: string): string {
+  return password.length < 6 ? 'Please choose a password of 6 characters or more.' : '';
+}
+
+function findByEmail(world: World, email: string): Account | undefined {
+  const wanted = email.trim().toLowerCase();
+  return world.accounts.find(account => account.email.toLowerCase() === wanted);
+}
+
+function register(call: Call): Reply {
+  const { world } = call;
+  const email = call.text('Email').trim();
+  const password = call.text('Password');
+  const existing = findByEmail(world, email);
+  // Sent again after a lost reply, it is the same registration.
+  if (existing && passwordMatches(password, existing.password_hash)) return { user_id: existing.user_id };
+  if (existing) throw new Refusal(409, 'This e-mail address already has an account.');
+
+  const visitor = registeringVisitor(call);
+  const account = newAccount(nextUserId(world), call.now);
+  takeOver(account, visitor);
+  account.email = email;
+  account.password_hash = hashPassword(password);
+  account.login_source = call.text('login_source');
+  account.user_name = call.text('user_name');
+  account.country = call.text('locale').split('-')[1]?.toLowerCase() ?? '';
+  account.pre_auth_identifier = call.text('pre_auth_identifier') || visitor.pre_auth_identifier;
+  account.ab_test_type = visitor.ab_test_type;
+  const units = call.text('system_of_measurement');
+  if (units) {
+    account.account_settings.system_of_measurement = units;
+    setPreference(account, 'measurement_system', { text: units });
+  }
+  world.accounts.push(account);
+  Object.assign(visitor, newVisitor(visitor.cookie), { user_id: account.user_id });
+  return { user_id: account.user_id };
+}
+
+/** The cookie's visitor, or the one who answered under the same identifier before the cookie was lost. */
+function registeringVisitor(call: Call): Visitor {
+  const own = call.visitor;
+  if (hasAnswered(own)) return own;
+  const identifier = call.text('pre_auth_identifier');
+  return call.world.visitors.find(each => identifier && each.pre_auth_identifier === identifier) ?? own;
+}
+
+function hasAnswered(visitor: Visitor): boolean {
+  const { preferences, equipment, muscles_schedule, exclusions, account_settings } = visitor;
+  return [preferences, equipment, muscles_schedule, exclusions, Object.keys(account_settings)].some(
+    answers => answers.length > 0,
+  );
+}
+
+function login(call: Call): Reply {
+  const account = findByEmail(call.world, call.text('login_email'));
+  if (!account) return new Sentence('There is no account with this e-mail address.');
+  if (account.login_source && account.login_source !== call.text('login_source')) {
+    return new Sentence('Please sign in with Google, as you did the first time.');
+  }
+  if (!passwordMatches(call.text('login_password'), account.password_hash)) {
+    return new Sentence('This password is not right.');
+  }
+  call.visitor.user_id = account.user_id;
+  return String(account.user_id);
+}
+
+function coreUserData(account: Account): object {
+  return {
+    user_name: account.user_name,
+    sign_up_date: account.sign_up_date,
+    fitbit: account.fitbit,
+    jawbone: '',
+    gender: preference(account, 'gender'),
+    android_user_notreviewed: 'YES',
+    ab_test_type: account.ab_test_type,
+    pre_auth_identifier: account.pre_auth_identifier,
+    adaptive_progression: preference(account, 'adaptive_progression'),
+    country: account.country,
+    account_settings: account.account_settings,
+    difficulty_level: preference(account, 'difficulty_level'),
+  };
+}
+
+/** Places by exercise: what the user added most often, then what everybody adds. */
+function frequentlyAdded(account: Account): Record<string, string> {
+  const counts = new Map<number, number>();
+  for (const day of Object.values(account.days)) {
+    for (const exercise of day.exercises ?? []) {
+      if (exercise.ex_phase_class !== 'added_exercises') continue;
+      counts.set(exercise.ex_id, (counts.get(exercise.ex_id) ?? 0) + 1);
+    }
+  }
+  const own = [...counts].sort((a, b) => b[1] - a[1]).map(([exId]) => exId);
+  const places = new Set([...own, ...frequentExercises]);
+  return Object.fromEntries([...places].map((exId, index) => [exId, String(index + 1)]));
+}
+
+function saveSetting(call: Call): Reply {
+  const setting = call.text('setting');
+  const option = call.text('option');
+  const { person } = call;
+  if (!setting) throw new Refusal(400, 'setting is missing');
+  person.account_settings[setting] = option;
+  if (setting === 'system_of_measurement') changeUnits(person, option);
+  return '';
+}
+
+function changeUnits(person: Person, system: string): void {
+  const wasMetric = isMetric(person);
+  setPreference(person, 'measurement_system', { text: system });
+  if (wasMetric === isMetric(person) || !('days' in person)) return;
+  const factor = wasMetric ? 1 / 0.45359237 : 0.45359237;
+  const exercises = Object.values((person as Account).days).flatMap(day => day.exercises ?? []);
+  for (const set of exercises.flatMap(exercise => Object.values(exercise.protocol))) {
+    for (const name of ['weight', 'tension']) {
+      if (Number(set[name])) set[name] = String(Number((Number(set[name]) * factor).toFixed(2)));
+    }
+  }
+}

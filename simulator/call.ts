@@ -1,0 +1,130 @@
+import { randomBytes } from 'node:crypto';
+import { isDay } from './dates';
+import type { Planner } from './plan';
+import {
+  type Account,
+  newAccount,
+  newVisitor,
+  type Person,
+  readyAccount,
+  setPreference,
+  type Visitor,
+  type World,
+} from './world';
+
+/** What an endpoint answers: a bare word or number, a sentence for a person to read, or data sent as JSON. */
+export type Reply = string | Sentence | object | null;
+
+export type Endpoint = (call: Call) => Reply;
+
+/** A text that a person reads, told apart from bare words for the hostile mode. */
+export class Sentence {
+  constructor(readonly text: string) {}
+}
+
+/** A request that the server doesn't accept. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** One request as an endpoint sees it: its fields, and who sent it. */
+export class Call {
+  /** Set when the request came without a cookie and needed a visitor. */
+  newCookie = '';
+
+  constructor(
+    readonly world: World,
+    readonly fields: Record<string, string>,
+    private readonly cookie: string,
+    readonly now: Date,
+  ) {}
+
+  text(name: string): string {
+    return this.fields[name] ?? '';
+  }
+
+  number(name: string): number {
+    const value = Number(this.text(name) || Number.NaN);
+    if (!Number.isFinite(value)) throw new Refusal(400, `${name} is no number`);
+    return value;
+  }
+
+  day(name = 'date_holder'): string {
+    const date = this.text(name);
+    if (!isDay(date)) throw new Refusal(400, `${name} is no day`);
+    return date;
+  }
+
+  json(name: string): unknown {
+    try {
+      return JSON.parse(this.text(name));
+    } catch {
+      throw new Refusal(400, `${name} is no JSON`);
+    }
+  }
+
+  get language(): string {
+    return this.text('language') || 'en';
+  }
+
+  /** The account's number; 0 for a visitor. */
+  get userId(): number {
+    return userIdOf(this.fields);
+  }
+
+  /** The signed-in account. A number that nobody has gets an account like the ready one. */
+  get account(): Account {
+    if (!this.userId) throw new Refusal(403, 'Nobody is signed in.');
+    const known = this.world.accounts.find(account => account.user_id === this.userId);
+    if (known) return known;
+    const account = readyAccount(this.userId, this.now);
+    this.world.accounts.push(account);
+    return account;
+  }
+
+  /** The visitor of this request's cookie. */
+  get visitor(): Visitor {
+    const cookie = this.cookie || this.newCookie || randomBytes(12).toString('hex');
+    if (!this.cookie) this.newCookie = cookie;
+    const known = this.world.visitors.find(visitor => visitor.cookie === cookie);
+    if (known) return known;
+    const visitor = newVisitor(cookie);
+    this.world.visitors.push(visitor);
+    return visitor;
+  }
+
+  get hasCookie(): boolean {
+    return this.cookie !== '';
+  }
+
+  get person(): Person {
+    return this.userId ? this.account : this.visitor;
+  }
+
+  /** Who to plan for: the account, or an account as the visitor's answers would make it. */
+  get planner(): Planner {
+    if (this.userId) return this.account;
+    const account = newAccount(0, this.now);
+    takeOver(account, this.visitor);
+    return account;
+  }
+}
+
+/** The number of the account that a request names; 0 for none. */
+export function userIdOf(fields: Record<string, string>): number {
+  return /^[1-9]\d{0,14}$/.test(fields.user_id ?? '') ? Number(fields.user_id) : 0;
+}
+
+/** Puts a visitor's answers and settings on top of an account. */
+export function takeOver(account: Account, visitor: Visitor): void {
+  for (const { type, ...values } of visitor.preferences) setPreference(account, type, values);
+  if (visitor.equipment.length > 0) account.equipment = [...visitor.equipment];
+  account.muscles_schedule.push(...visitor.muscles_schedule);
+  account.exclusions.push(...visitor.exclusions);
+  Object.assign(account.account_settings, visitor.account_settings);
+}

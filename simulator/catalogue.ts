@@ -1,0 +1,65 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { runInNewContext } from 'node:vm';
+import type { Phase } from './world';
+
+const english: Record<string, string> = {
+  workout_phase_warm_up: 'Warm Up',
+  workout_phase_main_workout: 'Main Workout',
+  workout_phase_cool_down: 'Cool Down',
+  workout_phase_added_exercises: 'Added Exercises',
+  shell_days_monday: 'Monday',
+  shell_days_tuesday: 'Tuesday',
+  shell_days_wednesday: 'Wednesday',
+  shell_days_thursday: 'Thursday',
+  shell_days_friday: 'Friday',
+  shell_days_saturday: 'Saturday',
+  shell_days_sunday: 'Sunday',
+};
+
+const unitKeys: Record<string, string> = {
+  kg: 'measurements_kilogram_short',
+  lb: 'measurements_pound_short',
+  min: 'measurements_min',
+  sec: 'measurements_abbrev_seconds',
+  m: 'measurements_meter_short',
+};
+
+const dayNames = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
+
+const loaded = new Map<string, Record<string, string>>();
+
+/** The title of a phase as the app's own texts have it. */
+export function phaseTitle(phase: Phase, language: string): string {
+  return text(`workout_phase_${phase}`, language);
+}
+
+/** The name of a weekday, 0 for Monday. */
+export function dayTitle(weekday: number, language: string): string {
+  return text(`shell_days_${dayNames[weekday]}`, language);
+}
+
+/** A unit in the language, or as it stands in English. */
+export function unitTitle(unit: string, language: string): string {
+  const key = unitKeys[unit];
+  return (key && catalogue(language)[key]) || unit;
+}
+
+function text(key: string, language: string): string {
+  return catalogue(language)[key] ?? english[key] ?? key;
+}
+
+/** The shipped texts are a script that assigns the global `s`. */
+function catalogue(language: string): Record<string, string> {
+  const code = /^[a-z]{2}$/.test(language) ? language : 'en';
+  const known = loaded.get(code);
+  if (known) return known;
+  try {
+    const scope: { s: Record<string, string> } = { s: {} };
+    runInNewContext(readFileSync(join('public/res', `values-${code}`, 'strings'), 'utf8'), scope);
+    loaded.set(code, scope.s);
+    return scope.s;
+  } catch {
+    return english;
+  }
+}

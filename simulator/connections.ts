@@ -1,0 +1,45 @@
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
+
+/**
+ * A browser sends a POST again by itself when a connection that it had open is cut. So while cuts are in force,
+ * no connection serves a second request.
+ */
+export class Connections {
+  private readonly servers = new WeakSet<Server>();
+  /** Open connections with the number of requests under way. */
+  private readonly open = new Map<Socket, number>();
+
+  constructor(private readonly isCutting: () => boolean) {}
+
+  watch(server: Server): void {
+    if (this.servers.has(server)) return;
+    this.servers.add(server);
+    server.on('connection', socket => this.add(socket));
+    server.on('upgrade', (_request, socket) => this.open.delete(socket as Socket));
+  }
+
+  use(request: IncomingMessage, response: ServerResponse): void {
+    const { socket } = request;
+    const { server } = socket as Socket & { server?: Server };
+    if (server) this.watch(server);
+    if (!this.open.has(socket)) this.add(socket);
+    this.open.set(socket, this.open.get(socket)! + 1);
+    if (this.isCutting()) response.setHeader('Connection', 'close');
+    response.once('close', () => {
+      const underWay = this.open.get(socket);
+      if (underWay === undefined) return;
+      this.open.set(socket, underWay - 1);
+      if (this.isCutting()) socket.end();
+    });
+  }
+
+  closeIdle(): void {
+    for (const [socket, underWay] of this.open) if (underWay === 0) socket.destroy();
+  }
+
+  private add(socket: Socket): void {
+    this.open.set(socket, 0);
+    socket.once('close', () => this.open.delete(socket));
+  }
+}

@@ -1,0 +1,184 @@
+import { dayTitle, phaseTitle } from './catalogue';
+import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
+import { setText } from './formats';
+import { hasRecordedSet, lastRecordedSet } from './history';
+import { type PlannedExercise, type Planner, planDay } from './plan';
+import { type Day, type Exercise, isMetric, type Sets } from './world';
+
+const planeTitles: Record<string, string> = {
+  saggital: 'Sagittal',
+  frontal: 'Frontal',
+  transverse: 'Transverse',
+};
+
+/** A day's exercises in their order: the fixed list, or a fresh plan. */
+export function exercisesOf(person: Planner, date: string): Exercise[] {
+  return person.days[date]?.exercises ?? toExercises(planDay(person, date));
+}
+
+/** The day as it is written to: from now on its list stays as it stands. */
+export function fixedExercises(person: Planner, date: string): Exercise[] {
+  const day = dayOf(person, date);
+  day.exercises ??= toExercises(planDay(person, date));
+  return day.exercises;
+}
+
+/** The stored day, made when there is none. */
+export function dayOf(person: Planner, date: string): Day {
+  const day = person.days[date] ?? {};
+  person.days[date] = day;
+  return day;
+}
+
+/** Plans the day anew after a change; exercises with a recorded set stay. */
+export function replan(person: Planner, date: string, change: Partial<Day>): void {
+  const day = dayOf(person, date);
+  const kept = day.exercises?.filter(hasRecordedSet) ?? [];
+  Object.assign(day, change);
+  delete day.exercises;
+  if (kept.length === 0) return;
+  const fresh = toExercises(planDay(person, date)).filter(
+    each => !kept.some(old => old.ex_id === each.ex_id),
+  );
+  day.exercises = kept;
+  for (const exercise of fresh)
+    insertExercise(day.exercises, { ...exercise, ex_ord: nextOrder(day.exercises) });
+}
+
+/** Puts an exercise at its order key. One that stood there moves aside if it holds a recorded set, else it goes. */
+export function placeExercise(list: Exercise[], exercise: Exercise): void {
+  const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
+  const old = list[at];
+  if (old) list.splice(at, 1);
+  insertExercise(list, exercise);
+  if (old && old.ex_id !== exercise.ex_id && hasRecordedSet(old)) {
+    insertExercise(list, { ...old, ex_ord: nextOrder(list) });
+  }
+}
+
+/** Adds an exercise at the end of its phase. */
+export function insertExercise(list: Exercise[], exercise: Exercise): void {
+  const place = phases.indexOf(exercise.ex_phase_class);
+  const at = list.findIndex(each => phases.indexOf(each.ex_phase_class) > place);
+  list.splice(at < 0 ? list.length : at, 0, exercise);
+}
+
+/** One more than the highest order key. */
+export function nextOrder(list: Exercise[]): number {
+  return Math.max(0, ...list.map(exercise => exercise.ex_ord)) + 1;
+}
+
+/** The exercises of a day as the app gets them, in the language of the request. */
+export function dayRecords(person: Planner, date: string, language: string): Exercise[] {
+  return exercisesOf(person, date).map((exercise, index) => {
+    const last = lastRecordedSet(person.days, exercise.ex_id, date);
+    return {
+      ...exercise,
+      ex_index: index + 1,
+      ex_phase: phaseMarkup(exercise.ex_phase_class, language),
+      previous_performance: last
+        ? setText(last.exercise.protocol_type, last.set, isMetric(person), language)
+        : 'NULL',
+    };
+  });
+}
+
+export interface WeekRecord extends Exercise {
+  workout_date: string;
+}
+
+/** The exercises of seven days from the given one, in order of date. */
+export function weekRecords(person: Planner, from: string, language: string): WeekRecord[] {
+  const records = Array.from({ length: 7 }, (_, days) => addDays(from, days)).flatMap(date =>
+    dayRecords(person, date, language).map(exercise => ({
+      ...exercise,
+      workout_date: date,
+      day_of_week: weekdayOf(date),
+      day_of_week_display: dayMarkup(date, language),
+      protocol_summary: summary(exercise),
+    })),
+  );
+  const fromMonday = [...records].sort((a, b) => weekdayIndex(a.workout_date) - weekdayIndex(b.workout_date));
+  for (const [index, record] of fromMonday.entries()) record.ex_index = index + 1;
+  return records;
+}
+
+/** An exercise of the day from its number, also one that the table doesn't know. */
+export function makeExercise(
+  planned: Partial<Exercise> & Pick<Exercise, 'ex_id' | 'ex_ord' | 'protocol'>,
+): Exercise {
+  const facts = findExercise(planned.ex_id);
+  const phase = planned.ex_phase_class ?? 'main_workout';
+  const protocolType = planned.protocol_type || facts?.protocol_type || 'set_rep';
+  const paragraphs = facts ? instructions(facts) : [];
+  const plane = facts ? movementPlane(facts) : '';
+  return {
+    ex_index: 0,
+    ex_ord: planned.ex_ord,
+    ex_id: planned.ex_id,
+    ex_name: facts?.ex_name || planned.ex_name || `Exercise ${planned.ex_id}`,
+    ex_phase: phaseMarkup(phase, 'en'),
+    ex_phase_class: phase,
+    ex_type: facts ? exerciseType(facts.kind) : planned.ex_type || 'power',
+    img_url: String(planned.ex_id),
+    tot_inst: Object.keys(planned.protocol).length,
+    protocol: planned.protocol,
+    protocol_type: protocolType,
+    prescribed_mod: planned.prescribed_mod ?? '-1',
+    intensity_param: intensity(protocolType),
+    rest: planned.rest ?? 45,
+    two_sided: facts?.two_sided ?? 0,
+    modified_by_user: planned.modified_by_user ?? 0,
+    video: facts !== undefined && phase !== 'cool_down',
+    previous_performance: 'NULL',
+    desc_type: paragraphs.length ? paragraphs.map(([type]) => type) : [''],
+    desc_content: paragraphs.length ? paragraphs.map(([, content]) => content) : [''],
+    library_version: 'NULL',
+    day_of_week: 'NULL',
+    day_of_week_display: 'NULL',
+    protocol_summary: 'NULL',
+    muscle_group_array: facts ? { ...facts.muscles } : [''],
+    movement_plane: plane || 'NULL',
+    movement_plane_title: planeTitles[plane] ?? 'NULL',
+    array_of_joints: facts ? jointsLoaded(facts) : [''],
+  };
+}
+
+/** Planned exercises as records, with order keys counted from the given one. */
+export function toExercises(planned: PlannedExercise[], firstOrder = 1): Exercise[] {
+  return planned.map((each, index) =>
+    makeExercise({
+      ex_id: each.facts.ex_id,
+      ex_ord: firstOrder + index,
+      ex_phase_class: each.phase,
+      protocol_type: each.protocol_type,
+      prescribed_mod: each.prescribed_mod,
+      rest: each.rest,
+      protocol: numbered(each.sets),
+    }),
+  );
+}
+
+function numbered(sets: Sets[string][]): Sets {
+  return Object.fromEntries(sets.map((set, index) => [String(index + 1), set]));
+}
+
+function phaseMarkup(phase: Exercise['ex_phase_class'], language: string): string {
+  return `<span class='${phase}_header'>${phaseTitle(phase, language)}</span>`;
+}
+
+function dayMarkup(date: string, language: string): string {
+  const weekday = weekdayIndex(date);
+  return `<span class='day_${weekday + 1} ${weekdayOf(date)}_header'>${dayTitle(weekday, language)}</span>`;
+}
+
+function intensity(protocolType: string): string {
+  if (protocolType === 'set_rep') return '2';
+  return ['time_distance', 'sets_time_pace'].includes(protocolType) ? 'moderate' : '-1';
+}
+
+function summary(exercise: Exercise): string {
+  const { reps, duration, time } = exercise.protocol['1'] ?? {};
+  return `${exercise.tot_inst} x ${reps ?? duration ?? time ?? ''}`;
+}

@@ -1,0 +1,73 @@
+import { type Reply, Sentence } from './call';
+import type { Sets } from './world';
+
+export type HostileMode = 'off' | 'texts' | 'all';
+
+export const hostileMark = `<img src=x onerror="window.hostile=1"><b>"'&`;
+
+const texts = new Set([
+  'ex_name',
+  'previous_performance',
+  'protocol_summary',
+  'movement_plane_title',
+  'desc_content',
+  'print_prefix',
+  'print_suffix',
+  'user_name',
+  'food_name',
+  'serving_type',
+  'short_text',
+  'long_text',
+]);
+const textsInMarkup = new Set(['ex_phase', 'day_of_week_display']);
+const textKeys = new Set(['measurement_types']);
+const marks = new Set([
+  'ex_phase_class',
+  'ex_type',
+  'img_url',
+  'prescribed_mod',
+  'intensity_param',
+  'movement_plane',
+  'desc_type',
+  'gender',
+  'colour',
+  'color',
+]);
+
+/** The reply as it goes over the wire, with hostile texts where the mode asks for them. */
+export function encodeReply(reply: Reply, mode: HostileMode = 'off'): string {
+  if (typeof reply === 'string') return reply;
+  if (reply instanceof Sentence) return mode === 'off' ? reply.text : reply.text + hostileMark;
+  return encode(mode === 'off' ? reply : spoil(reply, mode));
+}
+
+/** JSON as usual, but with the sets of an exercise in falling order. */
+function encode(value: unknown): string {
+  if (Array.isArray(value)) return `[${value.map(encode).join(',')}]`;
+  if (!value || typeof value !== 'object') return JSON.stringify(value ?? null);
+  const members = Object.entries(value).map(([name, member]) => {
+    const text = name === 'protocol' ? encodeSets(member as Sets) : encode(member);
+    return `${JSON.stringify(name)}:${text}`;
+  });
+  return `{${members.join(',')}}`;
+}
+
+function encodeSets(sets: Sets): string {
+  const numbers = Object.keys(sets).sort((a, b) => Number(b) - Number(a));
+  return `{${numbers.map(number => `"${number}":${JSON.stringify(sets[number])}`).join(',')}}`;
+}
+
+function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
+  if (Array.isArray(value)) return value.map(each => spoil(each, mode, name));
+  if (value && typeof value === 'object') {
+    return Object.fromEntries(
+      Object.entries(value).map(([key, member]) => [
+        textKeys.has(name) ? key + hostileMark : key,
+        spoil(member, mode, key),
+      ]),
+    );
+  }
+  if (typeof value !== 'string' || value === '' || value === 'NULL') return value;
+  if (textsInMarkup.has(name)) return value.replace('</span>', `${hostileMark}</span>`);
+  return texts.has(name) || (mode === 'all' && marks.has(name)) ? value + hostileMark : value;
+}

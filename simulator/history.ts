@@ -1,0 +1,28 @@
+import type { Day, Exercise, SetEntry } from './world';
+
+/** Whether a set was done. */
+export function isRecorded(set: SetEntry): boolean {
+  return Number(set.recorded) === 1;
+}
+
+/** Whether any set of the exercise was done. */
+export function hasRecordedSet(exercise: Exercise): boolean {
+  return Object.values(exercise.protocol).some(isRecorded);
+}
+
+/** The last set of an exercise that was done before a day, with the exercise as it stood then. */
+export function lastRecordedSet(
+  days: Record<string, Day>,
+  exId: number,
+  before: string,
+): { exercise: Exercise; set: SetEntry } | undefined {
+  const earlier = Object.keys(days).filter(date => date < before);
+  for (const date of earlier.sort().reverse()) {
+    for (const exercise of days[date]?.exercises ?? []) {
+      if (exercise.ex_id !== exId) continue;
+      const set = Object.values(exercise.protocol).filter(isRecorded).at(-1);
+      if (set) return { exercise, set };
+    }
+  }
+  return undefined;
+}

@@ -1,0 +1,64 @@
+import type { Call, Endpoint, Reply } from './call';
+import { encodeReply } from './encode';
+import { music } from './music';
+import { optimalMinutes } from './plan';
+import { caloriesBurned, dayReply } from './workouts';
+
+const answer =
+  (reply: Reply): Endpoint =>
+  () =>
+    reply;
+const nothing = answer('');
+const emptyList = answer([]);
+
+/** What belongs to screens still to come: each answers as if there were nothing to show. */
+export const laterEndpoints: Record<string, Endpoint> = {
+  stringtest_adaptive_progression_feedback_intraset: call =>
+    `${encodeReply(dayReply(call))}[{'user_message_id':''}]`,
+  music_load_available_files: answer([music]),
+  profile_exercise_exclusions_load_mobile: emptyList,
+  stringtest_workouts_switch_exercise_mobile: answer('null'),
+  workouts_substitute_exercise_change_mobile_test: nothing,
+
+  stringtest_profile_preferences_update_mobile: answer('null'),
+  stringtest_profile_preferences_sessions_update_mobile_wizard: answer('null'),
+  stringtest_profile_settings_load_mobile: emptyList,
+  profile_muscles_schedule_load_mobile: emptyList,
+  profile_equipment_access_load_mobile: emptyList,
+  training_plan_determine_optimal_volume: optimalVolume,
+  training_plan_determine_optimal_volume_preauth: optimalVolume,
+
+  stringtest_nutrition_targets_retrieve: emptyList,
+  stringtest_nutrition_food_log: call => {
+    const calories = caloriesBurned(call.account.days[call.day()]?.exercises ?? []);
+    return [{ calories_burned: calories || null }, { glycogen_burned: Math.round(calories * 0.13) || null }];
+  },
+  stringtest_nutrition_food_search_main: emptyList,
+  nutrition_food_custom_display: emptyList,
+  nutrition_food_builder_create: nothing,
+  nutrition_food_builder_update: nothing,
+  stringtest_nutrition_recommendations_foods: emptyList,
+  nutrition_meal_recommendation_generate: emptyList,
+  nutrition_meal_add: nothing,
+  profile_nutrition_preferences_update_mobile: nothing,
+  body_data_recorded_check: answer('false'),
+
+  stringtest_fitness_tests_main_load_mobile: emptyList,
+  stringtest_fitness_tests_details_load_mobile: emptyList,
+  fitness_test_check_passfail: answer('false'),
+  stringtest_fitness_tests_load_for_adaptive_workout_mobile: answer('false'),
+  dashboard_data_wenlo: answer({ dashboard_data: {} }),
+  notifications_display_all_mobile: emptyList,
+  notifications_display_single: answer('not_tier_1_not'),
+  notifications_display_bulk: nothing,
+  notifications_check_single: answer('no_notifications'),
+  notifications_mark_as_viewed: nothing,
+  stringtest_healthdata_save_bulk: nothing,
+  wearable_disconnect_user: nothing,
+  wearables_check_total_steps: answer('0'),
+};
+
+function optimalVolume(call: Call): Reply {
+  const level = (name: string) => Number(call.text(name)) || 2;
+  return String(optimalMinutes(level('experience_level'), level('difficulty_level')));
+}

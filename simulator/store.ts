@@ -1,0 +1,42 @@
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { freshWorld, type World } from './world';
+
+/** The file that a world outlives a restart in. */
+export class WorldFile {
+  private timer: NodeJS.Timeout | undefined;
+
+  constructor(
+    private readonly file: string | undefined,
+    private readonly world: () => World,
+  ) {}
+
+  /** The stored world, or a fresh one when there is none that can be read. */
+  load(now: Date): World {
+    const fresh = freshWorld(now);
+    if (!this.file) return fresh;
+    try {
+      return { ...fresh, ...JSON.parse(readFileSync(this.file, 'utf8')) };
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'ENOENT') {
+        console.warn(`The coaching server starts afresh, ${this.file} can't be read:`, error);
+      }
+      return fresh;
+    }
+  }
+
+  /** Writes the world soon, once for many changes. */
+  changed(): void {
+    if (this.file) this.timer ??= setTimeout(() => this.save(), 500);
+  }
+
+  /** Writes at once what still waits. */
+  save(): void {
+    if (!this.file || !this.timer) return;
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    mkdirSync(dirname(this.file), { recursive: true });
+    writeFileSync(`${this.file}.new`, JSON.stringify(this.world()));
+    renameSync(`${this.file}.new`, this.file);
+  }
+}

@@ -1,0 +1,45 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Simulator } from '../tests/simulator_client';
+import { createCoachingServer } from '.';
+import type { Exercise } from './world';
+
+export type DayReply = [{ library_version: string }, ...Exercise[]];
+
+/** A coaching server on a port of its own, for tests that need no browser. */
+export class TestServer {
+  private constructor(
+    private readonly server: Server,
+    readonly address: string,
+    readonly simulator: Simulator,
+  ) {}
+
+  static async start(file?: string): Promise<TestServer> {
+    const answer = createCoachingServer({ file });
+    const server = createServer((request, response) => {
+      answer(request, response, () => response.writeHead(404).end('not the coaching server'));
+    });
+    await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+    const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+    return new TestServer(server, address, new Simulator(address));
+  }
+
+  post(path: string, fields: Record<string, string | number>, init: RequestInit = {}): Promise<Response> {
+    const body = new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]));
+    return fetch(`${this.address}/Scripts/${path}.php`, { method: 'POST', body, ...init });
+  }
+
+  async text(path: string, fields: Record<string, string | number>): Promise<string> {
+    return (await this.post(path, fields)).text();
+  }
+
+  async day(date: string, userId = 100001): Promise<DayReply> {
+    const fields = { user_id: userId, date_holder: date, language: 'en' };
+    return JSON.parse(await this.text('stringtest_workouts_mobile_test_resttest', fields));
+  }
+
+  stop(): Promise<void> {
+    this.server.closeAllConnections();
+    return new Promise(resolve => this.server.close(() => resolve()));
+  }
+}

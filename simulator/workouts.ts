@@ -1,0 +1,184 @@
+import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import {
+  dayOf,
+  dayRecords,
+  fixedExercises,
+  insertExercise,
+  makeExercise,
+  nextOrder,
+  placeExercise,
+  replan,
+  toExercises,
+  weekRecords,
+} from './day';
+import { formatRows } from './formats';
+import { hasRecordedSet, isRecorded } from './history';
+import { planExtra } from './plan';
+import { type Exercise, isMetric, type SetEntry, type Sets } from './world';
+
+/** The day's workout, what the user does to it, and what comes of it. */
+export const workoutEndpoints: Record<string, Endpoint> = {
+  stringtest_workouts_mobile_test_resttest: dayReply,
+  workouts_mobile_exercise_more: call => {
+    addExtraExercises(call);
+    return dayReply(call);
+  },
+  stringtest_workouts_week_mobile_wizard_auth: call =>
+    weekRecords(call.planner, call.day('mobile_wiz_date'), call.language),
+  workouts_modify_based_on_current_location: call => {
+    replan(call.account, call.day(), { place: call.text('gymOrHome') === 'home' ? 'home' : 'gym' });
+    return '';
+  },
+  workouts_missed_reoptimize: call => {
+    replan(call.account, call.day(), { missed: true, minutes: undefined });
+    return '';
+  },
+  workouts_build_new: call => {
+    const minutes = Number(call.text('time_available'));
+    replan(call.account, call.day(), { missed: false, minutes: minutes > 0 ? minutes : 30 });
+    return '';
+  },
+  stringtest_mobile_protocol_formats: call => {
+    const beforeSignUp = call.text('user_id') === '1';
+    const metric = beforeSignUp ? call.text('measurement_system') === 'metric' : isMetric(call.planner);
+    return formatRows(metric, call.language);
+  },
+  workouts_exercise_parameters_change_mobile_test2: saveSets,
+  workouts_exercise_search_add_mobile: call => {
+    const list = fixedExercises(call.account, call.day());
+    const exercise = makeExercise({
+      ex_id: call.number('exId'),
+      ex_ord: call.number('exOrder'),
+      ex_name: call.text('exName'),
+      ex_type: call.text('exType'),
+      ex_phase_class: 'added_exercises',
+      protocol_type: call.text('protocol'),
+      protocol: setsFrom(call, 'protocolStoreData'),
+      modified_by_user: Number(call.text('modified_by_user')) || 4,
+    });
+    placeExercise(list, exercise);
+    return '';
+  },
+  workouts_delete_exercise: call => {
+    const list = fixedExercises(call.account, call.day());
+    const order = call.number('exOrder');
+    const at = list.findIndex(exercise => exercise.ex_ord === order);
+    if (at >= 0) list.splice(at, 1);
+    return '';
+  },
+  profile_exercise_exclusion_new: call => {
+    const { exclusions } = call.account;
+    const exId = call.number('ex_id');
+    if (!exclusions.includes(exId)) exclusions.push(exId);
+    return '';
+  },
+  training_plan_generate_1RM_weight_range: oneRepetitionRange,
+  workouts_record_mobile: call => {
+    const day = dayOf(call.account, call.day());
+    day.completed = true;
+    day.duration = Number(call.text('duration')) || day.duration || 0;
+    return '';
+  },
+  general_calculate_calories_burned: call =>
+    String(caloriesBurned(call.account.days[call.day()]?.exercises ?? [])),
+};
+
+/** The version element, then the exercises. */
+export function dayReply(call: Call): object[] {
+  const records = dayRecords(call.account, call.day(), call.language);
+  return [{ library_version: call.world.library_version }, ...records];
+}
+
+/** 8 for each strength set that was done, 10 for each minute of cardio. */
+export function caloriesBurned(exercises: Exercise[]): number {
+  const burned = exercises.flatMap(exercise =>
+    Object.values(exercise.protocol)
+      .filter(isRecorded)
+      .map(set => (exercise.ex_type === 'endurance' ? 10 * minutesOf(exercise.protocol_type, set) : 8)),
+  );
+  return Math.round(burned.reduce((sum, each) => sum + each, 0));
+}
+
+function minutesOf(protocolType: string, set: SetEntry): number {
+  const time = Number(set.time) || 0;
+  if (protocolType === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
+  return protocolType === 'sprinting_time_distance' ? time / 60 : time;
+}
+
+/** Adds exercises at the end of the main part; the same request again replaces those not started. */
+function addExtraExercises(call: Call): void {
+  const { account } = call;
+  const date = call.day();
+  const list = fixedExercises(account, date);
+  const day = dayOf(account, date);
+  const request = call.text('exercise_more_fired_exord');
+  const earlier = day.extra?.[request] ?? [];
+  const isOpen = (exercise: Exercise) => earlier.includes(exercise.ex_ord) && !hasRecordedSet(exercise);
+  const kept = list.filter(exercise => !isOpen(exercise));
+  const started = kept.filter(exercise => earlier.includes(exercise.ex_ord));
+
+  const minutes = Number(call.text('time_to_add')) || 10;
+  const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
+  const planned = planExtra(account, date, call.text('workoutClassToAdd'), minutes, taken);
+  const missing = planned.filter(each => !started.some(exercise => exercise.ex_id === each.facts.ex_id));
+  const added = toExercises(missing, nextOrder(list));
+  for (const exercise of added) insertExercise(kept, exercise);
+  day.exercises = kept;
+  day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
+}
+
+function saveSets(call: Call): Reply {
+  const list = fixedExercises(call.account, call.day());
+  const order = call.number('ex_ord');
+  const exId = call.number('ex_id');
+  const protocol = setsFrom(call, 'exPerfs');
+  const modified = Number(call.text('modified_by_user')) || 0;
+  const exercise = list.find(each => each.ex_ord === order && each.ex_id === exId);
+  if (exercise) {
+    Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user: modified });
+    return '';
+  }
+  // The day was planned anew in the meantime: what the user did stays all the same.
+  placeExercise(
+    list,
+    makeExercise({
+      ex_id: exId,
+      ex_ord: order,
+      ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
+      protocol_type: call.text('protocolType'),
+      protocol,
+      modified_by_user: modified,
+    }),
+  );
+  return '';
+}
+
+/** The sets map of a request, with every value as text. */
+function setsFrom(call: Call, name: string): Sets {
+  const sent = call.json(name);
+  if (!sent || typeof sent !== 'object') throw new Refusal(400, `${name} holds no sets`);
+  return Object.fromEntries(
+    Object.entries(sent).map(([number, set]) => [
+      number,
+      Object.fromEntries(Object.entries(set ?? {}).map(([key, value]) => [key, String(value ?? '')])),
+    ]),
+  );
+}
+
+function oneRepetitionRange(call: Call): Reply {
+  const list = dayRecords(call.account, call.day('workout_date'), 'en');
+  const exercise = list.find(each => each.ex_ord === Number(call.text('ex_order')));
+  if (exercise?.protocol_type !== 'set_rep') return 'null';
+  const { weight, reps } = exercise.protocol['1'] ?? {};
+  const range = (Number(weight) * 36) / (37 - Math.min(36, Number(reps)));
+  if (!(range > 0)) return [];
+  const rounded = (share: number) => Math.round(range * share * 10) / 10;
+  return {
+    whisker_min: rounded(0.85),
+    floor: rounded(0.95),
+    median: rounded(1),
+    ceiling: rounded(1.05),
+    whisker_max: rounded(1.15),
+    brzycki: rounded(1),
+  };
+}

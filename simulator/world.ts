@@ -1,0 +1,233 @@
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { defaultPreferences, gymEquipment, type Preference } from './preferences';
+
+/** One set of an exercise: `recorded` and one value a measurement, all as text. */
+export type SetEntry = Record<string, string>;
+export type Sets = Record<string, SetEntry>;
+
+/** One exercise of a day, as the app gets it. */
+export interface Exercise {
+  ex_index: number;
+  ex_ord: number;
+  ex_id: number;
+  ex_name: string;
+  ex_phase: string;
+  ex_phase_class: Phase;
+  ex_type: string;
+  img_url: string;
+  tot_inst: number;
+  protocol: Sets;
+  protocol_type: string;
+  prescribed_mod: string;
+  intensity_param: string;
+  rest: number;
+  two_sided: number;
+  modified_by_user: number;
+  video: boolean;
+  previous_performance: string;
+  desc_type: string[];
+  desc_content: string[];
+  library_version: string;
+  day_of_week: string;
+  day_of_week_display: string;
+  protocol_summary: string;
+  muscle_group_array: Record<string, number> | string[];
+  movement_plane: string;
+  movement_plane_title: string;
+  array_of_joints: Record<string, number> | string[];
+}
+
+export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
+
+export interface Day {
+  place?: 'gym' | 'home';
+  minutes?: number;
+  missed?: boolean;
+  /** The list as the first write left it; absent while the day is still planned afresh. */
+  exercises?: Exercise[];
+  /** `ex_ord` of the extra exercises, by the request that asked for them. */
+  extra?: Record<string, number[]>;
+  completed?: boolean;
+  duration?: number;
+  feeling?: number;
+  sore_muscles?: string[];
+}
+
+export interface FoodEntry {
+  nutrition_record_id: number;
+  meal_class_number: number;
+  NDB_no: number;
+  food_name: string;
+  food_group: number;
+  table_source: string;
+  entry_source: string;
+  serving_number: number;
+  serving_type: string;
+  quantity_in_grams: number;
+  measurement_types: Record<string, number>;
+  nutrients: Record<string, number>;
+}
+
+export interface Person {
+  preferences: Preference[];
+  equipment: number[];
+  muscles_schedule: { type: string; day_of_week: number }[];
+  exclusions: number[];
+  account_settings: Record<string, string>;
+}
+
+export interface Visitor extends Person {
+  cookie: string;
+  pre_auth_identifier: string;
+  ab_test_type: string;
+  locale: string;
+  /** Signed in last with this cookie. */
+  user_id?: number;
+}
+
+export interface Account extends Person {
+  user_id: number;
+  email: string;
+  password_hash: string;
+  login_source: string;
+  user_name: string;
+  sign_up_date: string;
+  country: string;
+  pre_auth_identifier: string;
+  ab_test_type: string;
+  fitbit: string;
+  days: Record<string, Day>;
+  food_log: Record<string, FoodEntry[]>;
+  custom_foods: unknown[];
+  insights: unknown[];
+  steps: Record<string, number>;
+  sleep: Record<string, number>;
+}
+
+export interface World {
+  accounts: Account[];
+  visitors: Visitor[];
+  library_version: string;
+  deleted_accounts: number[];
+  last_food_record: number;
+}
+
+export const READY_ACCOUNT = 100001;
+
+/** A world with the ready account alone. */
+export function freshWorld(now: Date): World {
+  return {
+    accounts: [readyAccount(READY_ACCOUNT, now)],
+    visitors: [],
+    library_version: 'library_version_1',
+    deleted_accounts: [],
+    last_food_record: 500000,
+  };
+}
+
+/** The account that tests and people sign in with: 45 minutes on every day of the week. */
+export function readyAccount(userId: number, now: Date): Account {
+  const account = newAccount(userId, new Date(now.getTime() - 30 * 86_400_000));
+  account.email = userId === READY_ACCOUNT ? 'test@example.org' : `test+${userId}@example.org`;
+  account.password_hash = hashPassword('simulator');
+  account.user_name = 'Alex Example';
+  account.country = 'us';
+  account.pre_auth_identifier = String(userId);
+  setPreference(account, 'measurement_system', { text: 'us_customary' });
+  setPreference(account, 'quorva_managed_schedule', { text: '0' });
+  setPreference(account, 'self_mng_time', { text: '1' });
+  for (const day of ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']) {
+    setPreference(account, day, { text: '1', detail: '45' });
+  }
+  return account;
+}
+
+/** An account with the default plan and nothing logged. */
+export function newAccount(userId: number, signedUp: Date): Account {
+  return {
+    user_id: userId,
+    email: '',
+    password_hash: '',
+    login_source: '',
+    user_name: '',
+    sign_up_date: dateTimeText(signedUp),
+    country: '',
+    pre_auth_identifier: '',
+    ab_test_type: '',
+    fitbit: '',
+    preferences: defaultPreferences(),
+    equipment: [...gymEquipment],
+    muscles_schedule: [],
+    exclusions: [],
+    account_settings: {},
+    days: {},
+    food_log: {},
+    custom_foods: [],
+    insights: [],
+    steps: {},
+    sleep: {},
+  };
+}
+
+/** A visitor who has answered nothing yet. */
+export function newVisitor(cookie: string): Visitor {
+  return {
+    cookie,
+    pre_auth_identifier: '',
+    ab_test_type: '',
+    locale: '',
+    preferences: [],
+    equipment: [],
+    muscles_schedule: [],
+    exclusions: [],
+    account_settings: {},
+  };
+}
+
+/** The next free number for a new account. */
+export function nextUserId(world: World): number {
+  let id = READY_ACCOUNT;
+  while (world.deleted_accounts.includes(id) || world.accounts.some(account => account.user_id === id)) id++;
+  return id;
+}
+
+/** The value of a preference, or the empty text. */
+export function preference(person: Person, type: string): string {
+  return person.preferences.find(record => record.type === type)?.text ?? '';
+}
+
+/** Changes the record of that type, or adds it. */
+export function setPreference(person: Person, type: string, values: Partial<Preference>): void {
+  const record = person.preferences.find(each => each.type === type);
+  if (record) Object.assign(record, values);
+  else person.preferences.push({ type, ...values });
+}
+
+/** The exercises' and foods' units of this person. */
+export function isMetric(person: Person): boolean {
+  return preference(person, 'measurement_system') === 'metric';
+}
+
+/** A salted hash to keep in place of the password. */
+export function hashPassword(password: string): string {
+  const salt = randomBytes(8).toString('hex');
+  return `${salt}:${derive(password, salt).toString('hex')}`;
+}
+
+/** Whether the password belongs to the kept hash. */
+export function passwordMatches(password: string, hash: string): boolean {
+  const [salt = '', key = ''] = hash.split(':');
+  const expected = Buffer.from(key, 'hex');
+  const given = derive(password, salt);
+  return expected.length === given.length && timingSafeEqual(expected, given);
+}
+
+function derive(password: string, salt: string): Buffer {
+  return scryptSync(password, salt, 24, { N: 1024 });
+}
+
+function dateTimeText(date: Date): string {
+  const two = (value: number) => String(value).padStart(2, '0');
+  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+}
