@@ -1,5 +1,8 @@
 import { notBuilt } from '../../platform/not_built';
 
+export { type addable_exercises, createDayStores, createLibraryStore } from './day_stores';
+export { defineExerciseInfo, type Exercise_Info, type Protocol, type SetEntry } from './exercise_record';
+
 export function downloadTrainingData(
   _type?: string,
   _feeling_value?: string,
