@@ -1,8 +1,9 @@
 import { defineConfig } from 'vite';
+import { startPage } from './scripts/start_page_plugin.mjs';
 import { coachingServer } from './simulator';
 
 export default defineConfig(({ mode }) => ({
-  plugins: [coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' })],
+  plugins: [startPage(), coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' })],
   define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
   server: { port: 5173, watch: { ignored: ['**/.simulator/**'] } },
   preview: { port: 4173 },

@@ -1,92 +1,50 @@
-import { type Markup, markup } from '../platform/markup';
-import { notBuilt } from '../platform/not_built';
+import { QVApp } from '../app';
 
+export {
+  all_languages_supported,
+  primary_languages_supported,
+  secondary_alpha_languages_supported,
+  secondary_languages_supported,
+} from '../platform/languages';
+export { loading, loadingStopped } from './busy_mask';
 export * from './constants';
 export { setViewedDay, todays_date, todays_date_real } from './days';
-export * from './device';
+export {
+  amazon_store,
+  app_horizontal_version,
+  app_type,
+  app_type_scope,
+  current_country,
+  current_lang,
+  device_height,
+  device_lang,
+  device_type,
+  device_width,
+  language,
+  locale_uppercase,
+  mobile_version,
+  os_version,
+  setUserId,
+  time_zone,
+  time_zone_raw,
+  user_id,
+} from './device';
+export { hideHardcodedInterface } from './first_pane';
 export * from './flags';
+export { hardAppReload } from './lifecycle';
+export { deferUntilPlugins, loadNativeScripts } from './plug_ins';
+export { setCorrectView, setCorrectViewCore } from './router';
+export * from './small_functions';
+export { hardCodeLocalStorage } from './stored_defaults';
+export { user_touching_screen } from './touches';
 
-/** Markup for dialog titles: a picture, then the catalogue's words. */
-export const error_title_icon: Markup = markup`<img class="dialog_icon dialog_icon_error" src="resources/images/system_icons/dialog/error.png" alt=""><br>`;
-export let error_title_dialog: Markup = error_title_icon;
-export let no_internet_connection_title_dialog: Markup = markup``;
-export let user_touching_screen = false;
-
-export function setCorrectView(_type?: string): void {
-  notBuilt('setCorrectView');
-}
-
-export function setCorrectViewCore(): void {
-  notBuilt('setCorrectViewCore');
-}
-
-export function hardCodeLocalStorage(_type?: string, _source?: string): void {
-  notBuilt('hardCodeLocalStorage');
-}
-
-export function hardAppReload(_source?: string, _force_reload?: boolean): void {
-  notBuilt('hardAppReload');
-}
-
-export function loading(_source?: string): void {
-  notBuilt('loading');
-}
-
-export function loadingStopped(_source?: string): void {
-  notBuilt('loadingStopped');
-}
-
-export function loadNativeScripts(_type?: string): void {
-  notBuilt('loadNativeScripts');
-}
-
-export function hideHardcodedInterface(_type?: string): void {
-  notBuilt('hideHardcodedInterface');
-}
-
-export function noInternetConnectionDialog(): void {
-  notBuilt('noInternetConnectionDialog');
-}
-
-export function nativeIsOnline(): boolean {
-  notBuilt('nativeIsOnline');
-  return false;
-}
-
-export function getButtonOsClass(): string {
-  notBuilt('getButtonOsClass');
-  return 'android';
-}
-
-export function shuffleArray(_list?: unknown): unknown[] {
-  notBuilt('shuffleArray');
-  return [];
-}
-
-export function getDateByYMD(_date?: string): Date {
-  notBuilt('getDateByYMD');
-  return new Date();
-}
-
-export function dateDiffToDays(_diff?: number): number {
-  notBuilt('dateDiffToDays');
-  return 0;
-}
-
-export function dateDiffToMinutes(_diff?: number): number {
-  notBuilt('dateDiffToMinutes');
-  return 0;
-}
-
-export function getRandomDoubleBetweenRange(_min?: number, _max?: number): number {
-  notBuilt('getRandomDoubleBetweenRange');
-  return 0;
-}
-
+/** Opens the primer of the intro lessons. */
 export function showQuorva101(): void {
-  notBuilt('showQuorva101');
+  QVApp.notifications.viewFullNotificationOneOff('184', true);
+  QVApp.net.storeSQMData('notifications', 'click_quorva_101', '', true);
 }
 
-export function loadDashboardScripts(_type?: string): void {
-  notBuilt('loadDashboardScripts');
+/** Opens the insights tab's dashboard; its charts load with it. */
+export function loadDashboardScripts(type?: string): void {
+  QVApp.dashboard.loadDashboard(type);
 }

@@ -1,0 +1,41 @@
+import * as account from '../account';
+import { bind } from '../app';
+import * as bodymaps from '../bodymaps';
+import * as dashboard from '../dashboard';
+import * as fitness_tests from '../fitness_tests';
+import * as health from '../health';
+import * as net from '../net';
+import * as notifications from '../notifications';
+import * as nutrition from '../nutrition';
+import * as onboarding from '../onboarding';
+import * as preferences from '../preferences';
+import * as settings from '../settings';
+import * as exercises from '../training/exercises';
+import * as plan from '../training/plan';
+import * as timers from '../training/timers';
+import * as workout from '../training/workout';
+import * as ui from '../ui';
+import * as shell from '.';
+
+/** Lets the subsystems call each other. */
+export function bindSubsystems(): void {
+  bind({
+    account,
+    bodymaps,
+    dashboard,
+    exercises,
+    fitness_tests,
+    health,
+    net,
+    notifications,
+    nutrition,
+    onboarding,
+    plan,
+    preferences,
+    settings,
+    shell,
+    timers,
+    ui,
+    workout,
+  });
+}

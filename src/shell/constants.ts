@@ -1,0 +1,80 @@
+/** What the screens read instead of asking which system they run on. */
+
+import { secondary_languages_supported } from '../platform/languages';
+import { type Markup, markup, trusted } from '../platform/markup';
+import { text } from '../res';
+import { amazon_store, current_lang } from './device';
+
+export const button_xtype = 'button.ripple';
+export const input_field_type = 'numpadfield';
+export const button_class_for_os = 'android';
+export const remove_icon = 'ion-android-remove-circle';
+export const timer_class = 'ion-android-alarm-clock';
+
+/** ms between a tap and its action, so that the ripple shows. */
+export const standard_ripple_delay = 250;
+/** ms between a tap on a tab and the tab's work. */
+export const animation_timeout_delay = 100;
+/** ms between a menu tap and the move of its carousel. */
+export const menu_next_timeout_delay = 100;
+export const standard_animation_delay = 250;
+
+export const nav_bar_height_default = '56px';
+export const toolbar_background_color = 'toolbar_dark_background';
+
+/** A dialog's picture on a line of its own. */
+function dialogPicture(name: string): Markup {
+  return markup`<img class="dialog_icon dialog_icon_${name}" src="resources/images/system_icons/dialog/${name}.png" alt=""><br>`;
+}
+
+/** Titles of dialogs: a picture, then the catalogue's words. */
+export const error_title_icon: Markup = dialogPicture('error');
+export let error_title_dialog: Markup = error_title_icon;
+export let no_internet_connection_title_dialog: Markup = dialogPicture('wifi');
+
+const dots = Array.from(
+  { length: 12 },
+  (_, dot) => markup`<div class="sk-circle${dot + 1} sk-circle"></div>`,
+);
+
+/** Dots that fade in a circle, for what takes a moment. */
+export const loading_indicator: Markup = markup`<div class="sk-fading-circle">${dots}</div>`;
+
+/** A bar that runs without an end in sight. */
+export const indeterminate_loading_indicator: Markup = markup`<div class="indeterminate_loading_container"><div class="progress"><div class="indeterminate"></div></div></div>`;
+
+export let health_platform_name = '';
+export let app_store_name = '';
+
+/** Insights whose entry in the list shows the long text alone. */
+export const insights_long_text_only: ReadonlySet<number> = new Set([
+  1, 2, 5, 6, 8, 9, 15, 16, 17, 18, 19, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 41, 42,
+  88, 181, 184, 185, 186, 187, 188, 189, 190, 191, 192, 193,
+]);
+
+/** The health data that the app asks for, in this order. */
+export const health_plugin_types: readonly string[] = [
+  'steps',
+  'gender',
+  'data_of_birth',
+  'height',
+  'weight',
+  'activity',
+  'calories.active',
+  'nutrition',
+];
+
+/** Whether the phone is asked for the right to notify; no start asks. */
+export const local_notifications_enabled: boolean = false;
+
+/** Whether the settings offer reminders. */
+export let schedule_notification_reminders = true;
+
+/** Takes the names and titles from the catalogue of the user's language. */
+export function nameConstants(): void {
+  schedule_notification_reminders = secondary_languages_supported.has(current_lang);
+  health_platform_name = text('proper_names_google_fit');
+  app_store_name = text(amazon_store ? 'proper_names_amazon_appstore' : 'proper_names_google_play');
+  error_title_dialog = markup`${error_title_icon}${trusted(text('dialogs_error_title_dialog'))}`;
+  no_internet_connection_title_dialog = markup`${dialogPicture('wifi')}${trusted(text('dialogs_no_internet_connection'))}`;
+}

@@ -1,0 +1,16 @@
+import { formatYmd } from '../platform/dates';
+import { today } from '../platform/tasks';
+
+/** The viewed day and the real today, as "Y-m-d". */
+export let todays_date = formatYmd(today());
+export let todays_date_real = todays_date;
+
+/** Takes both from the clock: at every start. */
+export function startToday(): void {
+  todays_date_real = todays_date = formatYmd(today());
+}
+
+/** Makes another day the viewed one. */
+export function setViewedDay(ymd: string): void {
+  todays_date = ymd;
+}

@@ -1,0 +1,91 @@
+/** What the app knows of phone, language, edition and user. Read once at the start, but for the user. */
+
+import { all_languages_supported, interfaceLanguage } from '../platform/languages';
+import { phone } from '../platform/phone';
+import { readStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { addBodyClass } from './body_classes';
+import { type EditionKey, editions } from './editions';
+
+/** The signed-in user's id as stored; null, "" and "0" mean that nobody is signed in. */
+export let user_id: string | null = null;
+
+/** The client's version as the server gets it. */
+export const mobile_version = '6';
+
+/** The system's version that the whole app sees. */
+export const os_version = '9.0';
+
+export let device_type: 'Phone' | 'Tablet' = 'Phone';
+
+/** The height of the app's area in px, which may be less than the window's. */
+export let device_height = 0;
+
+/** The window's width in px at the start. */
+export let device_width = 0;
+
+/** The device's language tag, always with a dash, and the two-letter language of the app's texts. */
+export let language = 'en-us';
+export let current_lang = 'en';
+
+/** The device's own language where the app speaks it, also while the user has chosen English. */
+export let device_lang = 'en';
+export let current_country = 'us';
+
+/** The locale of numbers: language, dash, language in capitals. */
+export let locale_uppercase = 'en-EN';
+
+/** The offset from UTC in hours: as the server wants it, and as a number. */
+export let time_zone = '0.00';
+export let time_zone_raw = 0;
+
+/** The store edition that this build is for; empty for the general one. */
+export const app_horizontal_version: EditionKey = '';
+
+/** The kind of plan that the edition builds, and the answers that it presets. */
+export const { app_type, app_type_scope } = editions[app_horizontal_version];
+export const amazon_store: boolean = false;
+
+/** Makes someone the signed-in user of this run. */
+export function setUserId(id: string | null): void {
+  user_id = id;
+}
+
+/** Changes the height of the app's area. */
+export function setDeviceHeight(height: number): void {
+  device_height = height;
+}
+
+/** What follows from a device's language tag. A tag without a country gets one. */
+export function describeLanguage(tag: string, utc_offset: number, chosen: string | null) {
+  const in_america = tag === 'en' && utc_offset >= -10 && utc_offset <= -4;
+  const whole = tag.includes('-') ? tag : in_america ? 'en-us' : `${tag}-${tag}`;
+  const [spoken = '', country = ''] = whole.split('-');
+  return {
+    language: whole,
+    locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
+    current_lang: interfaceLanguage(whole, chosen),
+    device_lang: all_languages_supported.has(spoken) ? spoken : 'en',
+    current_country: country,
+  };
+}
+
+/** Reads everything from the phone and marks the page's body for the style sheets. */
+export function readDevice(): void {
+  user_id = readStored('session');
+  device_height = phone.device.height;
+  device_width = phone.device.width;
+  device_type = device_width > device_height ? 'Tablet' : 'Phone';
+  // Never the negative zero that turning the sign makes.
+  time_zone_raw = -today().getTimezoneOffset() / 60 || 0;
+  time_zone = `${time_zone_raw}.00`;
+  ({ language, locale_uppercase, current_lang, device_lang, current_country } = describeLanguage(
+    phone.device.language_tag,
+    time_zone_raw,
+    readStored('system_language'),
+  ));
+  addBodyClass(editions[app_horizontal_version].disabled_feature);
+  addBodyClass(`${app_horizontal_version}_app`);
+  if (device_height / device_width > 1.8) addBodyClass('tall_screen');
+  addBodyClass(device_type === 'Tablet' ? 'device_tablet' : 'device_phone');
+}

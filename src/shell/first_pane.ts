@@ -1,0 +1,12 @@
+import { removeBodyClass } from './body_classes';
+
+function empty(...ids: string[]): void {
+  for (const id of ids) document.getElementById(id)?.replaceChildren();
+}
+
+/** Takes away the first pane that the page shows by itself, for the first question ("get_started") or the "login". */
+export function hideHardcodedInterface(type?: string): void {
+  empty('wizard_hardcoded', 'wizard_hardcoded_css');
+  if (type === 'login') empty('quorva_logo_loadingcontainer');
+  removeBodyClass('show_wizard_hardcoded');
+}

@@ -1,0 +1,111 @@
+/** Which features this user gets. Set by the start-up router; some are experiments with a range of user ids. */
+
+import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { readStored } from '../platform/storage';
+import { addBodyClass, removeBodyClass } from './body_classes';
+import { app_horizontal_version, current_lang, device_type, time_zone_raw, user_id } from './device';
+
+export let auth_wizard = false;
+export let show_app_guide = false;
+export let fit_tests_only = false;
+export let protocol_in_ex_list = false;
+export let pre_workout_dashboard = false;
+export let pre_workout_dashboard_hide_workout_length = false;
+export let ex_list_visualization = false;
+export let exercise_card_protocol_focused = false;
+export let goals_presentation_v2 = false;
+export let insights_expanded_text = false;
+export let comprehensive_app_guide = false;
+export let settings_list_visualizations = false;
+export let dashboard_enabled = false;
+export let food_explorer_enabled = false;
+export let google_fit_enabled = false;
+export let health_auth_if_no_googlefit = false;
+
+// Presentations that no start chooses any more.
+export const workout_greeting_text: boolean = false;
+export const dashboard_is_top_experience: boolean = false;
+export const nutrition_meal_based_logging: boolean = false;
+export const auth_wizard_plan_visualizations: boolean = false;
+
+/** The projected plan shows on the body and goal panes too. */
+export const wizard_visualizations_body: boolean = true;
+
+/** The settings change the layout of the exercise card at once. */
+export function setProtocolFocused(focused: boolean): void {
+  exercise_card_protocol_focused = focused;
+}
+
+/** The value at launch; a signed-in start decides anew. */
+export function setLaunchFlags(): void {
+  show_app_guide = primary_languages_supported.has(current_lang);
+}
+
+/** The flags of every start, which the questionnaire reads too. */
+export function setCommonFlags(): void {
+  addBodyClass('wizard_visualizations_plan_true');
+  addBodyClass('wizard_circle_button_animation_false');
+  goals_presentation_v2 = current_lang === 'en';
+  if (goals_presentation_v2) addBodyClass('goals_presentation_v2_true');
+  if (app_horizontal_version === 'nutrition') addBodyClass('goals_presentation_v2_true');
+}
+
+/** The flags of a start with someone signed in. What the server stores among them acts at the next start. */
+export function setSignedInFlags(): void {
+  const id = Number(user_id);
+  const english = current_lang === 'en';
+  const in_secondary_tier = secondary_languages_supported.has(current_lang);
+  const is_phone = device_type !== 'Tablet';
+
+  show_app_guide = auth_wizard = in_secondary_tier;
+  google_fit_enabled = health_auth_if_no_googlefit = true;
+  addBodyClass('lists_color_black_true');
+  addBodyClass(readStored('ab_test_type'));
+  comprehensive_app_guide = insights_expanded_text = english;
+  fit_tests_only = food_explorer_enabled = true;
+
+  protocol_in_ex_list = true;
+  addBodyClass('protocol_in_ex_list');
+
+  const dashboard_bucket =
+    is_phone && english && isSet('pre_workout_dashboard') && isBetween(id, 1633506, 1676568) ? id % 3 : 0;
+  pre_workout_dashboard = dashboard_bucket > 0;
+  pre_workout_dashboard_hide_workout_length = dashboard_bucket === 2;
+  if (pre_workout_dashboard) addBodyClass('pre_workout_dashboard');
+
+  dashboard_enabled = english && isSet('dashboard_enabled') && isBetween(id, 1784748, 1825470) && isOdd(id);
+
+  const without_pictures = isSet('ex_list_visualization') && isBetween(id, 2322814, 2598332) && !isOdd(id);
+  ex_list_visualization = is_phone && !without_pictures;
+  if (ex_list_visualization) addBodyClass('ex_list_visualization');
+
+  const portuguese = current_lang === 'pt';
+  settings_list_visualizations =
+    portuguese && isSet('settings_list_visualizations') && isBetween(id, 3448480, 4257614) && isOdd(id);
+  if (settings_list_visualizations) addBodyClass('settings_list_visualizations');
+
+  if (portuguese && isSet('protocol_in_ex_list') && isBetween(id, 4257614, 4629985)) {
+    protocol_in_ex_list = isOdd(id);
+    if (protocol_in_ex_list) addBodyClass('protocol_in_ex_list');
+    else removeBodyClass('protocol_in_ex_list');
+  }
+
+  if (insights_expanded_text) addBodyClass('insights_expanded_text');
+
+  const override = readStored('exercise_card_protocol_focused_override');
+  const by_experiment = id > 4490809 && time_zone_raw >= 5 && time_zone_raw <= 8 && english;
+  exercise_card_protocol_focused = override === 'YES' || (override !== 'NO' && by_experiment);
+  if (exercise_card_protocol_focused) addBodyClass('exercise_card_protocol_focused');
+}
+
+function isSet(key: string): boolean {
+  return Boolean(readStored(key));
+}
+
+function isBetween(id: number, above: number, below: number): boolean {
+  return above < id && id < below;
+}
+
+function isOdd(id: number): boolean {
+  return id % 2 === 1;
+}

@@ -1,0 +1,55 @@
+/** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
+
+import { QVApp } from '../app';
+import { phone } from '../platform/phone';
+import { find, viewport } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { device_height, device_width, setDeviceHeight } from './device';
+
+/** The greatest height of the app's area as a multiple of its width. */
+const tallest = 2.17;
+
+/** On a very tall screen the app takes less than the whole height and stands in the middle. */
+export function setViewportHeight(): void {
+  const { width, height } = phone.device;
+  if (height / width < tallest) return;
+  setDeviceHeight(width * tallest);
+  const band = height / 2 - device_height / 2;
+  viewport.setSizes({ height: device_height, margin: `${band} 0 0 0` });
+}
+
+/** True while the keyboard takes away a part of the window. */
+export function isKeyboardShowingByHeight(): boolean {
+  const { width, height } = phone.device;
+  // The status bar may shift by up to 40 px.
+  return device_height - 40 > height && width * tallest !== device_height && device_width === width;
+}
+
+/** Marks the page of a phone with a notch. */
+export function checkHardwareModel(): void {
+  if (readStored('is_iphonex') === 'YES') document.documentElement.classList.add('iphonex');
+}
+
+function checkDomFocus(): void {
+  if (find('register_tab')) return;
+  after(1, () => {
+    if (viewport.hasFocusedInput) document.documentElement.classList.remove('iphonex');
+    else checkHardwareModel();
+  });
+}
+
+function followResize(): void {
+  setViewportHeight();
+  const bar = find('main_navbar');
+  if (isKeyboardShowingByHeight()) bar?.hide(false);
+  else bar?.show(false);
+  QVApp.net.storeSQMData('shell_change', 'window_resize');
+}
+
+/** Follows the window's size and every change of focus. */
+export function watchGeometry(): void {
+  window.addEventListener('resize', followResize);
+  window.addEventListener('focus', checkDomFocus, true);
+  window.addEventListener('blur', checkDomFocus, true);
+}

@@ -1,0 +1,62 @@
+import { QVApp } from '../app';
+import { defineBaseClasses, startScreen } from '../platform/screen';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { bindSubsystems } from './bindings';
+import { addBodyClass } from './body_classes';
+import { nameConstants } from './constants';
+import { startToday, todays_date } from './days';
+import { readDevice, user_id } from './device';
+import { submitErrorReport } from './error_reports';
+import { setLaunchFlags } from './flags';
+import { setViewportHeight, watchGeometry } from './geometry';
+import { listenToPhone } from './plug_ins';
+import { setCorrectView } from './router';
+import { watchTouches } from './touches';
+
+/** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
+export function launch(): void {
+  bindSubsystems();
+  window.addEventListener('error', event => void submitErrorReport(event));
+  defineBaseClasses();
+  startScreen();
+  watchTouches();
+  askForNotch();
+  for (const name of ['x-Android', 'not-iOS', 'x-iOS-Android']) addBodyClass(name);
+  startToday();
+  readDevice();
+  setViewportHeight();
+  watchGeometry();
+  nameConstants();
+  setLaunchFlags();
+  writeStored('experience_saved', 'nutrition');
+  listenToPhone();
+  QVApp.net.storeSQMData('open_app', 'after_storeSQMData_init');
+  reportRestoredStorage();
+  QVApp.net.loadStoredDataStores();
+  resetDay();
+  setCorrectView();
+}
+
+function askForNotch(): void {
+  if (readStored('is_iphonex') === null) writeStored('is_iphonex', 'NO');
+  watchkit.isIphoneX(answer => {
+    if (answer === 'YES') writeStored('is_iphonex', 'YES');
+  });
+}
+
+/** Tells the server that the phone had lost the storage of a signed-in user. */
+function reportRestoredStorage(): void {
+  if (globalThis.index_load_source !== 'localstorage_forcecleared') return;
+  void QVApp.net.post('store_localstorage_forcecleared.php', {
+    user_id,
+    pre_auth_identifier: readStored('pre_auth_identifier'),
+    mobileSite: true,
+  });
+}
+
+/** No page of a carousel and no burned energy is taken over from an earlier run. */
+function resetDay(): void {
+  writeStored('training_active_index', readStored('started_workout') === todays_date ? '1' : '0');
+  writeStored('nutrition_active_index', '1');
+  for (const key of ['glycogen_burned', 'calories_burned', 'calories_burned_healthapp']) removeStored(key);
+}

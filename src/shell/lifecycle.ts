@@ -1,0 +1,27 @@
+import { QVApp } from '../app';
+import { formatYmd } from '../platform/dates';
+import { phone } from '../platform/phone';
+import { find } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { loading } from './busy_mask';
+
+/** The app has come back to the foreground: a new day starts it anew. */
+export function onResume(): void {
+  const phone_block = readStored('watch_block_phone');
+  if (phone_block) QVApp.health.watchBlockPhoneOperations(Number(phone_block));
+  const last_day = readStored('date_app_last_loaded');
+  if (last_day && last_day !== formatYmd(today())) hardAppReload('date_app_last_loaded');
+  phone.network.getType();
+}
+
+/** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
+export function hardAppReload(source = '', force_reload = false): void {
+  if (find('register_tab') && !force_reload) {
+    QVApp.net.storeSQMData('reload_app', `register_tab_blocked_${source}`);
+    return;
+  }
+  loading('viewport');
+  QVApp.net.storeSQMData('reload_app', source);
+  phone.app.restart(source);
+}

@@ -1,0 +1,92 @@
+import { QVApp } from '../app';
+import { formatYmd } from '../platform/dates';
+import { phone } from '../platform/phone';
+import { viewport } from '../platform/screen';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { after, now, today } from '../platform/tasks';
+import { addBodyClass } from './body_classes';
+import { loadCommonElementsPreAuth } from './common_elements';
+import { setCommonFlags, setSignedInFlags } from './flags';
+import { checkHardwareModel } from './geometry';
+import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
+import { hardCodeLocalStorage } from './stored_defaults';
+
+let set_correct_view_core_run = false;
+
+/** Opens what this user is to see: at the end of every start, and after a login or, as "register", a registration. */
+export function setCorrectView(type?: string): void {
+  setCommonFlags();
+  watchkit.listenForDataStoreUpdate();
+  QVApp.notifications.setNotificationListeners();
+  writeStored('date_app_last_loaded', formatYmd(today()));
+  loadCommonElementsPreAuth();
+  QVApp.net.storeSQMData('open_app', globalThis.index_load_source);
+  if (Number(readStored('session')) === 0) openFirstRun();
+  else openSignedIn(type);
+  if (readStored('ab_test_type') === 'lists_color_black') addBodyClass('lists_color_black');
+}
+
+function openFirstRun(): void {
+  QVApp.onboarding.loadWizard();
+  writeStored('protocol_formats_measurement_system', 'us_customary');
+  QVApp.workout.fillProtocolFormats('no_auth');
+  QVApp.net.storeSQMData('open_app', 'first_run');
+  hardCodeLocalStorage('wizard');
+}
+
+function openSignedIn(type?: string): void {
+  writeStored('experience_saved', 'training');
+  checkHardwareModel();
+  setSignedInFlags();
+  QVApp.account.loadCoreUserData();
+  QVApp.onboarding.requestPhoneCapabilities();
+  offerDueFitnessTests();
+  // A registration opens the experience itself, after the guide.
+  if (type === 'register') viewport.show();
+  else setCorrectViewCore();
+  if (readStored('show_quorva_101')) {
+    QVApp.shell.showQuorva101();
+    removeStored('show_quorva_101');
+  }
+  afterFirstScreen(startBackgroundWork);
+  after(2000, () => {
+    if (!phone.plugins.present()) loadNativeScripts();
+  });
+}
+
+function offerDueFitnessTests(): void {
+  const due = readStored('fitness_tests_first_date');
+  if (!due || !(new Date(due).getTime() <= now())) return;
+  QVApp.onboarding.showAuthWizardPrompt();
+  removeStored('fitness_tests_first_date');
+}
+
+/** Opens the training experience, once in the life of the page. */
+export function setCorrectViewCore(): void {
+  if (set_correct_view_core_run) return;
+  set_correct_view_core_run = true;
+  QVApp.nutrition.downloadNutritionTargets();
+  QVApp.plan.loadMain('hard');
+  QVApp.net.storeSQMData('open_app', 'training');
+}
+
+/** Waits until the day's workout stands, but not for ever. */
+function afterFirstScreen(run: () => void, patience = 20): void {
+  after(250, () => {
+    if (QVApp.plan.loaded_experience_data || patience === 0) run();
+    else afterFirstScreen(run, patience - 1);
+  });
+}
+
+function startBackgroundWork(): void {
+  QVApp.health.loadHealthKitDataRecurring();
+  QVApp.notifications.scheduleNotificationsForWeek();
+  if (readStored('playlist_location_date') === formatYmd(today())) startMusic();
+  QVApp.notifications.cancelAuthPullbackNotifications();
+  QVApp.timers.loadMusicFiles();
+}
+
+function startMusic(): void {
+  if (phone.plugins.present()) QVApp.timers.initializeMusic(false, false, 'launch');
+  else deferUntilPlugins('initializeMusic');
+}

@@ -1,0 +1,47 @@
+import { trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { showAlert } from '../platform/screen';
+import { text } from '../res';
+import { button_class_for_os, no_internet_connection_title_dialog } from './constants';
+
+/** Shuffles the list in place and gives it back; every order is equally likely. */
+export function shuffleArray<T>(list: T[]): T[] {
+  for (let last = list.length - 1; last > 0; last--) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [list[last], list[other]] = [list[other]!, list[last]!];
+  }
+  return list;
+}
+
+/** Local midnight of a "Y-m-d" day. */
+export { parseYmd as getDateByYMD } from '../platform/dates';
+
+/** Whole days of a difference in ms. Rounded, since a day may have an hour more or less. */
+export function dateDiffToDays(diff: number): number {
+  return Math.round(diff / 86_400_000);
+}
+
+/** Whole minutes of a difference in ms. */
+export function dateDiffToMinutes(diff: number): number {
+  return Math.round(diff / 60_000);
+}
+
+/** A random number from `min` up to, but not including, `max`. */
+export function getRandomDoubleBetweenRange(min: number, max: number): number {
+  return min + Math.random() * (max - min);
+}
+
+/** The system's word inside the names of icons. */
+export function getButtonOsClass(): string {
+  return button_class_for_os;
+}
+
+/** What the phone says of its connection; true while it can't say anything yet. */
+export function nativeIsOnline(): boolean {
+  return !phone.plugins.present() || phone.network.online();
+}
+
+/** Tells the user that this needs a connection. */
+export function noInternetConnectionDialog(): void {
+  showAlert(no_internet_connection_title_dialog, trusted(text('dialogs_no_internet_connection_body')));
+}

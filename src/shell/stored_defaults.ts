@@ -1,0 +1,87 @@
+/** Values that are stored before the user or the server has chosen any. */
+
+import { formatYmd } from '../platform/dates';
+import { writeStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { todays_date, todays_date_real } from './days';
+import { app_horizontal_version } from './device';
+
+/** Tracks by genre, as they are before the server has sent the list. */
+const music = {
+  country: 'wildwest',
+  electronic:
+    'funkychunkymonkey endlessmotion hudsonhawk sevendayweekend recharge tropicaldreams terratrance alivemouse battlestargalactica hamsandwich discodonkey randyinretrograde dreams purplecow moose handsupbuttercup shinymorning hammurabishambone welcometoparadise happyhamster herewegonow trancemoosic flamingobingo sporadicstardust cheddarsweater',
+  epic: 'adventure birthofahero riot themountain beyondthewalls evolution risenfromtheashes unity',
+  funky: 'manhattan flyingnoodles',
+  hiphop: 'lockitdown',
+  relaxing: 'alongtheriver livefreely relaxing coldwind morningair',
+  rock: 'wire blinkday cadillacbandit worthit blast heatseeker firecatcher chuckmonroe poweron penta invictus warcry fearless kickoff heist backtobasics fasterstronger brave getaway slappedsilly cactus',
+  uplifting:
+    'canyoufeelit inadream hittheground polaroidpicnic magicaljourney graduation lineamillionbucks neptunebeach pincacolada burningfire sugarloafkey dontlookback californiacruisin lifeteller peachybeach simplesalad bahamamama beyondtheline toastedtahini',
+  war: 'instinct2 instinct1',
+};
+
+/** Exercises that people add most often, the most frequent first. */
+const frequent_exercises = [
+  285, 284, 137, 292, 148, 293, 113, 286, 136, 233, 1, 140, 887, 2, 17, 122, 187, 195, 247, 69, 213, 186, 162,
+  143, 56, 234, 313, 205, 49, 202, 185, 291, 4, 147, 256, 912, 946, 310, 586, 139, 297, 141, 7, 760, 71, 203,
+  65, 150, 242, 913,
+];
+
+const lessons = [
+  'viewed_quorva_101_full',
+  'quorva_101_welcome',
+  'quorva_101_intelligent_progression',
+  'quorva_101_training_modalities',
+  'quorva_101_movement_planes',
+  'quorva_101_muscles_and_joints',
+  'quorva_101_nutrition',
+  'quorva_101_recap_and_summary',
+];
+
+function storeAll(values: Record<string, string>): void {
+  for (const [key, value] of Object.entries(values)) writeStored(key, value);
+}
+
+function storeFirstRunDefaults(): void {
+  const genres = Object.entries(music).map(([genre, tracks]) => [genre, tracks.split(' ')]);
+  const ranks = frequent_exercises.map((id, place) => [id, String(place + 1)]);
+  storeAll({
+    music_available_files: JSON.stringify([Object.fromEntries(genres)]),
+    music_genre: 'electronic',
+    frequent_added_exercises: JSON.stringify(Object.fromEntries(ranks)),
+  });
+}
+
+function storeSignInDefaults(source: string | undefined): void {
+  storeAll({
+    notification_intensity: '2',
+    experience_saved: app_horizontal_version === 'nutrition' ? 'nutrition' : 'training',
+    workout_reminder_time: '09:00',
+    nutrition_reminder_time: '09:00',
+  });
+  // Whoever logs in registered on another day, which the server knows.
+  if (source !== 'login') writeStored('registration_date', todays_date);
+}
+
+/** For a user who has seen the app before and lost the storage: no first-time prompt comes again. */
+function storeSeenMarkers(): void {
+  for (const lesson of lessons) writeStored(lesson, todays_date_real);
+  storeAll({
+    healthkit_authorized: 'true',
+    set_first_insights_data: 'YES',
+    nutrition_completed_counter: '9',
+    completed_workout_counter: '9',
+    viewed_nutrition_guide: 'YES',
+    body_measurement_prompted: 'yes',
+    dashboard_showed_tooltip: formatYmd(today()),
+    local_notifications_request: 'true',
+  });
+}
+
+/** Stores the defaults of a first run ("wizard"), of a sign-in ("destroyRegister"), or of a restore ("full"). */
+export function hardCodeLocalStorage(type?: string, source?: string): void {
+  if (type === 'wizard' || type === 'full') storeFirstRunDefaults();
+  if (type === 'destroyRegister' || type === 'full') storeSignInDefaults(source);
+  if (type === 'full') storeSeenMarkers();
+}

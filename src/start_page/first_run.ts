@@ -1,0 +1,18 @@
+import { readStored, writeStored } from '../platform/storage';
+
+const languages_with_first_pane: readonly string[] = ['en', 'es', 'fr', 'ru', 'de', 'pt'];
+
+/** Has a fresh start show the first pane at once, in the languages that the page has texts for. */
+export function chooseFirstPane(current_lang: string): void {
+  if (!languages_with_first_pane.includes(current_lang) || readStored('ab_test_type')) return;
+  writeStored('block_wizard_initialize', 'YES');
+  writeStored('ab_test_type', 'main_app_replica_to_nutrition_v2');
+}
+
+/** Gives a new device the number that stands for its user until there is an account; true when it got one now. */
+export function identifyDevice(): boolean {
+  if (!readStored('block_wizard_initialize') || readStored('pre_auth_identifier')) return false;
+  writeStored('pre_auth_identifier', String(Math.floor(Math.random() * 1_000_000_000)));
+  writeStored('pre_auth_identifier_partially_stored', 'YES');
+  return true;
+}

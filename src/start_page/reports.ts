@@ -1,0 +1,41 @@
+import { formatYmdHis } from '../platform/dates';
+import { send } from '../platform/http';
+import { readStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+
+type Fields = Record<string, string | number | null>;
+
+// Nobody waits for these: a report that fails is lost.
+function report(script: string, fields: Fields): void {
+  const rand = Math.floor(Math.random() * 1_000_000_000);
+  void send(`${import.meta.env.VITE_COACHING_SERVER ?? ''}/Scripts/${script}`, {
+    form: { pre_auth_identifier: readStored('pre_auth_identifier') ?? '1', ...fields, rand },
+    credentials: false,
+    keepalive: true,
+  });
+}
+
+/** Reports one usage event before there is anything to log it with. */
+export function submitSQMData(feature: string, action: string): void {
+  report('sqm_data_mobile_single.php', { feature, action });
+}
+
+/** Reports what is known of a new device at once; the rest follows when the app has loaded. */
+export function storePreAuthDataPartial(current_lang: string): void {
+  report('store_pre_auth_data.php', {
+    language: current_lang,
+    os_type: 'Android',
+    ab_test_type: readStored('ab_test_type'),
+    date_holder: formatYmdHis(today()),
+    device_model: '',
+    device_pixel_ratio: '',
+    device_resolution: '',
+    device_type: 'Phone',
+    locale: navigator.language,
+    mobileSite: 'true',
+    mobileVersion: '6',
+    os_version: '',
+    time_zone: `${-today().getTimezoneOffset() / 60 || 0}.00`,
+    time_zone_name: '',
+  });
+}

@@ -1,0 +1,43 @@
+/** Stands in the page itself and runs before all else, as the first thing in its body. */
+
+import { interfaceLanguage } from '../platform/languages';
+import { device } from '../platform/phone/device';
+import { readStored } from '../platform/storage';
+import { cleanAddress, loadSource } from './address';
+import { loadCatalogue } from './catalogue';
+import { chooseFirstPane, identifyDevice } from './first_run';
+import { storePreAuthDataPartial, submitSQMData } from './reports';
+import { followFirstPane } from './taps';
+
+declare global {
+  /** Why the page was loaded: "reload", or the reason that the app gave when it started itself anew. */
+  var index_load_source: string;
+  /** Settled when the texts of the user's language are there. */
+  var catalogue_loaded: Promise<void>;
+}
+
+device.adoptIdentity();
+globalThis.index_load_source = loadSource(location);
+cleanAddress();
+
+const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
+globalThis.catalogue_loaded = loadCatalogue(current_lang);
+chooseFirstPane(current_lang);
+
+const classes = document.body.classList;
+if (Number(readStored('session')) === 0) classes.add('session_no');
+if (device.width > device.height) classes.add('device_tablet');
+classes.add(current_lang);
+if (readStored('ab_test_type') === 'wizard_delayed_load_true') {
+  classes.add('wizard_delayed_load');
+  setTimeout(() => classes.remove('wizard_delayed_load'), 2000);
+}
+if (readStored('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
+
+followFirstPane();
+const is_new = identifyDevice();
+// After the first paint: nobody sees these.
+setTimeout(() => {
+  if (is_new) storePreAuthDataPartial(current_lang);
+  submitSQMData('open_app', globalThis.index_load_source);
+});
