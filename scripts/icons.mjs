@@ -4,7 +4,7 @@
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
 // 2 with round ends. What the first screens need stands in START, the rest in LATER, so that the start stays light.
 import { writeFileSync } from 'node:fs';
-import { tablerPath } from './pictures/drawings.mjs';
+import { kettlebell, tablerPath } from './pictures/drawings.mjs';
 
 const bars = count =>
   [3, 7.5, 12, 16.5, 21].map((x, i) => `M${x} 20${i < count ? `V${16 - 3 * i}` : 'h.01'}`).join('');
@@ -104,7 +104,7 @@ const LATER = {
   'qv-icon-gain-muscle':
     'M6 15.5v-4.5a4 4 0 0 1 4-4h4a4 4 0 0 1 4 4v4.5M9 13v8M15 13v8M10 3.5a2 2 0 1 0 4 0a2 2 0 1 0-4 0M3 8v-5M1.5 4.5l1.5-1.5l1.5 1.5M21 8v-5M19.5 4.5l1.5-1.5l1.5 1.5',
   'qv-icon-health': 'heartbeat',
-  'qv-icon-kettlebell': 'M9 10l-1.5-5a2 2 0 0 1 2-2.5h5a2 2 0 0 1 2 2.5l-1.5 5M8.5 21a7 7 0 1 1 7 0z',
+  'qv-icon-kettlebell': kettlebell,
   'qv-icon-lose-fat': 'scale-outline',
   'qv-icon-meso': 'man',
   'qv-icon-moon-sleep': 'moon',

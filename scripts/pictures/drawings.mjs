@@ -14,3 +14,5 @@ export function tablerPath(name) {
     .join('')
     .replace(/ -/g, '-');
 }
+
+export const kettlebell = 'M9 10l-1.5-5a2 2 0 0 1 2-2.5h5a2 2 0 0 1 2 2.5l-1.5 5M8.5 21a7 7 0 1 1 7 0z';
