@@ -1,0 +1,50 @@
+import { QVApp } from '../app';
+import { send } from '../platform/http';
+import { phone } from '../platform/phone';
+import { RestartableTask } from '../platform/tasks';
+import { serverAddress } from './server_address';
+
+const probe_again_delay = 5000;
+
+let pinged_sites_completed = true;
+let pinged_sites_working = true;
+/** The event "offline" was logged, and "back_online" is still due. */
+let sqm_log_network_offline = false;
+const check_connection_timeout = new RestartableTask(checkInternetConnection, probe_again_delay);
+
+/** Asks the coaching server whether it can be reached, unless that question is still out. */
+export function checkInternetConnection(): void {
+  if (!pinged_sites_completed) return;
+  pinged_sites_completed = false;
+  pinged_sites_working = true;
+  const rand = Math.floor(Math.random() * 1_000_000_000);
+  void sendHeadRequest(serverAddress(`/Scripts/server_check.php?rand=${rand}`));
+}
+
+async function sendHeadRequest(url: string): Promise<void> {
+  const { status } = await send(url, { method: 'HEAD', credentials: false });
+  pinged_sites_completed = true;
+  // Any answer will do, also one with an error status: the server is there.
+  if (status === 0) noteUnreachable();
+  else noteReachable();
+}
+
+function noteUnreachable(): void {
+  pinged_sites_working = false;
+  check_connection_timeout.start();
+  if (sqm_log_network_offline) return;
+  sqm_log_network_offline = true;
+  QVApp.net.storeSQMData('network', 'offline');
+}
+
+function noteReachable(): void {
+  QVApp.net.uploadStoredData();
+  if (!sqm_log_network_offline) return;
+  sqm_log_network_offline = false;
+  QVApp.net.storeSQMData('network', 'back_online');
+}
+
+/** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
+export function connectionIsOnline(): boolean {
+  return phone.network.type !== 'none' && QVApp.shell.nativeIsOnline() && pinged_sites_working;
+}

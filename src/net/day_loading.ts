@@ -1,0 +1,76 @@
+import { QVApp } from '../app';
+import { findStore } from '../platform/data';
+import { formatYmd } from '../platform/dates';
+import { readStored } from '../platform/storage';
+import { after, today } from '../platform/tasks';
+import { connectionIsOnline } from './connection';
+import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
+import { storeSQMData } from './usage_events';
+
+type LoadType = 'hard' | 'experience_switch';
+type Source = 'train' | 'nutrition';
+
+const replay_check_delay = 500;
+
+/** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
+export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source, detail?: string): void {
+  if (detail === 'watch_download_current_workout' && QVApp.shell.todays_date !== formatYmd(today())) {
+    QVApp.shell.hardAppReload(detail);
+  }
+  watchkit.clearWatchCommands();
+  if (!connectionIsOnline()) loadFromStorage(source, loadtype);
+  else if (loadtype === 'hard') loadAtStart(source);
+  else loadAtSwitch(source, loadtype);
+}
+
+function loadAtStart(source: Source): void {
+  loadStoredData();
+  if (getStoredDataCount() > 0) uploadStoredData();
+  downloadAfterReplay(source);
+  // Someone who has just signed up or in has no list of insights yet.
+  if (QVApp.account.registerAccount) QVApp.notifications.downloadNotificationsBulk();
+  else QVApp.notifications.downloadNotificationsList();
+  QVApp.notifications.checkNotificationSingle();
+  QVApp.dashboard.loadDashboard('objects_only');
+}
+
+// The downloaded day then contains what was logged offline.
+function downloadAfterReplay(source: Source): void {
+  if (Number(readStored('upload_stored_data_count')) > 0) {
+    after(replay_check_delay, () => downloadAfterReplay(source));
+    return;
+  }
+  download(source);
+}
+
+function download(source: Source): void {
+  if (source === 'train') QVApp.plan.downloadTrainingData();
+  else QVApp.nutrition.downloadNutritionData();
+}
+
+function loadAtSwitch(source: Source, loadtype: LoadType): void {
+  const downloaded = readStored(
+    source === 'train' ? 'downloaded_exercise_date' : 'downloaded_nutrition_date',
+  );
+  if (downloaded !== QVApp.shell.todays_date) download(source);
+  else if (source === 'train') fillTraining(loadtype);
+  else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
+  else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
+}
+
+function fillTraining(loadtype: LoadType): void {
+  const formats = findStore('protocol_formats');
+  if (!formats?.count()) {
+    formats?.load();
+    findStore('exercises_store')?.load();
+    QVApp.health.setExerciseListStoreData(loadtype, true);
+  }
+  QVApp.plan.fillTrainingCard();
+}
+
+function loadFromStorage(source: Source, loadtype: LoadType): void {
+  if (source === 'train') QVApp.plan.fillTrainingCardOffline('offlinehandling', loadtype);
+  else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
+  findStore('notifications_list')?.load();
+  storeSQMData('load_app_data', 'offline');
+}

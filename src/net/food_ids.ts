@@ -1,0 +1,54 @@
+import { type DataRecord, findStore, type Store } from '../platform/data';
+import { readStored, writeStored } from '../platform/storage';
+
+/**
+ * A food gets its id from the server, with the reply to its addition. Until then its entry in the food log
+ * carries a provisional one, below 0, by which it is found whatever has happened to the log meanwhile.
+ */
+
+interface FoodEntry {
+  nutrition_record_id: number;
+}
+
+/** The latest pairs of provisional id and server id: a sheet opened before the reply still holds the former. */
+const known_ids_key = 'food_log_server_ids';
+const known_ids_kept = 50;
+
+function foodLog(): Store<FoodEntry> | undefined {
+  return findStore<FoodEntry>('food_log');
+}
+
+function setEntryId(entry: DataRecord<FoodEntry> | undefined, nutrition_record_id: number): void {
+  if (!entry) return;
+  entry.set({ nutrition_record_id });
+  entry.store?.save();
+}
+
+function knownIds(): [number, number][] {
+  return JSON.parse(readStored(known_ids_key) ?? '[]');
+}
+
+/** Gives the entry at a place of the food log a provisional id. */
+export function giveProvisionalId(food_log_position: number): number {
+  const provisional_id = -1 - Math.floor(Math.random() * 1_000_000_000);
+  setEntryId(foodLog()?.at(food_log_position), provisional_id);
+  return provisional_id;
+}
+
+/** Takes the server's id from the reply to an addition: undefined when the reply holds none. */
+export function noteServerId(provisional_id: number, reply: string): number | undefined {
+  const server_id = /^\s*\d{1,15}\s*$/.test(reply) ? Number(reply) : 0;
+  if (server_id === 0) return undefined;
+  const ids = [...knownIds(), [provisional_id, server_id]];
+  writeStored(known_ids_key, JSON.stringify(ids.slice(-known_ids_kept)));
+  setEntryId(foodLog()?.find('nutrition_record_id', provisional_id), server_id);
+  return server_id;
+}
+
+/** The server's id for an entry's id; a provisional one stays as it is while the server's isn't known. */
+export function serverFoodId(nutrition_record_id: number): number {
+  if (nutrition_record_id >= 0) return nutrition_record_id;
+  return (
+    knownIds().find(([provisional_id]) => provisional_id === nutrition_record_id)?.[1] ?? nutrition_record_id
+  );
+}

@@ -1,0 +1,84 @@
+import { QVApp } from '../app';
+import { type Reply, type RequestOptions, send } from '../platform/http';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { checkInternetConnection } from './connection';
+import { serverAddress } from './server_address';
+
+export type Form = NonNullable<RequestOptions['form']>;
+
+export interface PostOptions {
+  /** In ms, 8000 when not given. */
+  timeout?: number;
+  /** False for requests whose failure says nothing: no connectivity probe follows. */
+  probe?: boolean;
+}
+
+export interface RetryOptions extends PostOptions {
+  /** The local storage key that counts the operation's failures. */
+  counter: string;
+  /** How often it is sent again. */
+  resends: 1 | 2;
+  /** In ms, before each resend. */
+  delay?: number;
+}
+
+/** The fields of nearly every request for a signed-in user. */
+export function commonFields(): Form {
+  return {
+    mobileSite: 'true',
+    mobileVersion: Number(QVApp.shell.mobile_version),
+    user_id: QVApp.shell.user_id,
+  };
+}
+
+/**
+ * Posts to a script of the coaching server, such as "workouts_delete_exercise.php". Never rejects: a failure is
+ * a reply that is not ok, and starts the connectivity probe.
+ */
+export async function post(script: string, form: Form, options: PostOptions = {}): Promise<Reply> {
+  const reply = await send(serverAddress(`/Scripts/${script}`), {
+    form,
+    timeout: options.timeout,
+    credentials: true,
+  });
+  if (!reply.ok && options.probe !== false) checkInternetConnection();
+  return reply;
+}
+
+/** Posts, and after a failure posts again as often as allowed, with the form as it is then. Gives the last reply. */
+export async function postWithRetry(script: string, form: () => Form, options: RetryOptions): Promise<Reply> {
+  const reply = await post(script, form(), options);
+  if (reply.ok) clearFailures(options.counter);
+  if (reply.ok || !countFailure(options.counter, options.resends)) return reply;
+  if (options.delay) await new Promise<void>(resolve => after(options.delay!, resolve));
+  return postWithRetry(script, form, options);
+}
+
+/**
+ * Notes a failure of an operation; true when it is to be sent again. The count is shared by all calls of the
+ * operation and outlives a restart; it goes when the operation gives up.
+ */
+export function countFailure(counter: string, resends: 1 | 2): boolean {
+  const failures = Number(readStored(counter)) || 0;
+  if (failures >= resends) {
+    removeStored(counter);
+    return false;
+  }
+  writeStored(counter, String(failures + 1));
+  return true;
+}
+
+/** After a success: the next failure of the operation starts a new count. */
+export function clearFailures(counter: string): void {
+  removeStored(counter);
+}
+
+/** What a reply's text holds: its JSON value, or the text itself when it is no JSON. */
+export function decodeReply(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}

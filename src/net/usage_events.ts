@@ -1,0 +1,120 @@
+import { QVApp } from '../app';
+import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../platform/data';
+import { formatYmdHis } from '../platform/dates';
+import { send } from '../platform/http';
+import { phone } from '../platform/phone';
+import { readStored, writeStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { post } from './request';
+import { serverAddress } from './server_address';
+
+interface UsageEvent {
+  feature: string;
+  user: string;
+  action: string;
+  source: string;
+  detail: string;
+  timestamp: string;
+}
+
+/** Their events are sent at once, with all that wait. */
+const urgent_features = new Set([
+  'wizard',
+  'auth_wizard_prompt',
+  'app_guide',
+  'network',
+  'open_app',
+  'reload_app',
+  'load_app_data',
+  'capabilities_request',
+  'javascript_error',
+  'notification_permission',
+  'shell_change',
+  'audio',
+  'notifications',
+  'app_error',
+]);
+const urgent_parts = ['workout_reminder', 'schedule_notification'];
+const logged_kinds_key = 'sqm_events_second_tier_logged';
+/** Of a phone that is offline for weeks the oldest events go. */
+const events_kept = 1000;
+
+/** The events that the server doesn't have yet. Those of earlier runs are read at each upload. */
+function usageEvents(): Store<UsageEvent> {
+  const events = findStore<UsageEvent>('sqm_metrics');
+  if (events) return events;
+  defineRecord<UsageEvent>('SQM_Metrics', {
+    fields: {
+      feature: 'text',
+      user: 'text',
+      action: 'text',
+      source: 'text',
+      detail: 'text',
+      timestamp: 'text',
+    },
+  });
+  return createStore({ id: 'sqm_metrics', record: 'SQM_Metrics', persistence: 'sqm_metrics_local' });
+}
+
+/** Logs what the user did. The first event of its kind, or any on request, takes all waiting ones to the server. */
+export function storeSQMData(
+  feature?: string,
+  action?: string,
+  detail?: string | number | boolean | null,
+  store_first_of_kind?: boolean,
+  temporary_bypass?: boolean,
+): void {
+  const event: UsageEvent = {
+    feature: feature || '',
+    user: QVApp.shell.user_id || readStored('pre_auth_identifier') || '',
+    action: action || '',
+    source: 'mobile',
+    detail: String(detail || ''),
+    timestamp: formatYmdHis(today()),
+  };
+  phone.report.logEvent({ ...event });
+  watchkit.firebaseLogEvent(event.feature, event.action, QVApp.shell.user_id);
+  if (readStored('ab_test_type') === 'sqm_remove_on_register_true') return;
+
+  const events = usageEvents();
+  events.add(event);
+  events.save();
+  const is_first = Boolean(store_first_of_kind) && noteKind(event);
+  if (is_first || temporary_bypass || isUrgent(event.feature)) void uploadSQMMetrics();
+}
+
+function isUrgent(feature: string): boolean {
+  return urgent_features.has(feature) || urgent_parts.some(part => feature.includes(part));
+}
+
+/** Notes the event's kind; true when it was new. A kind counts as known also as part of a longer one. */
+function noteKind({ feature, action, detail }: UsageEvent): boolean {
+  const kind = [feature, action, ...(detail ? [detail] : [])].join('_');
+  const logged = readStored(logged_kinds_key) ?? '';
+  if (logged.includes(kind)) return false;
+  writeStored(logged_kinds_key, `${logged}, ${kind}`);
+  return true;
+}
+
+/** Sends one event by itself, past the queue; one that fails is lost. */
+export function submitSQMData(feature: string, action: string): void {
+  const rand = Math.floor(Math.random() * 1_000_000_000);
+  void send(serverAddress('/Scripts/sqm_data_mobile_single.php'), {
+    form: { pre_auth_identifier: readStored('pre_auth_identifier') ?? '1', feature, action, rand },
+    credentials: false,
+  });
+}
+
+async function uploadSQMMetrics(): Promise<void> {
+  const events = usageEvents();
+  events.load();
+  events.remove(events.records().slice(0, -events_kept));
+  const sqm_data = dataStoreToJson('sqm_metrics');
+  if (!sqm_data) return;
+  const sent = new Set(events.records().map(event => event.id));
+  const { ok } = await post('sqm_data_mobile.php', { sqm_data, mobileSite: 'true' });
+  if (!ok) return;
+  // Events logged meanwhile wait for the next upload.
+  events.remove(events.records().filter(event => sent.has(event.id)));
+  events.save();
+}
