@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import { isRecorded } from './protocol';
+import { type ExerciseState, type NextStep, type SetEvent, tickSet } from './set_machine';
+
+const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({
+  protocol: Object.fromEntries(Array.from({ length: sets }, (_, place) => [place + 1, { recorded: '0' }])),
+  tot_inst: sets,
+  protocol_type: 'set_rep',
+  two_sided: false,
+  timed: false,
+  side_count: null,
+  performance_timers: true,
+  rest_timers: true,
+  ...state,
+});
+
+const timed = { timed: true, protocol_type: 'isometric_hold' };
+const intervals = { timed: true, protocol_type: 'cardio_intervals' };
+const end_of = { performance_timer: 'performance_end', rest_timer: 'rest_end' } as const;
+
+/** Taps a set and lets every timer that follows run out: the steps with the set and phase that each is about. */
+function goThrough(state: ExerciseState, tapped: number): string {
+  const steps: string[] = [];
+  let now = state;
+  let instance = tapped;
+  let event: SetEvent = 'tap';
+  for (;;) {
+    const tick = tickSet(now, instance, event);
+    now = { ...now, protocol: tick.protocol, side_count: tick.side_count };
+    instance = tick.instance;
+    let phase = '';
+    if (tick.next === 'performance_timer' && Number.isFinite(Number(now.side_count))) {
+      // What each performance timer does when it starts.
+      phase = String(Number(now.side_count) + (now.protocol_type === 'cardio_intervals' ? 2 : 1));
+      now.side_count = phase;
+    }
+    steps.push([tick.next, instance, phase].join(' ').trim());
+    if (!(tick.next in end_of)) return steps.join(', ');
+    event = end_of[tick.next as keyof typeof end_of];
+  }
+}
+
+test.each<[string, Partial<ExerciseState>, number, string]>([
+  ['untimed', {}, 1, 'rest_timer 1, set_done 1'],
+  ['untimed, last set', {}, 3, 'rest_timer 3, exercise_done 3'],
+  ['untimed, no rests', { rest_timers: false }, 1, 'set_done 1'],
+  ['untimed, no rests, last set', { rest_timers: false }, 3, 'exercise_done 3'],
+  ['untimed, two sides', { two_sided: true }, 1, 'rest_timer 1, set_done 1'],
+  ['timed', timed, 1, 'performance_timer 1, rest_timer 1, set_done 1'],
+  ['timed, last set', timed, 3, 'performance_timer 3, rest_timer 3, exercise_done 3'],
+  ['timed, no performance timers', { ...timed, performance_timers: false }, 1, 'set_done 1'],
+  ['timed, no performance timers, last set', { ...timed, performance_timers: false }, 3, 'exercise_done 3'],
+  ['timed, no rests', { ...timed, rest_timers: false }, 1, 'performance_timer 1, set_done 1'],
+  [
+    'timed, two sides',
+    { ...timed, two_sided: true },
+    2,
+    'performance_timer 2 1, performance_timer 2 2, performance_timer 2 3, rest_timer 2, set_done 2',
+  ],
+  [
+    'timed, two sides, last set',
+    { ...timed, two_sided: true },
+    3,
+    'performance_timer 3 1, performance_timer 3 2, performance_timer 3 3, rest_timer 3, exercise_done 3',
+  ],
+  [
+    'intervals: one tap runs them all',
+    intervals,
+    1,
+    'performance_timer 1 2, performance_timer 1 4, performance_timer 2 2, performance_timer 2 4, ' +
+      'performance_timer 3 2, performance_timer 3 4, rest_timer 3, exercise_done 3',
+  ],
+  ['intervals, no performance timers', { ...intervals, performance_timers: false }, 1, 'set_done 1'],
+  [
+    'intervals without formats are sets like others',
+    { protocol_type: 'cardio_intervals' },
+    1,
+    'rest_timer 1, set_done 1',
+  ],
+])('%s', (_, state, tapped, steps) => {
+  expect(goThrough(exercise(state), tapped)).toBe(steps);
+});
+
+test.each<[string, Partial<ExerciseState>, number, SetEvent, NextStep, string | null]>([
+  [
+    'a rest after the last side, which the user has switched off',
+    { ...timed, side_count: '3', rest_timers: false },
+    3,
+    'performance_end',
+    'rest_timer',
+    null,
+  ],
+  ['the end of a rest starts no timer again', { ...timed, side_count: '3' }, 1, 'rest_end', 'set_done', null],
+  ['a set without phases keeps its mark through the rest', {}, 1, 'tap', 'rest_timer', 'false'],
+])('%s', (_, state, instance, event, next, side_count) => {
+  expect(tickSet(exercise(state), instance, event)).toMatchObject({ next, side_count });
+});
+
+test('a tick marks its set, the last one all before it, and an interval the next one', () => {
+  const done = (state: Partial<ExerciseState>, instance: number, event: SetEvent) =>
+    Object.values(tickSet(exercise(state), instance, event).protocol).map(isRecorded);
+  expect(done({}, 2, 'tap')).toEqual([false, true, false]);
+  expect(done({}, 3, 'tap')).toEqual([true, true, true]);
+  expect(done({ ...intervals, side_count: '4' }, 1, 'performance_end')).toEqual([true, true, false]);
+});
