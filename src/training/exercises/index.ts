@@ -1,5 +1,7 @@
 import { notBuilt } from '../../platform/not_built';
 
+export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
+
 export function selectAddExerciseListItem(): void {
   notBuilt('selectAddExerciseListItem');
 }
@@ -47,10 +49,6 @@ export function removeExercise(_ex_ord?: number, _training_location_exercise?: n
 
 export function downloadExerciseExclusions(): void {
   notBuilt('downloadExerciseExclusions');
-}
-
-export function checkExImagesFromArray(_list?: unknown): void {
-  notBuilt('checkExImagesFromArray');
 }
 
 export let add_exercise_sheet_clicked = false;
