@@ -10,7 +10,7 @@ export class Connections {
   /** Open connections with the number of requests under way. */
   private readonly open = new Map<Socket, number>();
 
-  constructor(private readonly isCutting: () => boolean) {}
+  constructor(private readonly mayCut: () => boolean) {}
 
   watch(server: Server): void {
     if (this.servers.has(server)) return;
@@ -25,12 +25,12 @@ export class Connections {
     if (server) this.watch(server);
     if (!this.open.has(socket)) this.add(socket);
     this.open.set(socket, this.open.get(socket)! + 1);
-    if (this.isCutting()) response.setHeader('Connection', 'close');
+    if (this.mayCut()) response.setHeader('Connection', 'close');
     response.once('close', () => {
       const underWay = this.open.get(socket);
       if (underWay === undefined) return;
       this.open.set(socket, underWay - 1);
-      if (this.isCutting()) socket.end();
+      if (this.mayCut()) socket.end();
     });
   }
 

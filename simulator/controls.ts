@@ -23,7 +23,7 @@ const controls: Record<string, Control> = {
   'POST rules': (server, sent: Rule) => {
     if (typeof sent.path !== 'string') throw new Refusal(400, 'A rule needs a path');
     const id = server.rules.add(sent);
-    if (sent.then === 'cut') server.connections.closeIdle();
+    if (server.rules.mayCut) server.connections.closeIdle();
     return { id };
   },
   'DELETE rules': (server, _sent, url) => {

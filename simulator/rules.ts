@@ -50,8 +50,9 @@ export class Rules {
     return undefined;
   }
 
-  get isCutting(): boolean {
-    return this.active.some(rule => rule.then === 'cut');
+  /** Whether a connection may be cut; what is held is cut by a reset. */
+  get mayCut(): boolean {
+    return this.active.some(rule => rule.then === 'cut' || rule.hold);
   }
 }
 

@@ -43,7 +43,7 @@ interface Held {
 export class CoachingServer {
   readonly rules = new Rules();
   readonly log = new Log();
-  readonly connections = new Connections(() => this.rules.isCutting);
+  readonly connections = new Connections(() => this.rules.mayCut);
   readonly file: WorldFile;
   hostile: HostileMode = 'off';
   world: World;

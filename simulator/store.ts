@@ -18,9 +18,8 @@ export class WorldFile {
     try {
       return { ...fresh, ...JSON.parse(readFileSync(this.file, 'utf8')) };
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'ENOENT') {
-        console.warn(`The coaching server starts afresh, ${this.file} can't be read:`, error);
-      }
+      const { code, message } = error as NodeJS.ErrnoException;
+      if (code !== 'ENOENT') console.warn(`The coaching server starts afresh: ${this.file}: ${message}`);
       return fresh;
     }
   }

@@ -1,0 +1,172 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+import type { Exercise } from './world';
+
+const monday = '2026-01-05';
+const user = { user_id: 100001, date_holder: monday };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+async function exercises(date = monday): Promise<Exercise[]> {
+  const [, ...list] = await server.day(date);
+  return list;
+}
+
+function tickAll(exercise: Exercise): Promise<string> {
+  const sets = Object.entries(exercise.protocol).map(([number, set]) => [number, { ...set, recorded: 1 }]);
+  return server.text('workouts_exercise_parameters_change_mobile_test2', {
+    ...user,
+    ex_ord: exercise.ex_ord,
+    ex_id: exercise.ex_id,
+    exPerfs: JSON.stringify(Object.fromEntries(sets)),
+    modified_by_user: 2,
+  });
+}
+
+test('the same state and date give the same day, and other days differ', async () => {
+  const first = await exercises();
+  await server.simulator.reset();
+  expect(await exercises()).toEqual(first);
+  expect((await exercises('2026-01-06')).map(each => each.ex_id)).not.toEqual(first.map(each => each.ex_id));
+  expect(first.map(each => each.ex_index)).toEqual(first.map((_, index) => index + 1));
+  expect(new Set(first.map(each => each.ex_phase_class))).toEqual(
+    new Set(['warm_up', 'main_workout', 'cool_down']),
+  );
+});
+
+test('what the user does to a day is read back', async () => {
+  const [removed, ticked] = await exercises();
+  await tickAll(ticked!);
+  await server.text('workouts_delete_exercise', { ...user, exOrder: removed!.ex_ord });
+  const added = { ...user, exId: 12, protocol: 'set_rep_bw', exOrder: 40, modified_by_user: 4 };
+  for (const reps of ['', '9']) {
+    const protocolStoreData = JSON.stringify({ 1: { recorded: '0', reps } });
+    await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData });
+  }
+
+  const day = await exercises();
+  expect(day.some(each => each.ex_id === removed!.ex_id)).toBe(false);
+  expect(Object.values(day[0]!.protocol).map(set => set.recorded)).toEqual(['1', '1']);
+  expect(day.filter(each => each.ex_phase_class === 'added_exercises')).toMatchObject([
+    { ex_id: 12, ex_ord: 40, protocol: { 1: { reps: '9' } } },
+  ]);
+});
+
+test('a recorded set outlives every new plan of its day', async () => {
+  const ticked = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
+  await tickAll(ticked);
+  const place = { ...user, gymOrHome: 'home' };
+  await server.text('workouts_modify_based_on_current_location', place);
+  await server.text('workouts_missed_reoptimize', user);
+  expect(await exercises()).toMatchObject([{ ex_id: ticked.ex_id, tot_inst: ticked.tot_inst }]);
+
+  await server.text('workouts_build_new', { ...user, time_available: 'half an hour' });
+  const rebuilt = await exercises();
+  expect(rebuilt.filter(each => each.ex_id === ticked.ex_id)).toHaveLength(1);
+  expect(rebuilt.length).toBeGreaterThan(5);
+  expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
+});
+
+test('sets for an exercise that the day no longer holds bring it back beside the one in its place', async () => {
+  const [first] = await exercises();
+  await tickAll(first!);
+  await tickAll({ ...first!, ex_id: 187, protocol: { 1: { reps: '8', weight: '30' } } });
+  const ids = (await exercises())
+    .filter(each => each.protocol['1']?.recorded === '1')
+    .map(each => each.ex_id);
+  expect(ids.sort()).toEqual([first!.ex_id, 187].sort());
+});
+
+test('a missed workout moves to the next day off', async () => {
+  const days = [{ type: 'tue', text: '0' }];
+  await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
+  expect(await exercises('2026-01-06')).toEqual([]);
+  const main = (await exercises()).filter(each => each.ex_phase_class === 'main_workout');
+  await server.text('workouts_missed_reoptimize', user);
+  expect(await exercises()).toEqual([]);
+  expect((await exercises('2026-01-06')).map(each => each.ex_id)).toEqual(main.map(each => each.ex_id));
+  await server.text('workouts_build_new', { ...user, time_available: 20 });
+  expect(await exercises('2026-01-06')).toEqual([]);
+});
+
+test('more exercise comes at the end of the main part, once for each request', async () => {
+  const before = await exercises();
+  const more = {
+    ...user,
+    time_to_add: '10',
+    workoutClassToAdd: 'resistance_upper',
+    exercise_more_fired_exord: before.at(-1)!.ex_ord,
+  };
+  await server.text('workouts_mobile_exercise_more', more);
+  const after = await exercises();
+  const added = after.filter(each => !before.some(old => old.ex_ord === each.ex_ord));
+  expect(added.length).toBeGreaterThan(0);
+  expect(after.at(-1)!.ex_phase_class).toBe('cool_down');
+  await tickAll(added[0]!);
+  await server.text('workouts_mobile_exercise_more', more);
+  expect((await exercises()).map(each => each.ex_id)).toEqual(after.map(each => each.ex_id));
+});
+
+test('the week counts from Monday and comes in order of date', async () => {
+  const reply = await server.text('stringtest_workouts_week_mobile_wizard_auth', {
+    user_id: 100001,
+    mobile_wiz_date: '2026-01-07',
+  });
+  const records: (Exercise & { workout_date: string })[] = JSON.parse(reply);
+  expect([...new Set(records.map(each => each.workout_date))]).toEqual(
+    [7, 8, 9, 10, 11, 12, 13].map(day => `2026-01-${String(day).padStart(2, '0')}`),
+  );
+  const first = records.find(each => each.ex_index === 1)!;
+  expect(first).toMatchObject({ workout_date: '2026-01-12', day_of_week: 'mon' });
+  expect(first.day_of_week_display).toBe("<span class='day_1 mon_header'>Monday</span>");
+});
+
+test('calories, the one-repetition range and the last performance come from what was done', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '20' }, 2: { reps: '12', weight: '25' } } });
+  expect(await server.text('general_calculate_calories_burned', user)).toBe('16');
+  const range = { user_id: 100001, workout_date: monday, ex_order: press.ex_ord };
+  expect(JSON.parse(await server.text('training_plan_generate_1RM_weight_range', range))).toMatchObject({
+    median: 28.8,
+    whisker_min: 24.5,
+  });
+
+  const nextWeeks = await Promise.all(
+    Array.from({ length: 60 }, (_, day) =>
+      exercises(`2026-0${day < 30 ? 3 : 4}-${String((day % 30) + 1).padStart(2, '0')}`),
+    ),
+  );
+  const again = nextWeeks.flat().find(each => each.ex_id === press.ex_id)!;
+  expect(again.previous_performance).toBe('12 reps x 25 lb');
+  expect(again.protocol['1']!.weight).toBe('25');
+});
+
+test('a change of units converts the weights that were logged', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '25' } } });
+  for (const [option, weight, unit] of [
+    ['metric', '11.34', 'kg'],
+    ['us_customary', '25', 'lb'],
+  ]) {
+    await server.text('account_settings_update', {
+      user_id: 100001,
+      setting: 'system_of_measurement',
+      option: option!,
+    });
+    const day = await exercises();
+    expect(day.find(each => each.ex_id === press.ex_id)!.protocol['1']!.weight).toBe(weight);
+    const formats = JSON.parse(await server.text('stringtest_mobile_protocol_formats', { user_id: 100001 }));
+    expect(formats).toContainEqual(
+      expect.objectContaining({
+        protocol_type: 'set_rep',
+        measurement_name: 'weight',
+        print_suffix_en: unit,
+      }),
+    );
+  }
+});
