@@ -11,13 +11,16 @@ export {
   uploadProtocolChanges,
 } from './exercise_writes';
 export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
+export { withLocalChanges } from './local_changes';
 export {
   getStoredDataCount,
   loadStoredData,
   loadStoredDataStores,
   storeInputData,
   uploadStoredData,
+  writesSince,
 } from './offline_queue';
+export type { MadeWrite } from './offline_stores';
 export {
   clearFailures,
   commonFields,
