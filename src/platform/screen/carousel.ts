@@ -19,6 +19,8 @@ interface Finger {
 const slop = 8;
 /** A flick is at least so long, in px, and takes at most so many ms. */
 const flick = { length: 20, time: 300 };
+/** A finger that lifts trembles: so far back, in px, is no change of direction. */
+const tremble = 3;
 
 /** The drag that a carousel took, so that those around it leave the finger alone. */
 let taken: { pointer: number; by: Carousel } | undefined;
@@ -43,6 +45,7 @@ export class Carousel extends Container {
   private active: Component | undefined;
   private is_built = false;
   private finger: Finger | undefined;
+  private last_move: DragMove = { x: 0, y: 0 };
   private shown_offset = 0;
   private dragged = false;
   private changes: [Component, Component | undefined, Direction][] = [];
@@ -247,7 +250,7 @@ export class Carousel extends Container {
       return;
     }
     const move = { x: event.clientX - finger.x, y: event.clientY - finger.y };
-    if (this.dragging) this.onDrag(move);
+    if (this.dragging) this.drag(move);
     else if (Math.hypot(move.x, move.y) > slop) this.take(finger, move);
   }
 
@@ -268,10 +271,19 @@ export class Carousel extends Container {
     this.drag_start_offset = this.flick_start_offset = this.offset;
     this.flick_start_time = now();
     this.drag_direction = 0;
-    this.onDrag({
+    this.last_move = { x: 0, y: 0 };
+    this.drag({
       x: x - (this.isVertical ? 0 : Math.sign(x) * slop),
       y: y - (this.isVertical ? Math.sign(y) * slop : 0),
     });
+  }
+
+  private drag(move: DragMove): void {
+    const { x, y } = this.last_move;
+    const step = this.isVertical ? move.y - y : move.x - x;
+    if (step * this.drag_direction < 0 && Math.abs(step) < tremble) return;
+    this.last_move = move;
+    this.onDrag(move);
   }
 
   /** Each movement of a drag. Classes that limit drags replace it. */

@@ -1,0 +1,43 @@
+import { cdp } from 'vitest/browser';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+interface TouchSession {
+  send(method: 'Input.dispatchTouchEvent', touch: { type: string; touchPoints: Point[] }): Promise<unknown>;
+}
+
+let at: Point = { x: 0, y: 0 };
+
+async function send(type: string, touchPoints: Point[]): Promise<void> {
+  // The page under test is a frame of the test runner's page, which may shrink it.
+  const frame = window.frameElement?.getBoundingClientRect() ?? new DOMRect(0, 0, innerWidth, innerHeight);
+  const scale = frame.width / innerWidth;
+  const points = touchPoints.map(({ x, y }) => ({ x: frame.left + x * scale, y: frame.top + y * scale }));
+  await (cdp() as unknown as TouchSession).send('Input.dispatchTouchEvent', { type, touchPoints: points });
+}
+
+/** A real finger on the screen, for tests. */
+export const finger = {
+  /** Touches an element in its middle, or at other shares of its width and height. */
+  async touch(element: Element, across = 0.5, down = 0.5): Promise<void> {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    at = { x: left + width * across, y: top + height * down };
+    await send('touchStart', [at]);
+  },
+
+  /** Moves on by so many px, in steps as a finger does. */
+  async move(x: number, y = 0, steps = 4): Promise<void> {
+    for (let step = 0; step < steps; step++) {
+      at = { x: at.x + x / steps, y: at.y + y / steps };
+      await send('touchMove', [at]);
+    }
+    await new Promise(requestAnimationFrame); // The page hears of movements once a frame.
+  },
+
+  async lift(): Promise<void> {
+    await send('touchEnd', []);
+  },
+};
