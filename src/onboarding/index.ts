@@ -1,13 +1,7 @@
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 
-export function loadWizard(): void {
-  notBuilt('loadWizard');
-}
-
-export function loadWizardInitializeTmp(): void {
-  notBuilt('loadWizardInitializeTmp');
-}
+export { loadWizard, loadWizardInitializeTmp } from './first_run';
 
 export function scheduleWizardPullbackNotifications(): void {
   notBuilt('scheduleWizardPullbackNotifications');
