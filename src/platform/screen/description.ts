@@ -1,5 +1,6 @@
 import type { Content } from '../markup';
 import type { Component } from './component';
+import type { AnyRecord, AnyStore } from './record_view';
 
 /** px as a number, or any CSS length. */
 export type Length = number | string;
@@ -23,6 +24,16 @@ export interface Touch {
   event: Event;
 }
 
+/** What a touch of a list's row hit. */
+export interface RowTouch {
+  /** The row's place, from 0. */
+  place: number;
+  row: HTMLElement;
+  record: AnyRecord;
+  target: Element;
+  event: Event;
+}
+
 /** The events of all components with what a handler gets after the component itself. */
 export interface EventArguments {
   initialize: [];
@@ -42,6 +53,15 @@ export interface EventArguments {
   action: [];
   /** A container got an item. */
   add: [item: Component];
+  rowtouch: [touch: RowTouch];
+  /** Comes before the selection; answering false keeps the row from being selected. */
+  rowtap: [touch: RowTouch];
+  /** Before each selection, by the user or by code; answering false refuses it. */
+  beforeselect: [record: AnyRecord];
+  select: [record: AnyRecord];
+  deselect: [record: AnyRecord];
+  /** A list has drawn its rows anew. */
+  redraw: [];
   /** A carousel shows another page. */
   activechange: [page: Component, before: Component | undefined, direction: Direction];
 }
@@ -107,6 +127,21 @@ export interface Description {
 
   /** Which way a carousel's pages or a list's rows run. */
   direction?: 'horizontal' | 'vertical';
+
+  // Lists
+  store?: AnyStore | string;
+  /** The markup of a record's row. */
+  template?: (record: AnyRecord, place: number) => Content;
+  /** The header of the record's group; records next to each other with equal headers are one group. */
+  group_text?: (record: AnyRecord) => Content;
+  /** One row, several (each tap selects a row or ends its selection), or none. */
+  selection?: 'one' | 'many' | 'none';
+  /** Stays where it is scrolled to when it draws its rows anew. */
+  keep_scroll?: boolean;
+  /** Draws nothing anew by itself when the store changes. */
+  redraw_on_refresh_only?: boolean;
+  /** Stands in place of the rows while there are none. */
+  empty_text?: Content;
 
   // As an item of a container
   docked?: Edge;
