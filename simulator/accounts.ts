@@ -99,7 +99,8 @@ function register(call: Call): Reply {
     setPreference(account, 'measurement_system', { text: units });
   }
   world.accounts.push(account);
-  Object.assign(visitor, newVisitor(visitor.cookie), { user_id: account.user_id });
+  Object.assign(visitor, newVisitor(visitor.cookie));
+  call.visitor.user_id = account.user_id;
   return { user_id: account.user_id };
 }
 

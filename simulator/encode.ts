@@ -9,6 +9,7 @@ const texts = new Set([
   'ex_name',
   'previous_performance',
   'protocol_summary',
+  'intensity_param',
   'movement_plane_title',
   'desc_content',
   'print_prefix',
@@ -26,7 +27,6 @@ const marks = new Set([
   'ex_type',
   'img_url',
   'prescribed_mod',
-  'intensity_param',
   'movement_plane',
   'desc_type',
   'gender',
@@ -68,6 +68,7 @@ function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
     );
   }
   if (typeof value !== 'string' || value === '' || value === 'NULL') return value;
+  if (name !== 'img_url' && !Number.isNaN(Number(value))) return value;
   if (textsInMarkup.has(name)) return value.replace('</span>', `${hostileMark}</span>`);
   return texts.has(name) || (mode === 'all' && marks.has(name)) ? value + hostileMark : value;
 }

@@ -1,5 +1,6 @@
+import { Refusal } from './call';
 import { makeExercise } from './day';
-import { newVisitor, READY_ACCOUNT, readyAccount, type World } from './world';
+import { newVisitor, readyAccount, type World } from './world';
 
 /** Part of a value at any depth. */
 export type Partly<T> = T extends readonly (infer Item)[]
@@ -16,13 +17,16 @@ const keys: Record<string, string> = { accounts: 'user_id', visitors: 'cookie', 
 /** Merges a part into the world: null takes a value out, unknown accounts start as the ready one. */
 export function mergeWorld(world: World, part: Partly<World>, now: Date): void {
   const create: Record<string, (key: never) => object> = {
-    accounts: (userId: number) => readyAccount(userId ?? READY_ACCOUNT, now),
+    accounts: (userId: number) => readyAccount(userId, now),
     visitors: (cookie: string) => newVisitor(cookie),
     preferences: () => ({}),
   };
   merge(world as unknown as Fields, part as Fields, create);
   for (const day of world.accounts.flatMap(account => Object.values(account.days))) {
-    day.exercises = day.exercises?.map(exercise => ({ ...makeExercise(exercise), ...exercise }));
+    day.exercises = day.exercises?.map(exercise => {
+      const sets = exercise.protocol ?? { 1: { recorded: '0' } };
+      return { ...makeExercise({ ...exercise, protocol: sets }), ...exercise, protocol: sets };
+    });
     if (!day.exercises) delete day.exercises;
   }
 }
@@ -34,6 +38,7 @@ function merge(target: Fields, part: Fields, create: Record<string, (key: never)
     if (value === null) delete target[name];
     else if (key && Array.isArray(value) && Array.isArray(old)) {
       for (const item of value as Fields[]) {
+        if (item[key] === undefined) throw new Refusal(400, `Each of the ${name} needs its ${key}`);
         let known = (old as Fields[]).find(each => each[key] === item[key]);
         if (!known) {
           known = create[name]!(item[key] as never) as Fields;

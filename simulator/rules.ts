@@ -1,6 +1,6 @@
 /** What a rule catches and what happens then. */
 export interface Rule {
-  /** "workouts_record_mobile", "nutrition_*" or "*" for everything, the connection check included. */
+  /** "workouts_record_mobile", "nutrition_*", "/Videos/*", or "*" for everything, the connection check included. */
   path: string;
   /** Decoded fields that must match. */
   when?: Record<string, string>;
