@@ -1,0 +1,73 @@
+import { Field, makePageInput } from './field';
+
+/** One line of text. `change` fires when a different entry is committed: the focus leaves, or enter. */
+export class TextField extends Field {
+  /** What the page's input gets; the kinds below say what they differ in. */
+  protected static attributes: Record<string, string> = { type: 'text' };
+
+  private committed = '';
+
+  override build(): void {
+    super.build();
+    const { value, autocomplete, capitalize, enter_key } = this.settings;
+    if (value !== undefined) this.setValue(String(value));
+    if (autocomplete) this.input.setAttribute('autocomplete', autocomplete);
+    if (capitalize === false) this.input.setAttribute('autocapitalize', 'off');
+    if (enter_key) this.input.enterKeyHint = enter_key;
+    this.input.addEventListener('change', () => this.commit());
+    this.input.addEventListener('keydown', event => {
+      const { key, isComposing } = event as KeyboardEvent;
+      if (key === 'Enter' && !isComposing) this.entered();
+    });
+  }
+
+  protected makeInput(): HTMLInputElement | HTMLTextAreaElement {
+    return makePageInput((this.constructor as typeof TextField).attributes);
+  }
+
+  protected entered(): void {
+    this.commit();
+    this.fire('action');
+  }
+
+  private commit(): void {
+    const [value, before] = [this.getValue(), this.committed];
+    if (value === before) return;
+    this.committed = value;
+    this.fire('change', value, before);
+  }
+
+  getValue(): string {
+    return this.input.value;
+  }
+
+  /** Puts in another text; no `change` follows. */
+  setValue(value: string): void {
+    this.input.value = value;
+    this.committed = this.input.value;
+  }
+}
+
+export class EmailField extends TextField {
+  protected static override attributes = {
+    type: 'email',
+    autocapitalize: 'off',
+    autocorrect: 'off',
+    spellcheck: 'false',
+  };
+}
+
+export class PasswordField extends TextField {
+  protected static override attributes = { type: 'password', autocapitalize: 'off', autocorrect: 'off' };
+}
+
+/** Several lines; enter begins a new one. */
+export class TextArea extends TextField {
+  static override css = `${TextField.css} q-text-area`;
+
+  protected override makeInput(): HTMLTextAreaElement {
+    return document.createElement('textarea');
+  }
+
+  protected override entered(): void {}
+}
