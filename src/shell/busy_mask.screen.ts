@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { find, isMasked, viewport } from '../platform/screen';
+import { moveClock, stopClock } from '../platform/tasks';
+import { loading, loadingStopped } from './busy_mask';
+
+const masked = (...ids: string[]) => ids.filter(id => isMasked(find(id)!));
+
+test('a carousel but for its first page, and whatever stops it', () => {
+  viewport.add({ id: 'training_carousel', items: [{ id: 'menu' }, { id: 'cards' }, { id: 'info' }] });
+  loading('training_carousel_all');
+  expect(masked('training_carousel', 'menu', 'cards', 'info')).toEqual(['cards', 'info']);
+  loadingStopped('training_carousel');
+  expect(masked('menu', 'cards', 'info')).toEqual([]);
+});
+
+test('every stop frees main view and screen, and a forgotten mask goes after 10 s', () => {
+  stopClock();
+  viewport.add({ id: 'main_view' });
+  viewport.add({ id: 'register_tab' });
+  loading('main_view');
+  loading('viewport');
+  loadingStopped('nothing');
+  expect([masked('main_view'), isMasked(viewport)]).toEqual([[], false]);
+
+  moveClock(10_000);
+  loading('register_tab');
+  moveClock(9999);
+  expect(masked('register_tab')).toEqual(['register_tab']);
+  moveClock(1);
+  expect(masked('register_tab')).toEqual([]);
+});

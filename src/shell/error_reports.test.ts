@@ -1,0 +1,35 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { MemoryStorage } from '../../tests/memory_storage';
+import { bind } from '../app';
+import { submitErrorReport } from './error_reports';
+
+const storeSQMData = vi.fn();
+
+beforeEach(() => {
+  MemoryStorage.install();
+  storeSQMData.mockClear();
+});
+
+async function report(replies: boolean[], message = 'x is not a function'): Promise<number> {
+  const post = vi.fn(async () => ({ ok: replies.shift()!, status: 0, text: '' }));
+  bind({ net: { post, storeSQMData } });
+  await submitErrorReport({ message } as ErrorEvent);
+  expect(localStorage.getItem('submit_error_report')).toBeNull();
+  return post.mock.calls.length;
+}
+
+test('a report is tried twice at most, and leaves no mark', async () => {
+  expect(await report([true])).toBe(1);
+  expect(await report([false, true])).toBe(2);
+  expect(await report([false, false])).toBe(2);
+  // The app was closed between the two tries of an earlier one.
+  localStorage.setItem('submit_error_report', '1');
+  expect(await report([false])).toBe(1);
+});
+
+test('the usage event carries the message without its quotes, and none goes without a message', async () => {
+  await report([true], `can't read "a\\b"`);
+  expect(storeSQMData).toHaveBeenCalledExactlyOnceWith('javascript_error', 'can*t read \\"a\\\\b\\"');
+  await report([true], '');
+  expect(storeSQMData).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { phone } from '../platform/phone';
+import { viewport } from '../platform/screen';
+import { device_height, readDevice } from './device';
+import { isKeyboardShowingByHeight, setViewportHeight } from './geometry';
+
+let size = { width: 360, height: 640 };
+
+function setWindow(width: number, height: number): void {
+  size = { width, height };
+}
+
+beforeEach(() => {
+  vi.spyOn(phone.device, 'width', 'get').mockImplementation(() => size.width);
+  vi.spyOn(phone.device, 'height', 'get').mockImplementation(() => size.height);
+  return () => vi.restoreAllMocks();
+});
+
+test('a very tall screen is not used to its edges, and then knows no keyboard', () => {
+  setWindow(360, 740);
+  readDevice();
+  setViewportHeight();
+  expect(device_height).toBe(740);
+
+  setWindow(360, 800);
+  readDevice();
+  setViewportHeight();
+  expect(device_height).toBeCloseTo(781.2);
+  expect(viewport.place().height).toBeCloseTo(781.2, 0);
+  expect(viewport.place().top).toBeCloseTo(9.4, 0);
+  setWindow(360, 500);
+  expect(isKeyboardShowingByHeight()).toBe(false);
+});
+
+test('a window that has lost more than a status bar to the bottom shows a keyboard', () => {
+  setWindow(360, 640);
+  readDevice();
+  const shows = (width: number, height: number) => {
+    setWindow(width, height);
+    return isKeyboardShowingByHeight();
+  };
+  expect([shows(360, 360), shows(360, 610), shows(640, 360)]).toEqual([true, false, false]);
+});

@@ -1,0 +1,31 @@
+import { beforeEach, expect, test } from 'vitest';
+import { MemoryStorage } from '../../tests/memory_storage';
+import { loadSource } from './address';
+import { chooseFirstPane, identifyDevice } from './first_run';
+
+beforeEach(() => void MemoryStorage.install());
+
+test('why the page was loaded', () => {
+  expect(loadSource({ search: '', hash: '' })).toBe('reload');
+  expect(loadSource({ search: '?s=', hash: '' })).toBe('reload');
+  expect(loadSource({ search: '', hash: '#widget' })).toBe('widget');
+  expect(loadSource({ search: '?s=a%26b%3Dc', hash: '#widget' })).toBe('a&b=c');
+});
+
+test('a fresh start gets the first pane and an identity, in the languages that have one', () => {
+  chooseFirstPane('it');
+  expect(identifyDevice()).toBe(false);
+  expect(localStorage.length).toBe(0);
+
+  chooseFirstPane('de');
+  expect(identifyDevice()).toBe(true);
+  const identity = localStorage.getItem('pre_auth_identifier')!;
+  expect(identity).toMatch(/^\d{1,9}$/);
+  expect(identifyDevice()).toBe(false);
+  expect(localStorage.getItem('pre_auth_identifier')).toBe(identity);
+
+  // Once a bucket is stored, whatever it is, the pane never comes back by itself.
+  localStorage.removeItem('block_wizard_initialize');
+  chooseFirstPane('de');
+  expect(localStorage.getItem('block_wizard_initialize')).toBeNull();
+});
