@@ -1,77 +1,23 @@
 import { notBuilt } from '../../platform/not_built';
 
-export function fillProtocolFormats(_library_version?: string): void {
-  notBuilt('fillProtocolFormats');
-}
-
-export function checkMeasurementSystemMismatch(): void {
-  notBuilt('checkMeasurementSystemMismatch');
-}
-
-export function create_protocol_form(
-  _set?: number,
-  _exercise_index?: number,
-  _set_number?: number,
-  _tot_inst?: number,
-  _protocol_type?: string,
-  _kind?: string,
-  _card_number?: number,
-): unknown {
-  notBuilt('create_protocol_form');
-  return undefined;
-}
-
-export function showProtocolInputs(
-  _exercise_index?: number,
-  _set_number?: number,
-  _card_number?: number,
-): void {
-  notBuilt('showProtocolInputs');
-}
-
-export function hideAddExProtocolInputs(
-  _exercise_index?: number,
-  _protocol_type?: string,
-  _card_number?: number,
-): void {
-  notBuilt('hideAddExProtocolInputs');
-}
-
-export function toggleInstance(
-  _i?: number,
-  _instance?: number,
-  _frwrd_bck?: number,
-  _tot_inst?: number,
-  _bypass_timer?: boolean,
-  _force_rest?: boolean,
-): void {
-  notBuilt('toggleInstance');
-}
-
-export function addSet(_training_location_exercise?: number, _card_number?: number): void {
-  notBuilt('addSet');
-}
-
-export function submitProtocol(
-  _i?: number,
-  _exPerfs?: unknown,
-  _ex_ord?: number,
-  _ex_id?: number,
-  _protocol_type?: string,
-  _modified_by_user?: string,
-  _source?: string,
-): void {
-  notBuilt('submitProtocol');
-}
-
-export function resetProtocolContents(
-  _training_location_exercise?: number,
-  _card_number?: number,
-  _instance?: number,
-  _type?: string,
-): void {
-  notBuilt('resetProtocolContents');
-}
+export { block_all_navigation, restoreProtocolSummary } from './editor_parts';
+export {
+  cardio_visualization_modalities,
+  strength_curve_visualization_modalities,
+} from './list_row_parts';
+export { getOneRmRange, one_rm_range } from './one_rm_range';
+export { create_protocol_form } from './protocol_form';
+export {
+  checkMeasurementSystemMismatch,
+  createProtocolFormats as prepareShared,
+  fillProtocolFormats,
+  measurementFormat,
+  timerMeasurement,
+} from './protocol_formats';
+export { resetProtocolContents } from './set_controls';
+export { addSet, submitProtocol } from './set_editing';
+export { hideAddExProtocolInputs, showProtocolInputs } from './set_editor';
+export { toggleInstance } from './set_ticking';
 
 export function loadTrainingInterface(_type?: string): void {
   notBuilt('loadTrainingInterface');
@@ -148,10 +94,6 @@ export function enableExerciseVideo(_card_number?: number, _show?: boolean): voi
   notBuilt('enableExerciseVideo');
 }
 
-export function getOneRmRange(): void {
-  notBuilt('getOneRmRange');
-}
-
 export function createExerciseContents(
   _exercise_data?: unknown,
   _training_location_exercise?: number,
@@ -177,7 +119,5 @@ export function reloadTrainingInterface(_type?: string, _sub_type?: string, _fee
   notBuilt('reloadTrainingInterface');
 }
 
-/** True while a set editor is open: no page changes then. */
-export let block_all_navigation = false;
 /** True while the training screen is being rebuilt. */
 export let dont_create_exercises = false;

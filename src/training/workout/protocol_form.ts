@@ -1,0 +1,88 @@
+import { QVApp } from '../../app';
+import type { Markup } from '../../platform/markup';
+import type { Button, Description } from '../../platform/screen';
+import type { Protocol, SetEntry } from '../plan';
+import { exerciseAt } from './day';
+import { submitProtocol } from './set_editing';
+import { showProtocolInputs } from './set_editor';
+import { inputForm, listText, type SetTexts, setTexts } from './set_form';
+import { toggleInstance } from './set_ticking';
+import './set_controls.css';
+
+interface Results {
+  /** The two buttons of a card: the set's values, and the tick. */
+  partial_load: Description[];
+  protocol_inputs: Description;
+  activeItemChange: SetTexts;
+  complete_button: Description;
+  /** For this kind the set is the exercise's whole map of sets. */
+  ex_list: Markup | string;
+}
+
+/** One set of an exercise in the form that a screen asks for. */
+export function create_protocol_form<Kind extends keyof Results>(
+  set: Kind extends 'ex_list' ? Protocol : SetEntry,
+  exercise_index: number,
+  set_number: number,
+  tot_inst: number,
+  protocol_type: string,
+  kind: Kind,
+  card_number: number,
+): Results[Kind] {
+  const texts = () => setTexts(set as SetEntry, set_number, tot_inst, protocol_type);
+  const own = { training_location_exercise: exercise_index, instance: set_number, card_number };
+  const results: { [Name in keyof Results]: () => Results[Name] } = {
+    partial_load: () => [performanceButton(texts(), own), completedButton(texts(), own)],
+    protocol_inputs: () => inputForm(set as SetEntry, protocol_type, card_number),
+    activeItemChange: texts,
+    complete_button: () => completedButton(texts(), own),
+    ex_list: () => (QVApp.shell.protocol_in_ex_list ? listText(set as Protocol, protocol_type) : ''),
+  };
+  return results[kind]();
+}
+
+interface ShownSet {
+  training_location_exercise: number;
+  instance: number;
+  card_number: number;
+}
+
+function performanceButton({ performance_button }: SetTexts, own: ShownSet): Description {
+  return {
+    type: QVApp.shell.button_xtype,
+    id: `performance_button${own.card_number}`,
+    cls: 'performance_button',
+    own: { ...own },
+    content: performance_button,
+    handler: editTapped,
+  };
+}
+
+function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {
+  return {
+    type: QVApp.shell.button_xtype,
+    id: `completed_button${own.card_number}`,
+    cls: 'completed_button',
+    own: { ...own },
+    content: completed_button,
+    handler: tickTapped,
+  };
+}
+
+function editTapped(button: Button, event: Event): void {
+  const { training_location_exercise, instance, card_number } = button.own;
+  const value = (event.target as Element).closest<HTMLElement>('.performance_value');
+  const place = value ? Number(value.dataset.place) : undefined;
+  showProtocolInputs(training_location_exercise, instance, card_number, place);
+}
+
+function tickTapped(button: Button): void {
+  const { timers, ui } = QVApp;
+  const { training_location_exercise: i, instance } = button.own;
+  if (timers.exercise_timer_running) ui.showTimerBlockedMessage();
+  else {
+    toggleInstance(i, instance, 1, exerciseAt(i)?.get('tot_inst') ?? 0);
+    submitProtocol(i);
+  }
+  timers.initializeMusic();
+}

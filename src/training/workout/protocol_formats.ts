@@ -1,0 +1,147 @@
+import { QVApp } from '../../app';
+import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../platform/data';
+import { trusted } from '../../platform/markup';
+import { find, showAlert } from '../../platform/screen';
+import { readStored, writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+
+/** One measurement of one protocol type, as the server lays it down. */
+export interface protocol_formats_list {
+  id: string;
+  protocol_type: string;
+  measurement_name: string;
+  /** The place of the measurement in a set, smallest first. */
+  print_order: number;
+  print_prefix: string;
+  /** The unit in the user's language, and in English. */
+  print_suffix: string;
+  print_suffix_en: string;
+  /** The measurement that a performance timer counts down, or "false"; the same in all rows of a type. */
+  protocol_type_timer_measurement: string;
+  protocol_type_hr_measurement: string;
+  max_value: number;
+  mobile_input: number;
+}
+
+const attempts_apart = 1000;
+
+/** Creates the store of the formats, empty; the persisted ones stay. */
+export function createProtocolFormats(): Store<protocol_formats_list> {
+  defineRecord<protocol_formats_list>('protocol_formats_list', {
+    fields: {
+      id: 'text',
+      protocol_type: 'text',
+      measurement_name: 'text',
+      print_order: 'int',
+      print_prefix: 'text',
+      print_suffix: 'text',
+      print_suffix_en: 'text',
+      protocol_type_timer_measurement: 'text',
+      protocol_type_hr_measurement: 'text',
+      max_value: { kind: 'int', default: 1000 },
+      mobile_input: { kind: 'int', default: 1 },
+    },
+  });
+  return createStore<protocol_formats_list>({
+    id: 'protocol_formats',
+    record: 'protocol_formats_list',
+    persistence: 'protocol_formats_local',
+    sorters: [{ by: 'print_order', direction: 'descending' }],
+  });
+}
+
+function formats(): Store<protocol_formats_list> | undefined {
+  return findStore<protocol_formats_list>('protocol_formats');
+}
+
+/** How a measurement of a protocol type is shown; undefined when it isn't. */
+export function measurementFormat(
+  protocol_type: string,
+  measurement: string,
+): protocol_formats_list | undefined {
+  return formats()
+    ?.records()
+    .find(row => row.get('protocol_type') === protocol_type && row.get('measurement_name') === measurement)
+    ?.data();
+}
+
+/** The measurement that a performance timer counts down; undefined for an untimed protocol type. */
+export function timerMeasurement(protocol_type: string): string | undefined {
+  const type = protocol_type.toLowerCase();
+  const row = formats()
+    ?.records()
+    .find(each => each.get('protocol_type').toLowerCase() === type);
+  const measurement = row?.get('protocol_type_timer_measurement');
+  return measurement === 'false' ? undefined : measurement || undefined;
+}
+
+/**
+ * Downloads the formats for this library version, then fills the training screen. When they can't be had, the
+ * day is shown with the ones that are stored.
+ */
+export async function fillProtocolFormats(library_version: string): Promise<void> {
+  const { net, shell } = QVApp;
+  const is_first_run = library_version === 'no_auth';
+  const is_metric = is_first_run && shell.current_country.toLowerCase() !== 'us';
+  const { ok, text: reply } = await net.post('stringtest_mobile_protocol_formats.php', {
+    mobileSite: 'true',
+    user_id: is_first_run ? '1' : shell.user_id,
+    measurement_system: is_metric ? 'metric' : 'us_customary',
+    language: shell.current_lang,
+    locale: shell.language,
+  });
+  const rows = net.decodeReply(reply);
+  if (ok && isFormatTable(rows)) {
+    net.clearFailures('protocol_formats_download');
+    keepFormats(rows);
+    writeStored('library_version', library_version);
+    if (!is_first_run) fillScreen();
+  } else if (net.countFailure('protocol_formats_download', 2)) {
+    after(attempts_apart, () => void fillProtocolFormats(library_version));
+  } else if (!is_first_run) {
+    fillWithStoredFormats();
+  }
+}
+
+// An error page can come with a success status.
+function isFormatTable(rows: unknown): rows is object[] {
+  return Array.isArray(rows) && rows.length > 0 && rows.every(row => row?.protocol_type);
+}
+
+function keepFormats(rows: object[]): void {
+  const store = formats() ?? createProtocolFormats();
+  store.clearPersisted();
+  store.replaceAll(rows);
+  store.save();
+  writeStored('protocol_formats_store_length', String(rows.length));
+  const weight = measurementFormat('set_rep', 'weight');
+  const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
+  writeStored('protocol_formats_measurement_system', system);
+  watchkit.sendMessageToWatch('copyProtocolFormatsStore');
+  if (QVApp.shell.current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
+}
+
+function fillScreen(): void {
+  if (find('training_carousel')) QVApp.plan.fillTrainingCard();
+}
+
+function fillWithStoredFormats(): void {
+  const store = formats();
+  if (!store?.count()) store?.load();
+  if (!store?.count()) {
+    showAlert(
+      trusted(text('dialogs_header_workout_load_offline')),
+      trusted(text('dialogs_body_text_workout_load_offline')),
+    );
+  }
+  fillScreen();
+}
+
+/** Downloads the formats again when they are in other units than the user's. */
+export function checkMeasurementSystemMismatch(): void {
+  const preferences = findStore<{ type: string; text: string }>('preference_selection');
+  const chosen = preferences?.find('type', 'measurement_system')?.get('text');
+  if (!chosen || chosen === readStored('protocol_formats_measurement_system')) return;
+  void fillProtocolFormats('switched_measurement_system');
+}

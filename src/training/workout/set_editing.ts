@@ -1,0 +1,64 @@
+import { QVApp } from '../../app';
+import { readStored } from '../../platform/storage';
+import { exerciseAt, exercisesStore } from './day';
+import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
+import { withoutSet, withSetAdded, withValue } from './protocol';
+import { resetProtocolContents } from './set_controls';
+
+/** Keeps what was typed in a card's editor as the values of that set. */
+export function editProtocolForm(i: number, instance: number, card_number: number): void {
+  const exercise = exerciseAt(i);
+  const form = editorForm(card_number);
+  if (!exercise?.get('protocol')[instance] || !form) return;
+  let protocol = exercise.get('protocol');
+  for (const field of form.fields) {
+    const typed = String(field.getValue()).replace(',', '.').replace(/\.$/, '');
+    // What wasn't touched keeps its value, of which the field may show only one decimal.
+    const value = typed || String(protocol[instance]![field.name] ?? '') || '0';
+    protocol = withValue(protocol, instance, field.name, value, isAddingExercise());
+  }
+  exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
+  exercisesStore()?.save();
+  resetProtocolContents(i, card_number, instance);
+}
+
+/** Adds a set like the last one. */
+export function addSet(i: number, card_number: number): void {
+  const exercise = exerciseAt(i);
+  if (!exercise) return;
+  const protocol = withSetAdded(exercise.get('protocol'));
+  exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
+  showChangedSets(i, card_number);
+  QVApp.net.storeSQMData('exercise_protocol', 'add_set');
+}
+
+/** Removes a set; with its only set the exercise leaves the day. */
+export function removeSet(i: number, card_number: number, instance: number): void {
+  const exercise = exerciseAt(i);
+  if (!exercise) return;
+  const tot_inst = exercise.get('tot_inst');
+  if (tot_inst <= 1) {
+    restoreProtocolSummary(card_number);
+    QVApp.exercises.removeExercise(exercise.get('ex_ord'), i);
+    return;
+  }
+  exercise.set({ protocol: withoutSet(exercise.get('protocol'), instance), tot_inst: tot_inst - 1 });
+  showChangedSets(i, card_number);
+  QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
+}
+
+function showChangedSets(i: number, card_number: number): void {
+  restoreProtocolSummary(card_number);
+  resetProtocolContents(i, card_number);
+  exercisesStore()?.save();
+  submitProtocol(i);
+}
+
+/** Sends all sets of an exercise to the server, for the day that the exercises belong to. */
+export function submitProtocol(i: number): void {
+  const exercise = exerciseAt(i)?.data();
+  if (!exercise) return;
+  const { protocol, ex_ord, ex_id, protocol_type, modified_by_user } = exercise;
+  const day = readStored('downloaded_exercise_date') ?? QVApp.shell.todays_date;
+  QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, false, protocol_type, modified_by_user);
+}

@@ -1,0 +1,80 @@
+import { QVApp } from '../../app';
+import { Container, find, getNumpad, KeypadField } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { exerciseAt } from './day';
+import { buildEditor, editedSet, editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
+import { resetProtocolContents } from './set_controls';
+import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
+
+/** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
+export function showProtocolInputs(i: number, instance: number, card_number: number, place?: number): void {
+  const exercise = exerciseAt(i)?.data();
+  if (!exercise?.protocol[instance] || editedSet(card_number)) return;
+  buildEditor(exercise, i, instance, card_number, {
+    confirm: () => confirmProtocolInputs(card_number),
+    move: by => showOtherSet(card_number, by),
+    add: () => saveThen(card_number, () => addSet(i, card_number)),
+    remove: () => saveThen(card_number, edited => removeSet(i, card_number, edited)),
+  });
+  writeStored('activeprotocol', `perf_inputs${card_number}`);
+  QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
+
+  const pages = find('training_carousel', Container);
+  const cards = find('exercises_carousel');
+  if (!pages?.activeItem || !cards || pages.activeItem === cards) {
+    openKeypad(card_number, place);
+    return;
+  }
+  pages.setActive(cards);
+  after(500, () => openKeypad(card_number, place));
+}
+
+function openKeypad(card_number: number, place = -1): void {
+  const field = editorForm(card_number)?.fields.at(place);
+  if (field instanceof KeypadField) getNumpad().showBy(field);
+}
+
+/** Saves what the open editor of a card holds and closes it; false when none is open. */
+export function confirmProtocolInputs(card_number: number): boolean {
+  const edited = editedSet(card_number);
+  if (!edited) return false;
+  editProtocolForm(edited.i, edited.instance, card_number);
+  restoreProtocolSummary(card_number);
+  removeStored('activeprotocol');
+  submitProtocol(edited.i);
+  return true;
+}
+
+function saveThen(card_number: number, change: (instance: number) => void): void {
+  const edited = editedSet(card_number);
+  if (!edited) return;
+  const { i, instance } = edited;
+  editProtocolForm(i, instance, card_number);
+  change(instance);
+}
+
+function showOtherSet(card_number: number, by: 1 | -1): void {
+  saveThen(card_number, instance => {
+    const { i } = editedSet(card_number)!;
+    submitProtocol(i);
+    resetProtocolContents(i, card_number, instance + by);
+  });
+}
+
+/** Ends the entry of a newly added exercise: keeps its first set, sends it and closes the editor. */
+export function hideAddExProtocolInputs(_i: number, _protocol_type: string, card_number: number): void {
+  find('add_ex_protocol_done')?.destroy();
+  confirmProtocolInputs(card_number);
+}
+
+/** Moves an editor that opened on a card which is no longer in front to the one that is. */
+export function checkIfProtocolInputsAreCorrect(active_card: number): void {
+  for (const card_number of [1, 2, 3]) {
+    if (card_number === active_card || !editedSet(card_number)) continue;
+    restoreProtocolSummary(card_number);
+    const button = find(`performance_button${active_card}`);
+    if (!button || isAddingExercise()) continue;
+    showProtocolInputs(button.own.training_location_exercise, button.own.instance, active_card);
+  }
+}
