@@ -1,0 +1,36 @@
+import { createStore, defineRecord } from '../../platform/data';
+import { markup } from '../../platform/markup';
+import type { Description } from '../../platform/screen';
+import type { Section } from '../section';
+
+interface Exercise {
+  name: string;
+  phase: string;
+}
+
+defineRecord<Exercise>('GalleryExercise', { fields: { name: 'text', phase: 'text' } });
+const days = {
+  'Warm-up': ['Jumping jacks', 'Leg swings', 'Arm circles'],
+  'Main workout': ['Squat', 'Bench press', 'Row', 'Plank', 'Lunge', 'Overhead press', 'Deadlift'],
+  'Cool-down': ['Hamstring stretch', 'Child pose'],
+};
+const store = createStore<Exercise>({
+  record: 'GalleryExercise',
+  records: Object.entries(days).flatMap(([phase, names]) => names.map(name => ({ name, phase }))),
+});
+const empty = createStore<Exercise>({ record: 'GalleryExercise' });
+
+const list: Description = {
+  type: 'list',
+  store,
+  height: 280,
+  template: record => markup`${record.get('name')}`,
+  group_text: record => record.get('phase'),
+};
+
+export const section: Section = {
+  'Grouped, one selected': list,
+  'Several selected': { ...list, selection: 'many', group_text: undefined },
+  'A strip': { ...list, type: 'dataview', height: 'auto', direction: 'horizontal' },
+  Empty: { ...list, store: empty, height: 'auto', empty_text: 'Nothing here yet' },
+};
