@@ -1,0 +1,83 @@
+/** How quick the screen layer is with the processor slowed four times. Figures to read, not to pass. */
+
+const slowed = 4;
+
+/** Runs in the page: 200 components, created and shown in one go. */
+async function createScreen() {
+  const { create, viewport } = await import('/src/platform/screen/index.ts');
+  const rows = Array.from({ length: 66 }, (_, place) => ({
+    layout: 'horizontal',
+    items: [{ content: `Set ${place}` }, { type: 'button', text: 'Done' }],
+  }));
+  const runs = [];
+  for (let run = 0; run < 5; run++) {
+    const start = performance.now();
+    const screen = viewport.add(create({ items: rows, scroll: 'vertical' }));
+    screen.place();
+    runs.push(performance.now() - start);
+    screen.destroy();
+  }
+  return runs.sort((one, other) => one - other)[2];
+}
+
+/** Runs in the page: what a thousand openings of a sheet leave behind. */
+async function openSheets() {
+  const { livingCount, viewport } = await import('/src/platform/screen/index.ts');
+  const count = () => livingCount() + document.querySelectorAll('*').length;
+  const before = count();
+  for (let opened = 0; opened < 1000; opened++) {
+    const sheet = viewport.add({ type: 'sheet', items: [{ type: 'button', text: 'Close' }] });
+    sheet.hide(false);
+    sheet.destroy();
+  }
+  return count() - before;
+}
+
+/** Runs in the page: notes the time of every frame until it is asked. */
+function watchFrames() {
+  const frames = [];
+  const note = time => {
+    frames.push(time);
+    requestAnimationFrame(note);
+  };
+  requestAnimationFrame(note);
+  globalThis.framesSeen = () => frames.splice(0);
+}
+
+function framesPerSecond(times) {
+  return ((times.length - 1) * 1000) / (times.at(-1) - times[0]);
+}
+
+async function dragCarousel(page, session) {
+  const { x, y, width, height } = await page.locator('.q-carousel').first().boundingBox();
+  const send = (type, points) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(at => ({ x: at, y: y + height / 2 })),
+    });
+  await send('touchStart', [x + width / 2]);
+  await page.evaluate(() => globalThis.framesSeen());
+  for (let step = 0; step < 120; step++) {
+    await send('touchMove', [x + width / 2 + Math.sin(step / 10) * (width / 3)]);
+  }
+  const frames = await page.evaluate(() => globalThis.framesSeen());
+  await send('touchEnd', []);
+  return framesPerSecond(frames);
+}
+
+/** The figures by name, measured on a development server at `address`. */
+export async function measureScreenLayer(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await page.goto(`${address}gallery.html?section=carousel`);
+  await page.locator('.q-carousel').first().waitFor();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await page.evaluate(watchFrames);
+  const figures = {
+    '200 components created and laid out, ms (want: below 100)': await page.evaluate(createScreen),
+    'carousel under the finger, frames a second (want: 50 and more)': await dragCarousel(page, session),
+    'components and elements left by 1000 sheets (want: 0)': await page.evaluate(openSheets),
+  };
+  await page.close();
+  return figures;
+}
