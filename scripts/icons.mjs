@@ -45,6 +45,8 @@ const START = {
   'ion-plus': 'plus',
   'ion-reload': 'reload',
   'ion-skip-forward': 'filled/player-skip-forward',
+  'ion-social-facebook': 'brand-facebook',
+  'ion-social-twitter': 'brand-x',
   'ion-star': 'filled/star',
   'ion-star-outline': 'star',
   'ion-stats-bars': 'chart-bar',
