@@ -1,43 +1,10 @@
 import { notBuilt } from '../../platform/not_built';
 
-export function showExerciseTimer(
-  _type?: string,
-  _i?: number,
-  _instance?: number,
-  _timer_measurement?: string,
-  _protocol_type?: string,
-  _two_sided_counter?: string,
-  _tot_inst?: number,
-  _from_reload?: boolean,
-  _finish_existing_timer?: boolean,
-): void {
-  notBuilt('showExerciseTimer');
-}
-
-export function tryRunTimer(): void {
-  notBuilt('tryRunTimer');
-}
-
-export function showTimerCompletedMessage(_type?: string): boolean {
-  notBuilt('showTimerCompletedMessage');
-  return false;
-}
-
-export function createExerciseTimer(): void {
-  notBuilt('createExerciseTimer');
-}
-
-export function showTimerContainer(_card_number?: number): void {
-  notBuilt('showTimerContainer');
-}
-
-export function hideTimerContainer(
-  _card_number?: number,
-  _exercise_completed?: boolean,
-  _set_completed?: boolean,
-): void {
-  notBuilt('hideTimerContainer');
-}
+export { showTimerCompletedMessage } from './completed_message';
+export { pausePlayWorkout, showExerciseTimer } from './exercise_timer';
+export { createExerciseTimer } from './timer_controls';
+export { tryRunTimer } from './timer_restore';
+export { exercise_timer_running, hideTimerContainer, showTimerContainer } from './timer_sheet';
 
 export function uploadExerciseFeedback(_value?: string): void {
   notBuilt('uploadExerciseFeedback');
@@ -101,6 +68,3 @@ export function workoutCompleted(_date?: string, _offline?: unknown, _source?: s
 export function getWorkoutCaloriesBurned(_start?: number, _end?: number, _source?: string): void {
   notBuilt('getWorkoutCaloriesBurned');
 }
-
-/** True while a timer is bound to a set. */
-export let exercise_timer_running = false;

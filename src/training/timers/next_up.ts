@@ -1,0 +1,51 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { type Markup, markup, trusted } from '../../platform/markup';
+import { find } from '../../platform/screen';
+import { text } from '../../res';
+import type { Exercise_Info } from '../plan';
+import type { Cue } from './timer_rules';
+import { activeCard } from './timer_sheet';
+
+/** Writes what follows a set into the timer sheet, unless told otherwise, and gives the cue that fits it. */
+export function setNextExerciseTimer(i: number, instance: number, bypass_interface?: boolean): Cue {
+  const store = findStore<Exercise_Info>('exercises_store');
+  const is_last_set = instance >= (store?.at(i)?.get('tot_inst') ?? 0);
+  const next = store?.at(is_last_set ? i + 1 : i)?.data();
+  const write = (line: () => Markup) => {
+    if (!bypass_interface) find('exercise_timer_next_up')?.setContent(line());
+  };
+  if (QVApp.timers.checkWorkoutCompletedCore()) {
+    write(() => plainLine('ion-checkmark', 'workout_completed_2'));
+    return 'workout_completed_countdown';
+  }
+  if (!next) {
+    write(() => plainLine('ion-undo', 'complete_previous_exercises'));
+    return 'complete_skipped_exercises';
+  }
+  write(() => nextSetLine(next, is_last_set ? 1 : instance + 1));
+  return is_last_set ? 'rest_end_of_exercise' : 'rest_end_of_set';
+}
+
+function plainLine(icon: string, key: string): Markup {
+  return markup`<span class="next_up_text">${trusted(text(key))}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
+}
+
+function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
+  const { ex_name, img_url, protocol, tot_inst, protocol_type } = exercise;
+  const set = protocol[instance];
+  const card_number = activeCard()?.own.card_number;
+  const values =
+    set &&
+    QVApp.workout.create_protocol_form(
+      set,
+      0,
+      instance,
+      tot_inst,
+      protocol_type,
+      'activeItemChange',
+      card_number,
+    ).performance_button;
+  const picture = `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
+  return markup`<span class="next_up_text"><span class="next_up_label">${trusted(text('timer_next_up'))}</span><br>${ex_name} | ${values}</span><img class="next_up_picture" src="${picture}" alt="">`;
+}

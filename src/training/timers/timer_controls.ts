@@ -1,0 +1,86 @@
+import { QVApp } from '../../app';
+import { markup, trusted } from '../../platform/markup';
+import { type Button, Container, type Description, find, showConfirm } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { countdown, endCountdown, pausePlayWorkout } from './exercise_timer';
+import { dial, showPaused } from './timer_sheet';
+import './timer.css';
+
+const between_skips = 2000;
+
+/** Makes the timer sheet, hidden, over the exercise cards. */
+export function createExerciseTimer(): void {
+  const button = (id: string, handler: (button: Button) => void): Description => ({
+    type: QVApp.shell.button_xtype,
+    id: `exercise_timer_${id}`,
+    cls: 'timer_button',
+    content: '',
+    handler,
+  });
+  find('exercises_carousel', Container)?.add({
+    type: 'sheet',
+    id: 'exercise_timer_container',
+    cls: 'exercise_timer_container',
+    full_screen: true,
+    z: 3,
+    own: { ex_ord: 'EMPTY' },
+    show_motion: { kind: 'slide', edge: 'top', duration: 125 },
+    hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
+    listeners: { show: shown, hide: hidden },
+    items: [
+      { id: 'exercise_timer_header', cls: 'exercise_timer_header' },
+      { id: 'exercise_timer', cls: 'exercise_timer', content: dial },
+      { id: 'exercise_timer_next_up', cls: 'exercise_timer_next_up', docked: 'bottom' },
+      {
+        id: 'exercise_timer_buttons',
+        cls: 'exercise_timer_buttons',
+        docked: 'bottom',
+        layout: 'horizontal',
+        align: 'center',
+        item_defaults: { flex: 1 },
+        items: [button('disable', askToDisable), button('pause', pausePlayWorkout), button('skip', skip)],
+      },
+    ],
+  });
+  const skip_button = find('exercise_timer_skip');
+  skip_button?.setContent(markup`<span class="ion-fast-forward" aria-hidden="true"></span>`);
+  skip_button?.element.setAttribute('aria-label', text('buttons_skip'));
+  showPaused(false);
+}
+
+function shown(): void {
+  find('date_header_floating')?.hide();
+  QVApp.ui.modifyFloatingBackButton(true, '', '');
+}
+
+function hidden(): void {
+  if (QVApp.shell.todays_date !== QVApp.shell.todays_date_real) find('date_header_floating')?.show();
+  QVApp.ui.modifyFloatingBackButton(false, '', '');
+}
+
+function skip(button: Button): void {
+  if (!countdown) return;
+  // A second tap would skip what comes next before anybody has read it.
+  button.setDisabled(true);
+  after(between_skips, () => button.setDisabled(false));
+  endCountdown(countdown);
+  QVApp.net.storeSQMData('timer', 'skip');
+}
+
+function askToDisable(): void {
+  const asked_for = countdown;
+  if (!asked_for) return;
+  const { type } = asked_for;
+  const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${trusted(text('dialogs_header_timer_disable'))}`;
+  const body = markup`${trusted(text('dialogs_body_text_timer_disable_1'))}${trusted(text(`basic_words_exercise_${type}`))}${trusted(text('dialogs_body_text_timer_disable_2'))}`;
+  showConfirm(title, body, answer => {
+    if (answer !== 'yes') return;
+    // First: what follows in this set still gets its timer.
+    endCountdown(asked_for);
+    const setting = `timer_${type}_disabled`;
+    QVApp.account.saveAccountSetting(setting, 'true');
+    watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);
+    QVApp.net.storeSQMData(`${type}timer`, 'disable');
+  });
+}

@@ -1,0 +1,134 @@
+import { type Markup, markup, trusted } from '../../platform/markup';
+import { text } from '../../res';
+import type { Exercise_Info } from '../plan';
+
+/** What a voice will say towards the end of a timer. */
+export type Cue =
+  | ''
+  | 'rest_end_of_set'
+  | 'rest_end_of_exercise'
+  | 'workout_completed_countdown'
+  | 'complete_skipped_exercises'
+  | 'performance_first_side_end'
+  | 'performance_change_side_end'
+  | 'performance_second_side_end'
+  | 'performance_timer_end'
+  | 'interval_hard_end'
+  | 'interval_easy_end'
+  | 'interval_performance_end';
+
+/** The preference that holds the user's rest time for exercises of a modality. */
+export const rest_time_modality_groups: Readonly<Record<string, string>> = {
+  mobility: 'mobility_warmups',
+  strength_endurance: 'strength_endurance',
+  super_local_endurance: 'strength_endurance',
+  controlled_range: 'hypertrophy',
+  max_strength: 'strength',
+  strength: 'strength',
+  plyometric_light: 'dynamic_plyometric',
+  ballistic_light: 'dynamic_plyometric',
+  plyometric_moderate: 'dynamic_plyometric',
+  ballistic_moderate: 'dynamic_plyometric',
+  plyometric_hard: 'dynamic_plyometric',
+  dynamic: 'dynamic_plyometric',
+  ballistic_hard: 'dynamic_plyometric',
+  passive_stretch: 'flexibility_cooldowns',
+  maximum_effort_anaerobic: 'cardio_sprints',
+  below_maximum_effort_anaerobic: 'cardio_sprints',
+};
+
+const hiit_rest = 10;
+const planned_rest = 45;
+const change_of_sides = 5;
+
+/** The rest in seconds that the user has chosen for such an exercise; undefined when they haven't. */
+export function userRestTime(
+  exercise: Pick<Exercise_Info, 'prescribed_mod' | 'ex_phase_class'>,
+  is_hiit_day: boolean,
+  preference: (type: string) => string | undefined,
+): number | undefined {
+  if (is_hiit_day && exercise.ex_phase_class === 'main_workout')
+    return Number(preference('hiit') || hiit_rest);
+  const group = rest_time_modality_groups[exercise.prescribed_mod];
+  const chosen = group && preference(group);
+  return chosen ? Number(chosen) : undefined;
+}
+
+/** The length of a rest in seconds; 0 when the user wants none. */
+export function restTime(rest: number, user_rest: number | undefined): number {
+  return user_rest ?? (rest || planned_rest);
+}
+
+/** One phase of a timed set. */
+export interface PerformancePhase {
+  /** In seconds; 0 for a change of sides that the user wants to skip. */
+  seconds: number;
+  title: Markup | string;
+  /** "follow_up" stands for what comes after the whole set. */
+  cue: Cue | 'follow_up';
+  is_skipped?: boolean;
+}
+
+/** The phase that a performance timer counts down, by the count of phases as it stands when the timer starts. */
+export function performancePhase(
+  exercise: Pick<Exercise_Info, 'ex_name' | 'two_sided' | 'protocol_type' | 'protocol' | 'tot_inst'>,
+  instance: number,
+  measurement: string,
+  count: number,
+  is_in_minutes: boolean,
+  rests: { user_rest: number | undefined; are_on: boolean },
+): PerformancePhase {
+  const set = exercise.protocol[instance]!;
+  const secondsOf = (value: unknown) => (Number(value) || 0) * (is_in_minutes ? 60 : 1);
+  const timed = secondsOf(set[measurement]);
+  const rest_follows = rests.are_on && rests.user_rest !== 0;
+  const atEnd = (cue: Cue) => (rest_follows ? cue : 'follow_up');
+
+  if (exercise.two_sided === 1) {
+    if (count === 1) {
+      return { title: trusted(text('timer_first_side')), seconds: timed, cue: 'performance_first_side_end' };
+    }
+    if (count === 2) {
+      const seconds = rests.user_rest ?? change_of_sides;
+      const title = trusted(text('timer_prepare_second_side'));
+      return { title, seconds, cue: 'performance_change_side_end', is_skipped: seconds === 0 };
+    }
+    if (count === 3) {
+      const cue = atEnd('performance_second_side_end');
+      return { title: trusted(text('timer_second_side')), seconds: timed, cue };
+    }
+  } else if (exercise.protocol_type === 'cardio_intervals') {
+    if (count === 2) {
+      const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_difficult_intense');
+      return { title, seconds: timed, cue: 'interval_hard_end' };
+    }
+    if (count === 4) {
+      const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_easy');
+      const is_last = instance === exercise.tot_inst;
+      const cue = is_last ? atEnd('interval_performance_end') : 'interval_easy_end';
+      return { title, seconds: secondsOf(set.active_rest), cue };
+    }
+  } else {
+    return { title: shortName(exercise.ex_name), seconds: timed, cue: atEnd('performance_timer_end') };
+  }
+  return { title: shortName(exercise.ex_name), seconds: timed, cue: '' };
+}
+
+function intervalTitle(instance: number, tot_inst: number, key: string): Markup {
+  return markup`(${instance} / ${tot_inst}) <span class="interval_effort">${trusted(text(key))}</span>`;
+}
+
+function shortName(name: string): string {
+  return name.length > 18 ? `${name.slice(0, 18)}...` : name;
+}
+
+/** The time left as the dial shows it: seconds alone in a timer of up to a minute. */
+export function timeShown(left: number, total: number): { time: string; unit: string; is_plain: boolean } {
+  const is_plain = total <= 60;
+  const seconds = String(left % 60).padStart(2, '0');
+  return {
+    time: is_plain ? String(left) : `${Math.floor(left / 60)}:${seconds}`,
+    unit: is_plain || left < 60 ? 'measurements_full_seconds' : 'measurements_full_minutes',
+    is_plain,
+  };
+}

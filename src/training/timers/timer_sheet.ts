@@ -1,0 +1,103 @@
+import { QVApp } from '../../app';
+import { type Content, type Markup, markup, trusted } from '../../platform/markup';
+import { type Component, Container, find } from '../../platform/screen';
+import { after, type Task } from '../../platform/tasks';
+import { text } from '../../res';
+import { timeShown } from './timer_rules';
+
+/** True from a timer's start until its set is finished. */
+export let exercise_timer_running = false;
+
+/** From now on a timer is bound to a set. */
+export function markTimerRunning(): void {
+  exercise_timer_running = true;
+}
+
+let pending_show: Task | undefined;
+
+/** The exercise card in front. */
+export function activeCard(): Component | undefined {
+  return find('exercises_carousel', Container)?.activeItem;
+}
+
+/** Shows the sheet over the active card, if its timer belongs to that card's exercise. */
+export function showTimerContainer(card_number: number): void {
+  const sheet = find('exercise_timer_container');
+  const card = activeCard();
+  if (!sheet || !card || Number(sheet.own.ex_ord) !== Number(card.own.ex_ord)) return;
+  QVApp.ui.modifyFloatingBackButton(true, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  QVApp.workout.disableExerciseVideo(card_number, true);
+  find('exercises_carousel')?.addClass('timer_activated');
+  pending_show?.cancel();
+  // Until then the user sees the tick on the card.
+  pending_show = after(650, () => find('exercise_timer_container')?.show());
+}
+
+/** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
+export function hideTimerContainer(
+  card_number: number | undefined,
+  _exercise_completed?: boolean,
+  set_completed?: boolean,
+): void {
+  const sheet = find('exercise_timer_container');
+  pending_show?.cancel();
+  sheet?.hide();
+  find('exercises_carousel')?.removeClass('timer_activated');
+  if (card_number && !find(`exercise_tab${card_number}`)?.hasClass('completed_exercise')) {
+    QVApp.workout.enableExerciseVideo(card_number, true);
+  }
+  if (!set_completed) return;
+  exercise_timer_running = false;
+  if (sheet) sheet.own.ex_ord = 'EMPTY';
+}
+
+// The dial
+
+/** A ring that fills once clockwise from the top, around the time left. */
+export const dial: Markup = markup`<svg class="timer_dial" viewBox="0 0 100 100" aria-hidden="true"><circle class="timer_dial_track" cx="50" cy="50" r="46"/><circle class="timer_dial_arc" cx="50" cy="50" r="46" pathLength="1"/></svg><div class="timer_time" role="timer"><span class="timer_digits"></span><span class="timer_unit"></span></div>`;
+
+let turn: Animation | undefined;
+
+/** Turns the ring as a timer of so many seconds goes on from here. */
+export function turnDial(elapsed_ms: number, scale: number, is_paused = false): void {
+  const arc = find('exercise_timer')?.query('.timer_dial_arc');
+  turn?.cancel();
+  turn = arc?.animate([{ strokeDashoffset: 1 }, { strokeDashoffset: 0 }], {
+    duration: Math.max(1, scale * 1000),
+    fill: 'forwards',
+  });
+  if (!turn) return;
+  turn.currentTime = Math.min(elapsed_ms, scale * 1000);
+  if (is_paused) turn.pause();
+}
+
+/** Writes the time left of a timer whose full time decides the form, such as 1:30 or 45. */
+export function drawTime(left: number, total: number): void {
+  const dial = find('exercise_timer');
+  const { time, unit, is_plain } = timeShown(left, total);
+  const digits = dial?.query('.timer_digits');
+  const label = dial?.query('.timer_unit');
+  if (!dial || !digits || !label) return;
+  digits.textContent = time;
+  label.innerHTML = text(unit);
+  dial.toggleClass('timer_seconds', is_plain);
+  dial.toggleClass('timer_ending', left <= 5);
+}
+
+/** Writes what the timer is for, and what its buttons do. */
+export function labelTimer(title: Content, disable_key: string): void {
+  find('exercise_timer_header')?.setContent(title);
+  find('exercise_timer_disable')?.setContent(
+    markup`<span class="${QVApp.shell.timer_class}" aria-hidden="true"></span><span>${trusted(text(disable_key))}</span>`,
+  );
+}
+
+/** Shows on the pause button what it does next. */
+export function showPaused(is_paused: boolean): void {
+  const button = find('exercise_timer_pause');
+  if (!button) return;
+  button.own.paused = is_paused;
+  button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
+  // Screen readers have a name of their own for these signs, in every language.
+  button.element.setAttribute('aria-label', is_paused ? '\u25B6' : '\u23F8');
+}
