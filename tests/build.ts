@@ -1,5 +1,7 @@
 import { build } from 'vite';
-import { build_folder } from './walk';
+
+/** Where the walks' build of the app lies; made once before them. */
+export const build_folder = '.cache/test_build';
 
 /** Builds the app once before the walks, with what only tests may use. */
 export default async function setup(): Promise<void> {

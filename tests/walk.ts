@@ -9,10 +9,8 @@ import { preview } from 'vite';
 import { test as base } from 'vitest';
 import { findChromium } from '../scripts/chromium.mjs';
 import { coachingServer } from '../simulator';
+import { build_folder } from './build';
 import { Simulator } from './simulator_client';
-
-/** Where the walks' build of the app lies; made once before them. */
-export const build_folder = '.cache/test_build';
 
 export interface OpenOptions extends BrowserContextOptions {
   /** Local storage before the first page: `{ session: '100001' }` is somebody signed in. */
