@@ -1,0 +1,123 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { walk } from './walk';
+
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+const isShown = (page: Page, selector: string) => page.locator(selector).isVisible();
+const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
+
+/** The usage events that reached the server, as "feature/action". */
+async function events(
+  app: { simulator: { log(query: object): Promise<{ json: object }[]> } },
+  count: number,
+) {
+  const uploads = await app.simulator.log({ path: 'sqm_data_mobile', count });
+  return uploads
+    .flatMap(({ json }) => (json as { sqm_data: { feature: string; action: string }[] }).sqm_data)
+    .map(({ feature, action }) => `${feature}/${action}`);
+}
+
+walk('a fresh start shows the first pane at once, in the language of the phone', async ({ app }) => {
+  const english = await app.open();
+  expect(await english.locator('#first_run_intro_hardcoded').innerText()).toContain('Hi there!');
+  const german = await app.open({ locale: 'de-DE' });
+  expect(await german.locator('#log_in_button_hardcoded').innerText()).toContain('Jetzt anmelden');
+  const [profile] = await app.simulator.log({ path: 'store_pre_auth_data', count: 1 });
+  expect(profile!.fields.pre_auth_identifier).toMatch(/^\d+$/);
+
+  // Where the page has no texts of its own, the questionnaire comes by itself.
+  const italian = await app.open({ locale: 'it-IT' });
+  await italian.waitForSelector('#register_tab');
+  expect(await isShown(italian, '#wizard_hardcoded')).toBe(false);
+});
+
+walk('a tap before the app has loaded is kept, and a second one changes nothing', async ({ app }) => {
+  const page = await app.open({ path: 'closed.html' });
+  let load = () => {};
+  const released = new Promise<void>(resolve => {
+    load = resolve;
+  });
+  await page.route('**/assets/*.js', async route => {
+    await released;
+    await route.continue();
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.locator('#log_in_button_hardcoded').tap();
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  expect(await stored(page, 'login_button_hardcoded_clicked')).toBe('YES');
+  expect(await stored(page, 'get_started_hardcoded_clicked')).toBeNull();
+  load();
+  await page.waitForSelector('#login_container');
+  expect(await isShown(page, '#wizard_hardcoded')).toBe(false);
+  expect(await stored(page, 'login_button_hardcoded_clicked')).toBeNull();
+});
+
+walk('a signed-in start leads to the workout', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.waitForSelector('#training_carousel');
+  expect(await isShown(page, '#main_navbar')).toBe(true);
+  expect(await isShown(page, '#appLoadingIndicator')).toBe(false);
+  expect(await stored(page, 'experience_saved')).toBe('training');
+});
+
+walk(
+  'coming back on the next day starts the app anew, with its reason, but not on the same day',
+  async ({ app }) => {
+    const page = await app.open({ storage: signed_in });
+    await page.waitForFunction(() => localStorage.getItem('date_app_last_loaded'));
+    await page.evaluate(() => {
+      Object.assign(window, { same_page: true });
+      phone_test!.raise('resume');
+    });
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => 'same_page' in window)).toBe(true);
+
+    await page.evaluate(() => {
+      localStorage.setItem('date_app_last_loaded', '2020-01-01');
+      phone_test!.raise('resume');
+    });
+    await page.waitForFunction(() => !('same_page' in window) && globalThis.index_load_source);
+    expect(await page.evaluate(() => globalThis.index_load_source)).toBe('date_app_last_loaded');
+    expect(new URL(page.url()).search).toBe('');
+  },
+);
+
+walk('a reason from the address stays one value on its way to the server', async ({ app }) => {
+  await app.open({ path: `?s=${encodeURIComponent('a&user_id=1')}`, storage: signed_in });
+  const [report] = await app.simulator.log({ path: 'sqm_data_mobile_single', count: 1 });
+  expect(report!.fields).toMatchObject({ feature: 'open_app', action: 'a&user_id=1' });
+  expect(report!.fields).not.toHaveProperty('user_id');
+});
+
+walk('a user whose storage the phone has lost is signed in again', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.waitForFunction(() => localStorage.getItem('date_app_last_loaded'));
+  await page.evaluate(() => watchkit.setDataPoint('user_id', '100001'));
+  // The phone takes its time to write.
+  await page.waitForTimeout(300);
+  await page.evaluate(() => localStorage.clear());
+  await page.reload();
+  const [report] = await app.simulator.log({ path: 'store_localstorage_forcecleared', count: 1 });
+  expect(report!.fields.user_id).toBe('100001');
+  expect(await stored(page, 'session')).toBe('100001');
+  expect(await stored(page, 'completed_workout_counter')).toBe('9');
+});
+
+walk('an error in a script is reported once, with a second try when the first fails', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.waitForFunction(() => localStorage.getItem('date_app_last_loaded'));
+  await app.simulator.rule({ path: 'store_script_error', times: 1, then: { status: 500 } });
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new Error('a broken screen');
+    });
+  });
+  const reports = await app.simulator.log({ path: 'store_script_error', count: 2 });
+  expect(reports.map(({ fields }) => fields.message)).toEqual(
+    Array(2).fill('Uncaught Error: a broken screen'),
+  );
+  await page.waitForTimeout(300);
+  expect(await app.simulator.log({ path: 'store_script_error' })).toHaveLength(2);
+  expect(await events(app, 1)).toContain('javascript_error/Uncaught Error: a broken screen');
+});
