@@ -1,6 +1,8 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export { setExerciseListStoreData } from './exercise_list';
+
 export function phoneCapabilitiesRequestAuthorization(): void {
   notBuilt('phoneCapabilitiesRequestAuthorization');
 }
@@ -41,14 +43,6 @@ export function showConnectWearableDialog(_source?: string): void {
 export function isConnectedToSteps(): boolean {
   notBuilt('isConnectedToSteps');
   return false;
-}
-
-export function setExerciseListStoreData(
-  _source?: string,
-  _force_copytowatch?: boolean,
-  _type?: string,
-): void {
-  notBuilt('setExerciseListStoreData');
 }
 
 export function watchBlockPhoneOperations(_timeout_secs?: number): void {

@@ -18,9 +18,7 @@ export {
   loadStoredDataStores,
   storeInputData,
   uploadStoredData,
-  writesSince,
 } from './offline_queue';
-export type { MadeWrite } from './offline_stores';
 export {
   clearFailures,
   commonFields,

@@ -1,59 +1,32 @@
-import { notBuilt } from '../../platform/not_built';
-
+export { changeDay } from './day_change';
+export { downloadTrainingData } from './day_download';
+export type { DayRequest } from './day_request';
 export { type addable_exercises, createDayStores, createLibraryStore } from './day_stores';
-export { defineExerciseInfo, type Exercise_Info, type Protocol, type SetEntry } from './exercise_record';
-
-export function downloadTrainingData(
-  _type?: string,
-  _feeling_value?: string,
-  _type_secondary?: string,
-): void {
-  notBuilt('downloadTrainingData');
-}
-
-export function handleNewWorkoutData(_reply?: string, _type?: string, _type_secondary?: string): void {
-  notBuilt('handleNewWorkoutData');
-}
-
-export function loadMain(_loadmaintype?: string): void {
-  notBuilt('loadMain');
-}
-
-export function submitProtocolBulk(): void {
-  notBuilt('submitProtocolBulk');
-}
-
-export function fillTrainingCard(_type?: string): void {
-  notBuilt('fillTrainingCard');
-}
-
-export function fillTrainingCardOffline(_source?: string, _loadtype?: string): void {
-  notBuilt('fillTrainingCardOffline');
-}
-
-export function changeDay(_type?: string): void {
-  notBuilt('changeDay');
-}
-
-export function isWorkoutChanged(): boolean {
-  notBuilt('isWorkoutChanged');
-  return false;
-}
-
-export function setLocationToggleButtonState(): void {
-  notBuilt('setLocationToggleButtonState');
-}
-
-export function updateLocationToggle(): void {
-  notBuilt('updateLocationToggle');
-}
-
-export function missedWorkoutPrompt(): void {
-  notBuilt('missedWorkoutPrompt');
-}
-
-export let loaded_experience_data = false;
-export let toggle_location_running = false;
-/** What the form for more exercise after a workout was given. */
-export let exercise_more_type = '';
-export let exercise_more_time_input_value = '';
+export { handleNewWorkoutData } from './day_taken_in';
+export {
+  defineExerciseInfo as prepareShared,
+  type Exercise_Info,
+  type Protocol,
+  type SetEntry,
+} from './exercise_record';
+export { fillRules } from './fill_rules';
+export { missedWorkout, missedWorkoutPrompt } from './missed_workout';
+export { fillTrainingCardOffline } from './offline_fill';
+export {
+  exercise_more_time_input_value,
+  exercise_more_type,
+  loaded_experience_data,
+  setExerciseMoreTime,
+  setExerciseMoreType,
+  setToggleLocationRunning,
+  toggle_location_running,
+} from './plan_state';
+export { fillTrainingCard } from './training_fill';
+export { loadMain, submitProtocolBulk } from './training_loader';
+export {
+  explainLocationToggle,
+  isWorkoutChanged,
+  setLocationToggleButtonState,
+  toggleWorkoutLocation,
+  updateLocationToggle,
+} from './workout_location';

@@ -1,0 +1,56 @@
+import { QVApp } from '../../app';
+import { trusted } from '../../platform/markup';
+import { Container, type Description, find, type KeypadField } from '../../platform/screen';
+import { writeStored } from '../../platform/storage';
+import { text } from '../../res';
+import { buildNewWorkout } from './missed_workout';
+
+const create_page: Description = {
+  id: '0',
+  cls: 'create_workout_page',
+  layout: 'vertical',
+  align: 'center',
+  pack: 'center',
+  hidden: true,
+  show_motion: { kind: 'fade' },
+};
+
+/** Asks for how long the user can train today, in place of the page of a day without a workout. */
+export function showCreateWorkoutInterface(): void {
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.shell.noInternetConnectionDialog();
+    return;
+  }
+  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  const no_workout = find('no_workout', Container);
+  const is_tablet = QVApp.shell.device_type === 'Tablet';
+  const place = is_tablet ? no_workout : find('training_menu_container', Container);
+  if (is_tablet) no_workout?.removeAll();
+  else no_workout?.destroy();
+  place?.add({ ...create_page, items: questions() }).show();
+}
+
+function questions(): Description[] {
+  return [
+    { cls: 'sub_text', content: trusted(text('workout_time_available_today')) },
+    {
+      type: QVApp.shell.input_field_type,
+      id: 'workout_time',
+      placeholder: '30',
+      label: text('measurements_full_minutes'),
+      label_side: 'right',
+      listeners: {
+        action(field: KeypadField) {
+          if (field.getValue()) buildNewWorkout();
+        },
+      },
+    },
+    {
+      type: QVApp.shell.button_xtype,
+      id: 'build_workout',
+      cls: 'primary_button',
+      text: text('buttons_submit'),
+      handler: buildNewWorkout,
+    },
+  ];
+}

@@ -1,0 +1,70 @@
+import { QVApp } from '../../app';
+import { addDays, dayName, formatYmd, parseYmd, shortName, weekdayOf } from '../../platform/dates';
+import { markup } from '../../platform/markup';
+import { Container, find, viewport, withClass } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { downloadTrainingData } from './day_download';
+
+/** How many days the viewed day lies ahead of today. */
+let date_offset = 0;
+
+/** Goes on to the next day or back to the one before, in training and nutrition alike. */
+export function changeDay(type: 'forward' | 'backward'): void {
+  if (QVApp.net.connectionIsOnline()) viewDay(date_offset + (type === 'forward' ? 1 : -1));
+  else QVApp.shell.noInternetConnectionDialog();
+  QVApp.net.storeSQMData('change_day', type);
+}
+
+function viewDay(offset: number): void {
+  date_offset = offset;
+  const day = addDays(formatYmd(today()), offset);
+  QVApp.shell.setViewedDay(day);
+  writeStored('training_location_exercise', '0');
+  writeStored('training_location_date', day);
+  writeStored('training_active_index', '0');
+  const training = find('training_carousel');
+  if (training) {
+    training.toggleClass('before_today', offset < 0);
+    if (offset !== 0) find('workout_intro')?.destroy();
+    if (offset !== 0 && QVApp.shell.device_type !== 'Tablet') dressForOtherDay();
+    else dressForToday();
+  }
+  writeDateHeaders(day);
+  if (training) {
+    for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout'])
+      removeStored(`viewing_${view}`);
+    downloadTrainingData('change_day');
+  } else if (find('nutrition_carousel')) {
+    find('recommended_foods', Container)?.removeAll();
+    QVApp.nutrition.downloadNutritionData();
+  }
+}
+
+function dressForOtherDay(): void {
+  if (!find('date_header_floating')) viewport.add(QVApp.ui.loadDateHeaderFloating());
+  find('get_started_button')?.destroy();
+  find('workout_greeting_text')?.destroy();
+  find('date_header_floating')?.show();
+  find('date_header_maintraining')?.hide();
+  const header = find('training_menu_header');
+  header?.addClass('not_today');
+  QVApp.timers.setPreWorkoutView('exercise', false);
+  if (find('completed_workout_panel')) header?.removeClass('block_blue_background');
+}
+
+function dressForToday(): void {
+  find('date_header_maintraining')?.show();
+  find('date_header_floating')?.hide();
+  const header = find('training_menu_header');
+  header?.removeClass('not_today');
+  const completed = find('completed_workout_panel');
+  completed?.show();
+  if (completed) header?.addClass('block_blue_background');
+}
+
+function writeDateHeaders(day: string): void {
+  const weekday = shortName(dayName(weekdayOf(day)));
+  const content = markup`<div>${weekday}</div><div class="exclamation_secondary">${parseYmd(day).getDate()}</div>`;
+  for (const header of withClass('date_header_object')) header.setContent(content);
+}

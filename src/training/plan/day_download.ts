@@ -1,0 +1,91 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { markup, trusted } from '../../platform/markup';
+import { find, showAlert } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { type DayReply, readDay, readExercises } from './day_reply';
+import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
+import { takeInDay } from './day_taken_in';
+import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
+
+/** So that the busy mask is painted before the work begins. */
+const paint_delay = 50;
+const retry_delay = 1000;
+const retry_counter = 'download_exercise_reload';
+
+/** Fetches the viewed day's workout and puts it on the training screen. The type says why it is fetched. */
+export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
+  const pre_workout = find('pre_workout_carousel');
+  if (type !== 'add_exercise' && (!pre_workout || pre_workout.isHidden)) QVApp.shell.loading('main_view');
+  if (type === 'change_day') QVApp.timers.getWorkoutCaloriesBurned();
+  const asked = askForViewedDay();
+  void downloadWeek(asked, type);
+  after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
+}
+
+async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
+  const { mobile_version, user_id } = QVApp.shell;
+  const reply = await QVApp.net.post(
+    'stringtest_workouts_week_mobile_wizard_auth.php',
+    { mobileSite: true, mobileVersion: mobile_version, user_id, mobile_wiz_date: asked.day },
+    { probe: false },
+  );
+  const week = reply.ok ? readExercises(reply.text) : undefined;
+  // A changed preference shows its own projected plan.
+  if (week && type !== 'pref_toggle' && isStillViewed(asked))
+    findStore('wizard_exercises_store')?.replaceAll(week);
+}
+
+async function downloadDay(
+  asked: DayRequest,
+  type: string,
+  feeling_value: string,
+  type_secondary: string,
+): Promise<void> {
+  const extra = type === 'exercise_more' || type_secondary === 'recovery_workout';
+  const reply = await QVApp.net.post(
+    extra ? 'workouts_mobile_exercise_more.php' : 'stringtest_workouts_mobile_test_resttest.php',
+    {
+      ...dayFields(asked.day),
+      type,
+      feeling_value,
+      time_to_add: exercise_more_time_input_value,
+      workoutClassToAdd: exercise_more_type,
+      addToWorkoutType: 'fullNewWorkout',
+      exercise_more_fired: readStored('exercise_more_fired') === asked.day ? 'YES' : 'NO',
+      exercise_more_fired_exord: readStored('exercise_more_fired_exord'),
+      language: QVApp.shell.current_lang,
+      locale: QVApp.shell.language,
+    },
+  );
+  // The day that the user went on to has a download of its own.
+  if (!isStillViewed(asked)) return;
+  const day = reply.ok ? readDay(reply.text) : undefined;
+  if (day) dayArrived(day, asked, type, type_secondary);
+  else dayFailed(asked, () => downloadTrainingData(type, feeling_value, type_secondary));
+}
+
+function dayArrived(day: DayReply, asked: DayRequest, type: string, type_secondary: string): void {
+  QVApp.net.clearFailures(retry_counter);
+  takeInDay(day, type, type_secondary, asked);
+  if (type_secondary === 'recovery_workout') {
+    QVApp.preferences.preferenceToggleUpdate('recovery_workout', '', '', '', '', true);
+  }
+}
+
+function dayFailed(asked: DayRequest, again: () => void): void {
+  if (QVApp.net.countFailure(retry_counter, 2)) {
+    after(retry_delay, () => {
+      if (isStillViewed(asked)) again();
+    });
+    return;
+  }
+  QVApp.shell.loadingStopped('main_view');
+  showAlert(
+    markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,
+    trusted(text('dialogs_body_text_workout_load_offline')),
+    () => QVApp.plan.fillTrainingCardOffline('downloadtrainingdata'),
+  );
+}

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { readDay } from './day_reply';
+
+const version = { library_version: 'library_version_50' };
+
+test.each([
+  ['an error page', '<html>Internal error</html>', undefined],
+  ['no version', '[]', undefined],
+  ['an exercise in its place', '[{"ex_id":1,"library_version":"NULL"}]', undefined],
+  ['something among the exercises', '[{"library_version":"a"},"oops"]', undefined],
+  ['an object', '{"error":"no"}', undefined],
+  ['an empty day', '[{"library_version":"a"}]', { library_version: 'a', exercises: [] }],
+])('a day reply: %s', (_, reply, day) => {
+  expect(readDay(reply)).toEqual(day);
+});
+
+test('what came in place of the sets is left out, and the phase is built anew', () => {
+  const exercises = [
+    { ex_id: 1, protocol: 'NULL' },
+    { ex_id: 2, ex_phase: "<span class='warm_up_header' onclick='go()'>Up</span>" },
+  ];
+  expect(readDay(JSON.stringify([version, ...exercises]))?.exercises).toEqual([
+    { ex_id: 1, protocol: undefined },
+    { ex_id: 2, ex_phase: "<span class='warm_up_header'>Up</span>", protocol: undefined },
+  ]);
+});

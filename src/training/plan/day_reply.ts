@@ -1,0 +1,40 @@
+import type { RecordData } from '../../platform/data';
+import type { Exercise_Info } from './exercise_record';
+import { phaseHeader } from './phase';
+
+export type ExerciseData = RecordData<Exercise_Info>;
+
+export interface DayReply {
+  library_version: string;
+  exercises: ExerciseData[];
+}
+
+/** The exercises of a JSON list, fit for a store; undefined when the text is none. */
+export function readExercises(text: string): ExerciseData[] | undefined {
+  try {
+    const list: unknown = JSON.parse(text);
+    return Array.isArray(list) && list.every(isMap) ? list.map(readExercise) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What a day reply holds; undefined when it is none, such as an error page. */
+export function readDay(text: string): DayReply | undefined {
+  const [version, ...exercises] = readExercises(text) ?? [];
+  if (typeof version?.library_version !== 'string' || version.ex_id !== undefined) return undefined;
+  return { library_version: version.library_version, exercises };
+}
+
+function isMap(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+function readExercise(exercise: ExerciseData): ExerciseData {
+  const { ex_phase, protocol } = exercise;
+  return {
+    ...exercise,
+    ...(ex_phase === undefined ? {} : { ex_phase: phaseHeader(String(ex_phase)).text }),
+    protocol: isMap(protocol) && Object.values(protocol).every(isMap) ? protocol : undefined,
+  };
+}

@@ -1,0 +1,115 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import { trusted } from '../../platform/markup';
+import { Container, find, showConfirm } from '../../platform/screen';
+import { readStored, writeStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+import { text } from '../../res';
+import { type DayReply, type ExerciseData, readDay } from './day_reply';
+import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
+import { dayStore } from './day_stores';
+import { setExerciseMoreTime, setExerciseMoreType, setToggleLocationRunning } from './plan_state';
+
+/**
+ * Takes in a day's workout that came with another reply. `asked` says for which day and when that was asked
+ * for; a day that is no longer viewed changes nothing.
+ */
+export function handleNewWorkoutData(
+  reply: string,
+  type = '',
+  type_secondary = '',
+  asked: DayRequest = askForViewedDay(),
+): void {
+  const day = readDay(reply);
+  if (day && isStillViewed(asked)) takeInDay(day, type, type_secondary, asked);
+}
+
+/** Stores the viewed day's workout and puts it on the training screen. */
+export function takeInDay(
+  { library_version, exercises }: DayReply,
+  type: string,
+  type_secondary: string,
+  asked: DayRequest,
+): void {
+  if (type === 'location_toggle') setToggleLocationRunning(true);
+  const known_version = knownLibraryVersion(library_version);
+  const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
+  storeDay(type === 'add_exercise' ? written.map(withSetsOnCard) : written, asked.day);
+  QVApp.health.setExerciseListStoreData('hard', true);
+  if (type === 'add_exercise') {
+    refreshInformation();
+    return;
+  }
+  if (exercises.length === 0 && type_secondary === 'muscle_soreness') {
+    offerEasyWorkout();
+    return;
+  }
+  if (type === 'exercise_more') after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
+  if (find('training_carousel')) showDay(type, library_version, known_version);
+}
+
+/** The library version of the stored formats. Those from before the sign-up serve on. */
+function knownLibraryVersion(new_version: string): string | null {
+  const version = readStored('library_version');
+  if (version !== 'no_auth') return version;
+  writeStored('library_version', new_version);
+  return new_version;
+}
+
+function storeDay(exercises: ExerciseData[], day: string): void {
+  const store = dayStore();
+  if (!store) return;
+  QVApp.exercises.checkExImagesFromArray(exercises);
+  // Nobody copies the day to menu and watch before it is whole.
+  store.clearListeners();
+  store.clearPersisted();
+  store.replaceAll(exercises);
+  const real_today = formatYmd(today());
+  writeStored('exercises_store_length', String(store.count()));
+  writeStored('downloaded_exercise_date', day);
+  if (day === real_today) writeStored('stored_exercise_date', real_today);
+  store.save();
+}
+
+function activeCard() {
+  return find('exercises_carousel', Container)?.activeItem;
+}
+
+/** Keeps the sets that the user is entering on the card in front. */
+function withSetsOnCard(exercise: ExerciseData): ExerciseData {
+  const ex_ord = activeCard()?.own.ex_ord;
+  const entered = Number(exercise.ex_ord) === ex_ord && dayStore()?.find('ex_ord', ex_ord);
+  return entered
+    ? { ...exercise, protocol: entered.get('protocol'), tot_inst: entered.get('tot_inst') }
+    : exercise;
+}
+
+function refreshInformation(): void {
+  const card = activeCard();
+  if (!card) return;
+  const { ex_id, training_location_exercise, ex_ord } = card.own;
+  QVApp.exercises.showExerciseContent(ex_id, training_location_exercise, ex_ord, true);
+}
+
+function offerEasyWorkout(): void {
+  const title = trusted(text('dialogs_header_recovery_easy_workout'));
+  showConfirm(title, trusted(text('dialogs_body_recovery_easy_workout')), answer => {
+    if (answer !== 'yes') {
+      QVApp.plan.fillTrainingCard();
+      return;
+    }
+    setExerciseMoreTime('20');
+    setExerciseMoreType('mobility');
+    QVApp.plan.downloadTrainingData('pref_toggle', '', 'recovery_workout');
+  });
+}
+
+function showDay(type: string, library_version: string, known_version: string | null): void {
+  const formats = findStore('protocol_formats');
+  formats?.load();
+  if (library_version !== known_version || !formats?.count()) {
+    // Fills the screen when the formats are in.
+    QVApp.workout.fillProtocolFormats(library_version);
+  } else QVApp.plan.fillTrainingCard(type);
+}

@@ -1,0 +1,88 @@
+import { QVApp } from '../../app';
+import { markup, trusted } from '../../platform/markup';
+import { Container, find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
+
+const usual_minutes = '30';
+
+/** So that the busy mask is painted before the work begins. */
+const paint_delay = 50;
+
+let building = false;
+
+/** Asks whether today's workout is to count as missed, and has the plan made anew. */
+export function missedWorkoutPrompt(): void {
+  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.shell.noInternetConnectionDialog();
+    return;
+  }
+  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${trusted(text('workout_missed_workout_dialog_header'))}`;
+  showConfirm(title, trusted(text('workout_missed_workout_dialog_body')), answer => {
+    if (answer === 'yes') missedWorkout();
+  });
+}
+
+/** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
+export function missedWorkout(type?: 'change_time'): void {
+  const asked = askForViewedDay();
+  after(paint_delay, async () => {
+    const reply = await QVApp.net.post('workouts_missed_reoptimize.php', dayFields(asked.day));
+    if (!isStillViewed(asked)) return;
+    if (!reply.ok) {
+      tellFailure(() => QVApp.plan.fillTrainingCard());
+      return;
+    }
+    forgetProgress();
+    if (type === 'change_time') void requestWorkout(asked, () => QVApp.plan.downloadTrainingData());
+    else QVApp.plan.downloadTrainingData();
+  });
+}
+
+/** Builds a workout for the minutes that the user has. */
+export function buildNewWorkout(): void {
+  // Closing the keypad and the tap on the button that closed it both end here.
+  if (building) return;
+  building = true;
+  const asked = askForViewedDay();
+  after(paint_delay, () => void requestWorkout(asked, () => QVApp.plan.fillTrainingCard()));
+}
+
+async function requestWorkout(asked: DayRequest, showPlanned: () => void): Promise<void> {
+  QVApp.shell.loading('training_carousel');
+  const form = { ...dayFields(asked.day), time_available: availableMinutes() };
+  const reply = await QVApp.net.post('workouts_build_new.php', form);
+  building = false;
+  if (!isStillViewed(asked)) return;
+  if (!reply.ok) {
+    tellFailure(showPlanned);
+    return;
+  }
+  const create_page = find('0');
+  create_page?.destroy();
+  find('training_menu')?.show();
+  forgetProgress();
+  QVApp.plan.downloadTrainingData(create_page ? '' : 'location_toggle');
+  if (QVApp.shell.device_type !== 'Tablet') find('training_carousel', Container)?.previous();
+}
+
+function availableMinutes(): string {
+  const entry =
+    find('workout_time', KeypadField)?.getValue() ??
+    find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
+  return entry?.replaceAll(',', '.') || usual_minutes;
+}
+
+/** The day that was planned anew opens at its start. */
+function forgetProgress(): void {
+  removeStored('started_workout');
+  removeStored('training_location_date');
+}
+
+function tellFailure(then: () => void): void {
+  showAlert(QVApp.shell.error_title_dialog, trusted(text('dialogs_body_text_basic_error')));
+  then();
+}

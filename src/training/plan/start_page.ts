@@ -1,0 +1,114 @@
+import { QVApp } from '../../app';
+import { formatYmd } from '../../platform/dates';
+import { markup, trusted } from '../../platform/markup';
+import { Container, type Description, find } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+import { text } from '../../res';
+import { dayStore } from './day_stores';
+import { addWorkoutLengthField } from './workout_length_field';
+
+/** The greeting for this time of the day. */
+export function getDayPhaseString(): string {
+  const hour = today().getHours();
+  if (hour < 12) return text('basic_phrases_good_morning');
+  return text(hour < 18 ? 'basic_phrases_good_afternoon' : 'basic_phrases_good_evening');
+}
+
+/** Offers to start today's workout, until the user has left this page or done the workout. */
+export function showStartPage(): void {
+  const { todays_date, todays_date_real } = QVApp.shell;
+  if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return;
+  if (find('completed_workout') || find('get_started_button')) return;
+  if (QVApp.shell.device_type === 'Tablet') showTabletStart();
+  else showPhoneStart();
+}
+
+function showPhoneStart(): void {
+  showCheckIn(false);
+  find('training_menu_header')?.addClass('block_blue_background');
+  const page = find('training_menu_container', Container);
+  page?.addClass('block_blue_background_trail');
+  page?.add({ ...startButton(), docked: 'top' }, 1);
+  if (QVApp.shell.workout_greeting_text) {
+    const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
+    page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
+  }
+  const { pre_workout_dashboard, pre_workout_dashboard_hide_workout_length } = QVApp.shell;
+  if (pre_workout_dashboard && !pre_workout_dashboard_hide_workout_length && !wasCompletedToday()) {
+    addWorkoutLengthField();
+  }
+}
+
+function showTabletStart(): void {
+  const cards = find('exercises_carousel', Container);
+  if (!find('workout_intro')) {
+    cards?.add(
+      {
+        id: 'workout_intro',
+        layout: 'vertical',
+        pack: 'center',
+        align: 'center',
+        items: [
+          {
+            cls: 'workout_welcome',
+            content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${trusted(text('workout_welcome'))}`,
+          },
+          startButton(),
+        ],
+        listeners: { destroy: () => find('training_menu')?.show() },
+      },
+      0,
+    );
+  }
+  find('training_menu')?.hide();
+  cards?.setActive(0);
+}
+
+function startButton(): Description {
+  return {
+    type: QVApp.shell.button_xtype,
+    id: 'get_started_button',
+    cls: 'primary_button large_button single_button',
+    text: text('buttons_start_workout'),
+    handler: startWorkout,
+  };
+}
+
+function startWorkout(): void {
+  if (QVApp.shell.device_type === 'Tablet') {
+    after(1000, () => find('workout_intro')?.destroy());
+    showCheckIn(true);
+    find('exercises_carousel', Container)?.next();
+  } else {
+    find('training_menu_header')?.removeClass('block_blue_background');
+    find('training_menu_container')?.removeClass('block_blue_background_trail');
+    showCheckIn(false);
+    QVApp.workout.switchTrainingCarouselLocation(firstOpenExercise(), 'menu');
+    after(250, () => QVApp.workout.scrollToLastUncompletedExercise());
+  }
+  after(125, () => find('training_menu')?.show());
+  QVApp.timers.initializeMusic();
+  QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
+}
+
+function firstOpenExercise(): number {
+  const exercises = dayStore()?.records() ?? [];
+  const isOpen = (exercise: (typeof exercises)[number]) =>
+    Number(exercise.get('protocol')[exercise.get('tot_inst')]?.recorded) !== 1;
+  return Math.max(0, exercises.findIndex(isOpen));
+}
+
+function wasCompletedToday(): boolean {
+  return readStored('workout_completed_today') === formatYmd(today());
+}
+
+/** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
+function showCheckIn(animated: boolean): void {
+  if (QVApp.shell.device_type !== 'Tablet' && wasCompletedToday()) return;
+  const recovery_disabled = readStored('recovery_disabled') !== null;
+  if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
+  else if (readStored('fit_test_prompt_today') === formatYmd(today())) {
+    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
+  } else find('pre_workout_carousel')?.hide();
+}

@@ -1,0 +1,85 @@
+import { QVApp } from '../../app';
+import { Container, find, viewport } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { dayStore } from './day_stores';
+import { fillRules } from './fill_rules';
+import { showNoWorkout } from './no_workout_page';
+import { noteLoadedExperience } from './plan_state';
+import { showStartPage } from './start_page';
+
+/**
+ * Puts the stored day on the training screen: the menu with the start page, and the card where the user left
+ * off, or the page of a day without a workout. The type says why it is filled.
+ */
+export function fillTrainingCard(type = ''): void {
+  noteLoadedExperience();
+  if (endsInRebuild()) return;
+  const { todays_date, todays_date_real, exercise_card_protocol_focused } = QVApp.shell;
+  const position = resumePosition();
+  if (todays_date !== todays_date_real && !find('date_header_floating')) {
+    viewport.add(QVApp.ui.loadDateHeaderFloating());
+  }
+  watchkit.setDataPoint('trainingLocationExercise', position);
+  watchkit.setDataPoint('trainingLocationDate', todays_date);
+  const is_empty = !dayStore()?.count();
+  if (!is_empty) showWorkout(type, position);
+  else if (!showNoWorkout()) return;
+  const cards = find('exercises_carousel');
+  if (is_empty && QVApp.shell.device_type !== 'Tablet') cards?.hide();
+  else if (!exercise_card_protocol_focused) cards?.show();
+  QVApp.shell.loadingStopped('training_carousel');
+}
+
+/** Takes away the pages that stood in place of a workout; true when that makes the whole screen anew. */
+function endsInRebuild(): boolean {
+  const no_workout = find('no_workout');
+  const leftover = no_workout ?? find('0');
+  if (!leftover) return false;
+  leftover.destroy();
+  find('training_menu')?.show();
+  if (!no_workout || QVApp.shell.device_type !== 'Tablet' || find('ex_add_sheet')) return false;
+  QVApp.workout.reloadTrainingInterface();
+  return true;
+}
+
+/** The place of the exercise where the user left off, 0 when it isn't in this day. */
+function resumePosition(): number {
+  if (readStored('training_location_date') !== QVApp.shell.todays_date) return 0;
+  const position = Number(readStored('training_location_exercise'));
+  return dayStore()?.at(position) ? position : 0;
+}
+
+function showWorkout(type: string, position: number): void {
+  const is_phone = QVApp.shell.device_type !== 'Tablet';
+  const pages = find('training_carousel', Container);
+  const menu = find('training_menu');
+  find('training_menu_container')?.removeClass('no_workout');
+  QVApp.workout.exercisesStoreMenuRefresh();
+  if (QVApp.shell.todays_date === QVApp.shell.todays_date_real) find('location_toggle_button')?.show();
+  const page = is_phone ? pages?.activeItem : undefined;
+  if (is_phone) menu?.show();
+  QVApp.timers.checkWorkoutCompleted('startup', type);
+  showStartPage();
+  showCard(position);
+  if (page && fillRules(type).page_returns) pages?.setActive(page);
+}
+
+/** Of the three cards the first and the last are for the ends of the day. */
+function cardFor(position: number, count: number): number {
+  if (position === 0) return 1;
+  return position === count - 1 && count > 2 ? 3 : 2;
+}
+
+function showCard(position: number): void {
+  const store = dayStore();
+  const exercise = store?.at(position)?.data();
+  if (!store || !exercise) return;
+  const card_number = cardFor(position, store.count());
+  if (find(`exercise_tab${card_number}`)) {
+    QVApp.workout.switchTrainingCarouselLocation(position);
+    return;
+  }
+  const contents = QVApp.workout.createExerciseContents(exercise, position, card_number);
+  const card = QVApp.workout.createExerciseSkeleton(exercise, card_number, contents, position);
+  find('exercises_carousel', Container)?.add(card);
+}

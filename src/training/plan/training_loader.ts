@@ -1,0 +1,32 @@
+import { QVApp } from '../../app';
+import { formatYmd } from '../../platform/dates';
+import { readStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { createDayStores, createLibraryStore, dayStore } from './day_stores';
+import { setExerciseMoreTime, setExerciseMoreType } from './plan_state';
+
+/** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
+export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
+  countLaunch();
+  createDayStores();
+  QVApp.ui.loadCommonElements('training');
+  QVApp.workout.loadTrainingInterface();
+  setExerciseMoreTime('10');
+  setExerciseMoreType('mobility');
+  createLibraryStore();
+  const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
+  // The watch may hold today's workout. What it answers doesn't change what is loaded.
+  if (readStored('stored_exercise_date') === formatYmd(today())) watchkit.checkWatchCommands(load, load);
+  else load();
+}
+
+/** Counts down from 9 to 0 with every opening. */
+function countLaunch(): void {
+  const left = readStored('launched_app_count');
+  writeStored('launched_app_count', left ? String(Math.max(0, Number(left) - 1)) : '9');
+}
+
+/** Uploads the sets of every exercise of the day. */
+export function submitProtocolBulk(): void {
+  dayStore()?.each((_, place) => QVApp.workout.submitProtocol(place));
+}

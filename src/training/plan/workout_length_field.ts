@@ -1,0 +1,40 @@
+import { QVApp } from '../../app';
+import { markup, trusted } from '../../platform/markup';
+import { Container, find, type KeypadField } from '../../platform/screen';
+import { text } from '../../res';
+import { missedWorkout } from './missed_workout';
+
+const field_id = 'pre_workout_dashboard_workout_length';
+/** In minutes. */
+const longest = 500;
+
+/** Adds to the header the field for how long today's workout may take. */
+export function addWorkoutLengthField(): void {
+  if (find(field_id)) return;
+  find('training_menu_header', Container)?.add(
+    {
+      type: QVApp.shell.input_field_type,
+      id: field_id,
+      placeholder: 0,
+      label: markup`<span class="exclamation_secondary">${trusted(text('measurements_abbrev_minutes'))}</span> ${trusted(text('basic_words_duration_long'))}`,
+      label_side: 'bottom',
+      label_width: '100%',
+      listeners: { action: planForEntry },
+    },
+    2,
+  );
+}
+
+/** The confirmed length stays as the field's placeholder; the workout is built for that. */
+function planForEntry(field: KeypadField): void {
+  const minutes = Math.min(longest, Number(field.getValue()));
+  if (!minutes) return;
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.shell.noInternetConnectionDialog();
+    return;
+  }
+  field.setValue(minutes);
+  field.setPlaceHolder(minutes);
+  missedWorkout('change_time');
+  QVApp.shell.loading('training_carousel');
+}

@@ -1,0 +1,112 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import { trusted } from '../../platform/markup';
+import { find, showAlert } from '../../platform/screen';
+import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { text } from '../../res';
+import { downloadTrainingData } from './day_download';
+import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
+import { dayStore } from './day_stores';
+
+/** The places of a workout as they are stored: home and gym. */
+type Place = '0' | '1';
+
+const today_key = 'changed_location_today';
+
+/** The place that the day is planned for, while a change of it is under way. */
+let planned: { place: Place; changed_on: string | null } | undefined;
+
+/** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
+export function isWorkoutChanged(): boolean {
+  return (
+    dayStore()
+      ?.records()
+      .some(exercise => exercise.get('modified_by_user') > 0) ?? false
+  );
+}
+
+/** Lets the place be changed as long as the workout is as it was planned. */
+export function setLocationToggleButtonState(): void {
+  const button = find('location_toggle_button');
+  const changed = isWorkoutChanged();
+  if (button && button.isDisabled !== changed) button.setDisabled(changed);
+}
+
+/** Follows the preference for home or gym, unless the user has chosen a place by hand today. */
+export function updateLocationToggle(): void {
+  if (!find('training_menu_header') || readStored(today_key) === formatYmd(today())) return;
+  const preferences = findStore<{ type: string; text: string }>('preference_selection');
+  const gym = Number(preferences?.find('type', 'gym')?.get('text')) === 1;
+  showPlace(gym ? '1' : '0');
+}
+
+/** A tap on the toggle: plans today's workout anew for the other place. */
+export function toggleWorkoutLocation(): void {
+  const header = find('training_menu_header');
+  if (!header || header.hasClass('not_today') || find('training_menu_container')?.hasClass('no_workout'))
+    return;
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.shell.noInternetConnectionDialog();
+    return;
+  }
+  const before = shownPlace();
+  const place = before === '0' ? '1' : '0';
+  const is_running = planned !== undefined;
+  planned ??= { place: before, changed_on: readStored(today_key) };
+  showPlace(place);
+  writeStored(today_key, formatYmd(today()));
+  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  if (!is_running) void changeWorkoutLocation(askForViewedDay());
+  QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
+}
+
+/** A tap on the toggle, disabled or not: says why it doesn't answer. */
+export function explainLocationToggle(): void {
+  if (!find('location_toggle_button')?.isDisabled) return;
+  showAlert(
+    trusted(text('dialogs_header_workout_started_location_change')),
+    trusted(text('dialogs_body_workout_started_location_change')),
+  );
+}
+
+function shownPlace(): Place {
+  return find('training_menu_header')?.hasClass('location_button_container_0') ? '0' : '1';
+}
+
+function showPlace(place: Place): void {
+  writeStored('location_setting', place);
+  const header = find('training_menu_header');
+  header?.toggleClass('location_button_container_0', place === '0');
+  header?.toggleClass('location_button_container_1', place === '1');
+}
+
+/** Asks for one place after the other until the last one chosen is planned, so that the server ends with that. */
+async function changeWorkoutLocation(asked: DayRequest): Promise<void> {
+  let is_planned_anew = false;
+  while (planned && planned.place !== readStored('location_setting')) {
+    const place = readStored('location_setting') as Place;
+    const reply = await QVApp.net.postWithRetry(
+      'workouts_modify_based_on_current_location.php',
+      () => ({ ...dayFields(asked.day), gymOrHome: place === '1' ? 'gym' : 'home' }),
+      { counter: 'change_workout_location', resends: 1 },
+    );
+    if (!reply.ok) {
+      putPlaceBack();
+      break;
+    }
+    planned = { place, changed_on: readStored(today_key) };
+    is_planned_anew = true;
+  }
+  planned = undefined;
+  if (is_planned_anew && isStillViewed(asked)) downloadTrainingData('location_toggle');
+}
+
+function putPlaceBack(): void {
+  if (!planned) return;
+  showPlace(planned.place);
+  if (planned.changed_on === null) removeStored(today_key);
+  else writeStored(today_key, planned.changed_on);
+  showAlert(QVApp.shell.error_title_dialog, trusted(text('dialogs_body_text_basic_error')));
+}
