@@ -5,6 +5,7 @@ import { setNumberLocale } from '../numbers';
 import {
   create,
   type Field,
+  FloatingPanel,
   type Form,
   find,
   getNumpad,
@@ -160,4 +161,13 @@ test('opening the keypad again and again leaves nothing behind', () => {
     getNumpad().hide();
   }
   expect(livingCount()).toBe(living);
+});
+
+test('a floating panel stands beside its component within the screen, and ends when hidden', () => {
+  const low = viewport.add({ laid_over: true, height: 20, width: 40, left: 350, top: 800 });
+  const panel = create(FloatingPanel, { width: 200, height: 150 });
+  panel.showBy(low);
+  expect([panel.element.offsetLeft + 200, panel.element.offsetTop + 150]).toEqual([innerWidth - 8, 792]);
+  panel.hide();
+  expect(panel.isDestroyed).toBe(true);
 });

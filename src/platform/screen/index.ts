@@ -3,6 +3,7 @@ import { Carousel } from './carousel';
 import { CheckBox, RadioField, ToggleField } from './check_box';
 import { Component } from './component';
 import { Container } from './container';
+import { FloatingPanel } from './floating_panel';
 import { Fieldset, Form } from './form';
 import { Keypad } from './keypad';
 import { KeypadField } from './keypad_field';
@@ -34,6 +35,7 @@ export type {
   Touch,
 } from './description';
 export { Field } from './field';
+export { FloatingPanel } from './floating_panel';
 export { Fieldset, Form } from './form';
 export { getNumpad, Keypad } from './keypad';
 export { KeypadField } from './keypad_field';
@@ -77,6 +79,7 @@ export function defineBaseClasses(): void {
   defineClass('Keypad', 'numpad', Keypad);
   defineClass('Fieldset', 'fieldset', Fieldset);
   defineClass('Form', 'form', Form);
+  defineClass('FloatingPanel', 'floatingpanel', FloatingPanel);
   defineClass('Sheet', 'sheet', Sheet);
   defineClass('MessageBox', 'messagebox', MessageBox);
 }

@@ -1,6 +1,7 @@
 import { markup } from '../markup';
 import { decimalSign } from '../numbers';
 import { after, type Task } from '../tasks';
+import { placeBeside } from './beside';
 import { Container } from './container';
 import { create } from './create';
 import type { Description, Motion } from './description';
@@ -9,9 +10,6 @@ import { find } from './registry';
 import { viewport } from './viewport';
 
 const backspace = markup`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
-
-/** Room between the keypad, its field and the edges of the screen, in px. */
-const gap = 8;
 
 /**
  * Types into one field at a time. Closing it confirms the entry, whatever closes it; only a field that was taken
@@ -113,20 +111,8 @@ export class Keypad extends Container {
       return;
     }
     this.seen ||= there;
-    this.placeBy(field);
+    placeBeside(this, field);
     this.next_look = after(100, () => this.follow());
-  }
-
-  private placeBy(field: KeypadField): void {
-    // The drawn size is smaller while the keypad pops up.
-    const { offsetWidth: width, offsetHeight: height } = this.element;
-    const at = field.place();
-    const [right, bottom] = [innerWidth - width - gap, innerHeight - height - gap];
-    const below = at.bottom + gap;
-    const above = at.top - height - gap;
-    const top = below <= bottom ? below : above >= gap ? above : bottom;
-    const left = (at.left + at.right - width) / 2;
-    this.setSizes({ left: Math.max(gap, Math.min(left, right)), top: Math.max(gap, top) });
   }
 }
 

@@ -2,6 +2,9 @@ import type { Component } from './component';
 import { Container } from './container';
 import { create } from './create';
 
+/** Keypad fields, ticks and switches take the focus without it. */
+const opens_keyboard = 'textarea, input:not([inputmode="none"], [type="checkbox"], [type="radio"])';
+
 /** The root of all screens. */
 export class Viewport extends Container {
   static override css = `${Container.css} q-viewport`;
@@ -15,7 +18,7 @@ export class Viewport extends Container {
 
   /** True while the phone's keyboard belongs to a field; right 1 ms after a focus event. */
   get hasFocusedInput(): boolean {
-    return document.activeElement?.matches('input, textarea, select') ?? false;
+    return document.activeElement?.matches(opens_keyboard) ?? false;
   }
 }
 

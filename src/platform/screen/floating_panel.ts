@@ -1,0 +1,28 @@
+import { placeBeside } from './beside';
+import type { Component } from './component';
+import { Container } from './container';
+import type { Description } from './description';
+import { viewport } from './viewport';
+
+/** A small panel that opens beside a component and ends when it is hidden. */
+export class FloatingPanel extends Container {
+  static override css = `${Container.css} q-floating-panel`;
+  static override starts_hidden = true;
+  static override defaults: Description = {
+    laid_over: true,
+    z: 20,
+    show_motion: { kind: 'pop', duration: 125 },
+  };
+
+  showBy(other: Component): void {
+    if (this.isDestroyed || other.isDestroyed) return;
+    if (this.parent !== viewport) viewport.add(this);
+    this.show();
+    placeBeside(this, other);
+  }
+
+  protected override afterHiding(): void {
+    super.afterHiding();
+    this.destroy();
+  }
+}
