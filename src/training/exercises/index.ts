@@ -1,5 +1,6 @@
 import { notBuilt } from '../../platform/not_built';
 
+export { showExerciseContent } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 
 export function selectAddExerciseListItem(): void {
@@ -8,15 +9,6 @@ export function selectAddExerciseListItem(): void {
 
 export function pressAddExerciseListItem(_button_index?: number): void {
   notBuilt('pressAddExerciseListItem');
-}
-
-export function showExerciseContent(
-  _ex_id?: number,
-  _i?: number,
-  _ex_ord?: number,
-  _show_video?: boolean,
-): void {
-  notBuilt('showExerciseContent');
 }
 
 export function loadExerciseInstructions(

@@ -1,15 +1,16 @@
 import './exercise_card.css';
 import { QVApp } from '../../app';
-import { type Markup, markup, trusted } from '../../platform/markup';
-import { type Component, Container, create, type Description, Field, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
+import { markup, trusted } from '../../platform/markup';
+import { type Component, Container, create, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import type { CardExercise } from './card_places';
-import { activeCard, exerciseAt } from './day';
+import { exerciseAt } from './day';
 import { isRecorded, shownSet } from './protocol';
+import { create_protocol_form } from './protocol_form';
+import { confirmProtocolInputs, hideAddExProtocolInputs } from './set_editor';
 
-/** An exercise as its card needs it; the "dead" one stands on a card that has none. */
+/** An exercise as a card needs it; the "dead" one stands on a card that has none. */
 export type CardData = Omit<Exercise_Info, 'ex_id'> & { ex_id: number | 'dead' };
 
 /** The card of that number, 1 to 3 from the top. */
@@ -17,7 +18,7 @@ export function cardNumbered(card_number: number): Container | undefined {
   return find(`exercise_tab${card_number}`, Container);
 }
 
-/** Whether the last set of an exercise is done, and so the exercise. */
+/** Whether the last set of an exercise is done, and with it the exercise. */
 export function isExerciseDone({
   protocol,
   tot_inst,
@@ -25,14 +26,14 @@ export function isExerciseDone({
   return isRecorded(protocol[tot_inst]);
 }
 
-/** The background of a card: the exercise's picture, or its small one where no other ships. */
+/** The picture behind a card: the exercise's large one, or the small one where no other ships. */
 export function cardPicture({ img_url, ex_id }: Pick<CardData, 'img_url' | 'ex_id'>): string {
   const name = encodeURIComponent(img_url === 'NULL' ? ex_id : img_url);
   const folder = 'resources/images/exercises';
   return `url("${folder}/${name}.jpg"), url("${folder}/square/${name}.jpg")`;
 }
 
-/** What a card shows of an exercise: picture area, controls of the next open set, picture. */
+/** What a card shows of an exercise: its name over the picture, and the controls of the next open set. */
 export function createExerciseContents(
   exercise_data: CardData,
   training_location_exercise: CardExercise,
@@ -40,26 +41,18 @@ export function createExerciseContents(
   instance: number = shownSet(exercise_data.protocol),
 ): Description[] {
   const { protocol, tot_inst, protocol_type, ex_name } = exercise_data;
-  // The controls of an empty card are real ones, for the exercise that comes to stand there.
+  // An empty card has real controls, for the exercise that may come to stand there.
   const i = training_location_exercise === 'dead' ? 0 : training_location_exercise;
+  const set = protocol[instance] ?? {};
   return [
     pictureArea(ex_name, card_number),
     {
       id: `prot_holder_ex_${card_number}`,
-      cls: 'protocol_items large_button single_button',
+      cls: 'protocol_items',
       layout: 'vertical',
       align: 'stretch',
-      margin: `0 0 ${QVApp.shell.device_height * 0.06}px`,
       items: [
-        ...QVApp.workout.create_protocol_form(
-          protocol[instance] ?? {},
-          i,
-          instance,
-          tot_inst,
-          protocol_type,
-          'partial_load',
-          card_number,
-        ),
+        ...create_protocol_form(set, i, instance, tot_inst, protocol_type, 'partial_load', card_number),
         doneBar(card_number),
       ],
     },
@@ -67,8 +60,8 @@ export function createExerciseContents(
       id: `exercise_image${card_number}`,
       cls: 'exercise_image_full',
       listeners: {
-        initialize: (image: Component) => {
-          image.element.style.backgroundImage = cardPicture(exercise_data);
+        initialize: (picture: Component) => {
+          picture.element.style.backgroundImage = cardPicture(exercise_data);
         },
       },
     },
@@ -80,24 +73,13 @@ function pictureArea(ex_name: string, card_number: number): Description {
     id: `exercise_tab_image${card_number}`,
     cls: 'exercise_tab_image',
     items: [
-      QVApp.shell.device_type !== 'Tablet' && {
-        type: QVApp.shell.button_xtype,
-        id: `information_icon${card_number}`,
-        cls: 'menu_button information_icon button_nostyle',
-        content: informationIcon(card_number),
-      },
+      QVApp.shell.device_type !== 'Tablet' && informationIcon(card_number),
       {
         id: `ex_information${card_number}`,
         cls: 'ex_information',
         docked: 'bottom',
         layout: 'vertical',
-        items: [
-          {
-            layout: 'horizontal',
-            flex: 1,
-            items: [{ id: `name_ex${card_number}`, cls: 'ex_name', content: ex_name }],
-          },
-        ],
+        items: [{ id: `name_ex${card_number}`, cls: 'ex_name', content: ex_name }],
       },
       {
         id: `completed_exercise_icon${card_number}`,
@@ -109,9 +91,15 @@ function pictureArea(ex_name: string, card_number: number): Description {
   };
 }
 
-function informationIcon(card_number: number): Markup {
+/** It has no tap of its own: the whole picture leads to the exercise's information. */
+function informationIcon(card_number: number): Description {
   const name = text('ex_info_header_instructions');
-  return markup`<span class="ion-android-arrow-forward" aria-hidden="true"></span><span class="ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`;
+  return {
+    type: QVApp.shell.button_xtype,
+    id: `information_icon${card_number}`,
+    cls: 'information_icon',
+    content: markup`<span class="ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`,
+  };
 }
 
 function doneBar(card_number: number): Description {
@@ -138,33 +126,24 @@ function doneBar(card_number: number): Description {
 function tapDone(card_number: number): void {
   const i: CardExercise = cardNumbered(card_number)?.own.training_location_exercise;
   const exercise = i !== 'dead' && exerciseAt(i);
-  if (!exercise) return;
-  if (find('add_ex_protocol_done')) {
-    QVApp.workout.hideAddExProtocolInputs(i, exercise.get('protocol_type'), card_number);
-  } else confirmInputs(readStored('activeprotocol') ?? '');
+  if (exercise && find('add_ex_protocol_done')) {
+    hideAddExProtocolInputs(i, exercise.get('protocol_type'), card_number);
+  } else confirmProtocolInputs(card_number);
 }
 
 /** Ends the editing of a set, else goes on to the exercise's information. */
 function tapPicture(card_number: number): void {
-  const is_editing = find(`prot_holder_ex_${card_number}`)?.hasClass('show_protocol_inputs');
-  if (is_editing) confirmInputs(`perf_inputs${card_number}`);
-  else if (QVApp.shell.device_type !== 'Tablet') find('training_carousel', Container)?.next();
+  if (confirmProtocolInputs(card_number) || QVApp.shell.device_type === 'Tablet') return;
+  find('training_carousel', Container)?.next();
 }
 
-/** Does for every input of a form what the keypad's confirm key does. */
-function confirmInputs(form_id: string): void {
-  for (const input of find(form_id, Container)?.items ?? []) {
-    if (input instanceof Field) input.fire('action');
-  }
-}
-
-/** A card with these contents, or an empty one, not yet in its carousel. */
+/** A card with these contents, not yet in its carousel. */
 export function createExerciseSkeleton(
   exercise_data: CardData,
   card_number: number,
   exercise_contents: readonly Description[],
   training_location_exercise: CardExercise,
-): Container {
+): Component {
   const { ex_id, ex_ord, ex_phase_class, prescribed_mod } = exercise_data;
   return create({
     type: 'container.ExerciseItem',
@@ -175,39 +154,5 @@ export function createExerciseSkeleton(
     hidden: training_location_exercise === 'dead',
     own: { card_number, training_location_exercise, ex_id, ex_ord, ex_phase: ex_phase_class, prescribed_mod },
     items: exercise_contents,
-  }) as Container;
-}
-
-/** Puts other contents into a card. */
-export function setExerciseContents(
-  exercise_contents: readonly Description[] | undefined,
-  card_number: number,
-): void {
-  if (exercise_contents) cardNumbered(card_number)?.replaceItems(exercise_contents);
-}
-
-/** Adds a form for one set to the card in front; what the card shows of the set stays. */
-export function create_protocol_content(
-  exercise_data: Exercise_Info,
-  training_location_exercise: number,
-  training_location_set: number,
-  type: 'protocol_inputs',
-): void {
-  const card_number: number | undefined = activeCard()?.own.card_number;
-  const holder = find(`prot_holder_ex_${card_number}`, Container);
-  if (!card_number || !holder) return;
-  const { protocol, tot_inst, protocol_type } = exercise_data;
-  holder.add(
-    QVApp.workout.create_protocol_form(
-      protocol[training_location_set] ?? {},
-      training_location_exercise,
-      training_location_set,
-      tot_inst,
-      protocol_type,
-      type,
-      card_number,
-    ),
-  );
-  holder.show();
-  find(`ex_information${card_number}`)?.show();
+  });
 }

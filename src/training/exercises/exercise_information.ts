@@ -1,0 +1,63 @@
+import './exercise_information.css';
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { notBuilt } from '../../platform/not_built';
+import { Container, type Description, find } from '../../platform/screen';
+import type { Exercise_Info } from '../plan';
+
+/** Shows an exercise of the day on the information page, which the user reaches from its card. */
+export function showExerciseContent(ex_id: number, i: number, ex_ord: number, show_video: boolean): void {
+  const page = find('ex_info_sheet', Container);
+  const exercise = findStore<Exercise_Info>('exercises_store')?.at(i)?.data();
+  const video = QVApp.workout.getVideoObject(ex_id, show_video);
+  if (!page || !exercise || !video) return;
+  Object.assign(page.own, { ex_id, i, ex_ord });
+  if (!find('ex_info_contents')) page.add(informationContents());
+  find('ex_info_contents')!.classes = ['ex_info_contents', exercise.ex_phase_class];
+  find('exercise_name_header')?.setContent(exercise.ex_name);
+  const play_button = find('video_play_button')!;
+  const player = find('video_content')!;
+  play_button.own.video_url = video.url;
+  play_button.setContent(video.display_html);
+  play_button.show();
+  player.hide();
+  player.setContent(video.video_html);
+  page.scrollTo({ top: 0 });
+  titleBar(exercise.ex_name);
+  notBuilt('showExerciseContent: performance, impact, instructions, remove and replace');
+}
+
+function informationContents(): Description {
+  return {
+    id: 'ex_info_contents',
+    items: [
+      { id: 'exercise_name_header' },
+      {
+        id: 'video_container',
+        items: [
+          { type: 'button', id: 'video_play_button', content: '', handler: playVideo },
+          { id: 'video_content', hidden: true },
+        ],
+      },
+    ],
+  };
+}
+
+/** The floating bar names the exercise while its page is in front. */
+function titleBar(ex_name: string): void {
+  const is_in_front = find('training_carousel', Container)?.activeItem?.id === 'ex_info_sheet';
+  if (!is_in_front || QVApp.shell.exercise_card_protocol_focused) return;
+  QVApp.ui.modifyFloatingBackButton(false, ex_name, 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+}
+
+function playVideo(): void {
+  const play_button = find('video_play_button');
+  const url: string = play_button?.own.video_url ?? 'NO_VIDEO';
+  const video = document.getElementById('exercise_video');
+  if (url.startsWith('NO_') || !(video instanceof HTMLVideoElement)) return;
+  if (video.getAttribute('src') !== url) video.src = url;
+  play_button?.hide();
+  find('video_content')?.show();
+  // The browser may refuse; the player's own controls are there then.
+  video.play().catch(() => undefined);
+}

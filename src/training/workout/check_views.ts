@@ -1,0 +1,80 @@
+import { QVApp } from '../../app';
+import { trusted } from '../../platform/markup';
+import { Container, find, showAlert } from '../../platform/screen';
+import { removeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { selectCurrentListItem, viewInFront } from './menu_selection';
+
+/** What the user goes to from the exercise list. */
+export type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
+
+function tell(key: string): void {
+  showAlert(trusted(text(`dialogs_header_${key}`)), trusted(text(`dialogs_body_${key}`)));
+}
+
+/** Forgets which check was in front, but for the one that the user goes to. */
+export function unsetExerciseListPositions(source?: ListSource): void {
+  const has_feelings = Boolean(find('feeling_sheet'));
+  if (has_feelings && source !== 'recovery') removeStored('viewing_preworkout');
+  if (find('adaptive_testing_holder') && source !== 'fit_tests') {
+    removeStored('viewing_adaptive_testing_holder');
+  }
+  if (has_feelings && source !== 'postworkout') removeStored('viewing_postworkout');
+}
+
+/** Clears the way for what the user goes to. */
+export function tapExerciseListPreOperations(source: ListSource): void {
+  unsetExerciseListPositions(source);
+  if (source === 'exercise') find('pre_workout_carousel')?.hide();
+}
+
+/** Shows a check over the exercise cards; false when there is no connection for it. */
+function showCheck(view: string, by_tap: boolean): boolean {
+  if (!QVApp.net.connectionIsOnline()) {
+    const body = trusted(text('dialogs_body_text_no_internet'));
+    showAlert(QVApp.shell.no_internet_connection_title_dialog, body);
+    return false;
+  }
+  if (!find('pre_workout_carousel')) QVApp.timers.addPreWorkoutCarousel();
+  QVApp.timers.setPreWorkoutView(view);
+  if (by_tap && isMenuInFront()) {
+    after(QVApp.shell.menu_next_timeout_delay, () => {
+      if (isMenuInFront()) find('training_carousel', Container)?.next();
+    });
+  }
+  return true;
+}
+
+function isMenuInFront(): boolean {
+  return QVApp.shell.device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
+}
+
+/** Opens the recovery check or the fitness tests; true when their row may be selected. */
+export function openPreWorkoutCheck(source: 'recovery' | 'fit_tests', by_tap: boolean): boolean {
+  tapExerciseListPreOperations(source);
+  if (!showCheck(source === 'recovery' ? 'preworkout' : 'adaptive_testing_holder', by_tap)) return false;
+  if (by_tap && isMenuInFront() && QVApp.plan.isWorkoutChanged()) tell('workout_started_tap_calibration');
+  return true;
+}
+
+/** Opens the fatigue check, once the workout is done; true when its row may be selected. */
+export function openPostWorkoutCheck(by_tap: boolean): boolean {
+  if (by_tap && !QVApp.timers.checkWorkoutCompletedCore()) {
+    tell('workout_uncompleted_tap_fatigue');
+    return false;
+  }
+  tapExerciseListPreOperations('postworkout');
+  showCheck('postworkout', by_tap);
+  return true;
+}
+
+/** Brings back what was in front when the user left the training. */
+export function setListLocation(): void {
+  const view = viewInFront();
+  if (view === 'viewing_preworkout') openPreWorkoutCheck('recovery', false);
+  else if (view === 'viewing_adaptive_testing_holder') openPreWorkoutCheck('fit_tests', false);
+  else if (view === 'viewing_postworkout') openPostWorkoutCheck(false);
+  else tapExerciseListPreOperations('exercise');
+  selectCurrentListItem();
+}

@@ -1,0 +1,100 @@
+import './exercise_list.css';
+import { QVApp } from '../../app';
+import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Description, find, type List, type RowTouch } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import type { Exercise_Info } from '../plan';
+import { openPostWorkoutCheck, openPreWorkoutCheck, tapExerciseListPreOperations } from './check_views';
+import { exercisesStore } from './day';
+import { isExerciseDone } from './exercise_card';
+import { switchTrainingCarouselLocation } from './exercise_cards';
+import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
+import { menuStore, noteMenuDrawn } from './menu_rows';
+import { selectCurrentListItem } from './menu_selection';
+import { create_protocol_form } from './protocol_form';
+
+const rest_after_tap = 1000;
+
+/** The list of what the viewed day holds. */
+export function exerciseList(): Description {
+  return {
+    type: 'list',
+    id: 'training_menu',
+    cls: 'training_menu',
+    store: 'exercises_store_menu',
+    redraw_on_refresh_only: true,
+    keep_scroll: true,
+    disabled_class: 'resting',
+    template: record => exerciseRow(record.data()),
+    group_text: record => trusted(record.get('ex_phase')),
+    listeners: {
+      rowtouch: (_, { record }: RowTouch) => pressRow(record.get('ex_phase_class')),
+      rowtap: tapRow,
+      beforeselect: () => !QVApp.exercises.add_exercise_sheet_clicked,
+      redraw: afterRedraw,
+    },
+  };
+}
+
+function exerciseRow(row: Exercise_Info): Markup {
+  const state = isExerciseDone(row) ? 'completed_exercise' : 'uncompleted_exercise';
+  const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
+  const picture = icon
+    ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
+    : markup`<img class="workout_item_picture" src="resources/images/exercises/square/${encodeURIComponent(row.img_url)}.jpg" alt="" decoding="async">`;
+  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}</div>`;
+}
+
+function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {
+  if (tot_inst === 0) return '';
+  const summary = create_protocol_form(protocol, 0, 1, tot_inst, protocol_type, 'ex_list', 1);
+  return markup`${getSetString(tot_inst)}${summary}`;
+}
+
+/** Marks the name of a row that says something of the exercise's sets below it. */
+export function getIfNameHasSubtext(tot_inst: number): string {
+  return tot_inst > 0 && QVApp.shell.protocol_in_ex_list ? 'name_with_subtext' : '';
+}
+
+// The places of these rows are counted from the end of the list.
+function pressRow(kind: string): void {
+  if (kind.includes('add_exercise_list_item')) QVApp.exercises.pressAddExerciseListItem(1);
+  if (kind.includes('missed_workout_list_item')) QVApp.exercises.pressAddExerciseListItem(0);
+}
+
+/** Does what a row stands for; false keeps it from being selected. */
+function tapRow(list: List, { record }: RowTouch): boolean {
+  list.setDisabled(true);
+  after(rest_after_tap, () => find('training_menu')?.setDisabled(false));
+  const kind: string = record.get('ex_phase_class');
+  if (kind.includes('add_exercise_list_item')) {
+    QVApp.exercises.selectAddExerciseListItem();
+    return false;
+  }
+  if (kind.includes('missed_workout_list_item')) {
+    if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
+    else QVApp.plan.missedWorkoutPrompt();
+    return false;
+  }
+  if (kind.includes('recovery_list_item')) return openPreWorkoutCheck('recovery', true);
+  if (kind.includes('fit_test_list_item')) return openPreWorkoutCheck('fit_tests', true);
+  if (kind.includes('postworkout_list_item')) return openPostWorkoutCheck(true);
+  tapExerciseListPreOperations('exercise');
+  const i = exercisesStore()?.findIndex('ex_ord', record.get('ex_ord')) ?? -1;
+  switchTrainingCarouselLocation(i, 'menu');
+  QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
+  return true;
+}
+
+function afterRedraw(): void {
+  noteMenuDrawn();
+  QVApp.plan.setToggleLocationRunning(false);
+  selectCurrentListItem();
+  if (QVApp.shell.ex_list_visualization) after(1, fillVisualizations);
+}
+
+function fillVisualizations(): void {
+  menuStore()?.each(row => {
+    QVApp.exercises.setExerciseImpactItems(row.data(), `training_menu${row.get('ex_ord')}`);
+  });
+}

@@ -1,0 +1,77 @@
+import { QVApp } from '../../app';
+import { type Markup, markup, trusted } from '../../platform/markup';
+import { Container, find } from '../../platform/screen';
+import { text } from '../../res';
+import { exercisesStore } from './day';
+
+/** The video of an exercise as its information page shows it. */
+export interface ExerciseVideo {
+  /** Where it is, "NO_VIDEO" when there is none, or "NO_INTERNET" when it can't be had now. */
+  url: string;
+  height: number;
+  width: number;
+  /** What stands there until it plays: the exercise's picture, and a play icon or why there is none. */
+  display_html: Markup;
+  video_html: Markup;
+}
+
+/** The video of an exercise of the day; undefined when the day doesn't have the exercise. */
+export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
+  const exercise = exercisesStore()?.find('ex_id', ex_id)?.data();
+  if (!exercise) return undefined;
+  const size = playerSize();
+  const is_online = QVApp.net.connectionIsOnline();
+  const can_play = exercise.video && is_online && show_video;
+  const server = import.meta.env.VITE_MEDIA_SERVER ?? '';
+  const url = can_play
+    ? `${server}/Videos/AndroidExport/${ex_id}.mp4`
+    : exercise.video
+      ? 'NO_INTERNET'
+      : 'NO_VIDEO';
+  const place = `width: ${size}px; height: ${size}px`;
+  const picture = markup`<img class="exercise_video_picture" style="${place}" src="resources/images/exercises/square/${encodeURIComponent(exercise.img_url)}.jpg" alt="">`;
+  const reason = exercise.video
+    ? trusted(text('ex_info_video_no_connection'))
+    : noVideoText(exercise.ex_name, exercise.ex_phase_class);
+  return {
+    url,
+    height: size,
+    width: size,
+    display_html: can_play
+      ? markup`${picture}<span class="exercise_video_icon ion-play" aria-hidden="true"></span>`
+      : markup`${picture}<span class="exercise_video_text">${reason}</span>`,
+    video_html: markup`<div id="exercise_video_div" style="${place}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${place}" preload="none" muted loop playsinline controls></video></div>`,
+  };
+}
+
+function playerSize(): number {
+  if (QVApp.shell.exercise_card_protocol_focused) return 112;
+  const width = QVApp.shell.device_type === 'Tablet' ? innerWidth * 0.27 : innerWidth;
+  return ((width - 20) * 9) / 16;
+}
+
+function noVideoText(ex_name: string, ex_phase_class: string): Markup {
+  const [before, after] = [trusted(text('ex_info_video_coming_1')), trusted(text('ex_info_video_coming_2'))];
+  if (QVApp.shell.exercise_card_protocol_focused) return markup`${before}${after}`;
+  // What is held still needs no video.
+  return ex_phase_class === 'cool_down'
+    ? markup`<b>${ex_name}</b> ${trusted(text('workout_no_video_explanation_static'))}`
+    : markup`${before}<b>${ex_name}</b>${after}`;
+}
+
+/** For what covers the cards: with `hide` the way to the exercise's information goes. */
+export function disableExerciseVideo(card_number: number | 'all', hide?: boolean): void {
+  if (!hide || QVApp.shell.device_type === 'Tablet') return;
+  for (const card of card_number === 'all' ? [1, 2, 3] : [card_number])
+    find(`information_icon${card}`)?.hide();
+}
+
+/** For what uncovers the cards: with `show` the way to the exercise's information comes back. */
+export function enableExerciseVideo(card_number: number | 'active_item', show?: boolean): void {
+  if (!show || QVApp.shell.device_type === 'Tablet') return;
+  const in_front = find('exercises_carousel', Container)?.activeItem;
+  const card = card_number === 'active_item' ? in_front?.own.card_number : card_number;
+  const are_cards_shown = find('training_carousel', Container)?.activeIndex === 1;
+  if (are_cards_shown && find('pre_workout_carousel')?.isHidden !== false)
+    find(`information_icon${card}`)?.show();
+}

@@ -1,0 +1,87 @@
+import './training_header.css';
+import { QVApp } from '../../app';
+import { markup, trusted } from '../../platform/markup';
+import type { Component, Description } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { text } from '../../res';
+
+/** The bar over the exercise list: the viewed day, and where it is trained. */
+export function trainingHeader(): Description {
+  const { shell, ui } = QVApp;
+  const is_phone = shell.device_type !== 'Tablet';
+  const location = readStored('location_setting') ?? '1';
+  const days_apart = shell.todays_date !== shell.todays_date_real;
+  const back = ui.loadDateHeaderBackwardButton('training_menu');
+  const forward = ui.loadDateHeaderForwardButton('training_menu');
+  const day = ui.loadDateHeaderTextObject('training');
+  const has_dashboard = is_phone && shell.pre_workout_dashboard;
+  return {
+    id: 'training_menu_header',
+    cls: `primary_header location_button_container_${location} ${days_apart ? 'not_today' : ''}`,
+    docked: 'top',
+    layout: 'horizontal',
+    align: 'center',
+    pack: is_phone ? 'center' : 'start',
+    items: has_dashboard
+      ? [
+          {
+            layout: 'vertical',
+            align: 'center',
+            flex: 1,
+            items: [
+              { cls: 'pre_workout_dashboard_input', layout: 'horizontal', items: [back, forward] },
+              day,
+            ],
+          },
+          { ...locationToggle(), flex: 1 },
+          musclesOfTheDay(),
+        ]
+      : [stepsBlock(), back, day, locationToggle(), forward],
+  };
+}
+
+function musclesOfTheDay(): Description {
+  return {
+    id: 'pre_workout_dashboard_muscles',
+    flex: 1,
+    items: [
+      { content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard', false) },
+      { id: 'pre_workout_dashboard_muscles_label', content: trusted(text('basic_words_muscles')) },
+    ],
+  };
+}
+
+/** Shows one of its halves: the place where the day is trained. */
+function locationToggle(): Description {
+  const half = (place: 'home' | 'gym', icon: string) =>
+    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${trusted(text(`wizard_option_equipment_${place}`))}</b><br>${trusted(text('basic_words_workout'))}</span></span>`;
+  return {
+    type: 'button',
+    id: 'location_toggle_button',
+    cls: 'date_header_text location_toggle',
+    disabled: QVApp.plan.isWorkoutChanged(),
+    disabled_class: 'desaturate five_opacity',
+    content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}`,
+    handler: () => QVApp.plan.toggleWorkoutLocation(),
+    listeners: {
+      // A disabled button hears no tap itself, but has to say why.
+      initialize: ({ element }: Component) =>
+        element.addEventListener('click', () => QVApp.plan.explainLocationToggle()),
+    },
+  };
+}
+
+/** The day's steps, where something counts them. */
+function stepsBlock(): Description | undefined {
+  const is_connected = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
+  if (!is_connected && readStored('health_data_authorized') === null) return undefined;
+  const is_counted = readStored('download_steps_date') === QVApp.shell.todays_date;
+  const steps = is_counted ? readStored('wearable_total_steps') : '';
+  return {
+    id: 'steps_header_object',
+    cls: 'date_header_text steps_header_text',
+    docked: 'left',
+    hidden: !is_counted,
+    content: markup`<b>${steps}</b><br>${trusted(text('biometrics_labels_steps'))}`,
+  };
+}

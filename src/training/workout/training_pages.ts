@@ -1,0 +1,86 @@
+import { QVApp } from '../../app';
+import { type Component, Container, find } from '../../platform/screen';
+import { writeStored } from '../../platform/storage';
+import { isTodayStored, redrawOwedMenu } from './menu_rows';
+
+const dark_bar = ' toolbar_dark_background';
+
+/** The class of the bar over the cards stays until a page wants another one. */
+let bar_class = '';
+
+/** Follows the user from page to page of the training screen. */
+export function trainingPageChanged(page: Component): void {
+  if (page.id === 'training_menu_carousel_item') {
+    stopVideo();
+    redrawOwedMenu();
+  } else if (page.id === 'exercises_carousel') {
+    stopVideo();
+    endStartPage();
+    QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
+  } else if (page.id === 'ex_info_sheet') {
+    if (QVApp.shell.exercise_card_protocol_focused) endStartPage();
+    QVApp.net.storeSQMData('exercise_details', 'open', undefined, true);
+  }
+  showBarOfPage(page);
+}
+
+/** Gives the floating bar the title and the buttons that belong to a page. */
+export function showBarOfPage(page: Component | undefined): void {
+  const is_focused = QVApp.shell.exercise_card_protocol_focused;
+  const check = find('pre_workout_carousel');
+  const is_check_shown = check?.isHidden === false;
+  let [is_hidden, title, right_button] = [true, '', ''];
+  if (page?.id === 'training_menu_carousel_item') {
+    if (!find('completed_workout_panel')) bar_class = '';
+    else if (isTodayStored('fatigue_prompt_today')) bar_class = dark_bar;
+  } else if (page?.id === 'exercises_carousel') {
+    is_hidden = false;
+    bar_class = is_check_shown ? dark_bar : '';
+    title = is_check_shown ? (check.own.title ?? '') : '';
+  } else if (page?.id === 'ex_info_sheet') {
+    is_hidden = false;
+    bar_class = dark_bar;
+    if (!is_focused) title = nameInFront();
+    else if (!is_check_shown) right_button = 'remove';
+  }
+  QVApp.ui.modifyFloatingBackButton(is_hidden, title, bar_class, right_button);
+  placeFloatingDate(!is_hidden);
+}
+
+function nameInFront(): string {
+  const card = find('exercises_carousel', Container)?.activeItem;
+  return find(`name_ex${card?.own.card_number}`)?.content ?? '';
+}
+
+/** The viewed day, which stays in sight on every page, makes room for the back button. */
+function placeFloatingDate(has_back_button: boolean): void {
+  const button = find('floating_backbutton_navbar')?.query('.menu_button');
+  const left = has_back_button ? (button?.offsetWidth ?? 0) + 16 : 0;
+  find('date_header_floating')?.setSizes({ left });
+}
+
+/** On leaving the information page its video stops and rewinds. */
+function stopVideo(): void {
+  const video = document.getElementById('exercise_video');
+  if (video instanceof HTMLVideoElement) {
+    video.pause();
+    video.load();
+  }
+  const player = find('video_content');
+  if (!player || player.isHidden) return;
+  player.hide();
+  find('video_play_button')?.show();
+}
+
+/** The user has gone from the list to the workout: from now on this day opens on the cards. */
+function endStartPage(): void {
+  const start_button = find('get_started_button');
+  if (start_button) {
+    start_button.destroy();
+    writeStored('started_workout', QVApp.shell.todays_date);
+  }
+  find('workout_greeting_text')?.destroy();
+  if (QVApp.shell.device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
+  find('training_menu_header')?.removeClass('block_blue_background');
+  find('training_menu_container')?.removeClass('block_blue_background_trail');
+}

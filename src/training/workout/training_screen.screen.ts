@@ -1,0 +1,119 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../../app';
+import { findStore } from '../../platform/data';
+import '../../platform/phone';
+import { Carousel, type Component, Container, find, List, viewport } from '../../platform/screen';
+import { finger } from '../../platform/screen/finger';
+import { clearStored, readStored, writeStored } from '../../platform/storage';
+import { defineOwnClasses } from '../../ui/component_classes';
+import * as plan from '../plan';
+import { createDayStores, type Exercise_Info } from '../plan';
+import * as workout from '.';
+import { createProtocolFormats } from './protocol_formats';
+
+const day = '2026-03-09';
+
+function exercise(place: number, more: object = {}): object {
+  return {
+    ex_index: place,
+    ex_ord: 100 - place,
+    ex_id: place + 1,
+    ex_name: `Exercise ${place + 1}`,
+    ex_phase: "<span class='main_workout_header'>Main Workout</span>",
+    ex_phase_class: 'main_workout',
+    img_url: 'x-noimage',
+    tot_inst: 1,
+    protocol: { 1: { recorded: 0 } },
+    protocol_type: 'set_rep',
+    ...more,
+  };
+}
+
+/** Opens the training screen on a day of so many exercises. */
+function openDay(count: number, more: Record<number, object> = {}): void {
+  const exercises = Array.from({ length: count }, (_, place) => exercise(place, more[place]));
+  findStore<Exercise_Info>('exercises_store')!.replaceAll(exercises);
+  workout.loadTrainingInterface();
+  workout.copyExercisesStoreData();
+  plan.fillTrainingCard();
+}
+
+const cards = () => find('exercises_carousel', Carousel)!;
+const names = () =>
+  cards()
+    .pages.map(({ own }) => (own.ex_id === 'dead' ? '-' : own.ex_id))
+    .join(' ');
+const inFront = () => `${cards().activeItem?.own.card_number}: ${cards().activeItem?.own.ex_id}`;
+const rowNames = () =>
+  find('training_menu', List)!.rowElements.map(
+    row => row.querySelector('.workout_item_name')!.firstChild!.textContent,
+  );
+
+beforeEach(() => {
+  clearStored();
+  defineOwnClasses();
+  const nothing = () => ({});
+  bind({
+    workout,
+    plan,
+    exercises: { showExerciseContent: vi.fn(), add_exercise_sheet_clicked: false },
+    shell: {
+      todays_date: day,
+      todays_date_real: day,
+      device_type: 'Phone',
+      current_lang: 'en',
+      button_xtype: 'button.ripple',
+      menu_next_timeout_delay: 1,
+      protocol_in_ex_list: true,
+      loadingStopped: vi.fn(),
+    } as object,
+    ui: {
+      modifyFloatingBackButton: vi.fn(),
+      loadNumPad: vi.fn(),
+      loadDateHeaderBackwardButton: nothing,
+      loadDateHeaderForwardButton: nothing,
+      loadDateHeaderTextObject: nothing,
+    },
+    net: { storeSQMData: vi.fn(), connectionIsOnline: () => true } as object,
+    timers: {
+      tryRunTimer: vi.fn(),
+      addPreWorkoutCarousel: vi.fn(),
+      setPreWorkoutView: vi.fn(),
+      checkWorkoutCompleted: () => false,
+      checkWorkoutCompletedCore: () => false,
+      exercise_timer_running: false,
+    } as object,
+  });
+  createDayStores();
+  createProtocolFormats();
+  viewport.add({ id: 'main_view', layout: 'fit', items: [] });
+  writeStored('started_workout', day);
+  writeStored('training_active_index', '1');
+});
+
+async function swipe(by: number): Promise<void> {
+  await finger.touch(cards().element);
+  await finger.move(0, by);
+  await finger.lift();
+}
+
+test('ten exercises swiped through on three cards', async () => {
+  openDay(10);
+  expect([inFront(), names()]).toEqual(['1: 1', '1 2 3']);
+  for (const [place, expected] of [
+    [1, '2: 2|1 2 3'],
+    [2, '2: 3|2 3 4'],
+    [3, '2: 4|3 4 5'],
+  ] as const) {
+    await swipe(-400);
+    await vi.waitFor(() => expect(`${inFront()}|${names()}`).toBe(expected));
+    expect(readStored('training_location_exercise')).toBe(String(place));
+  }
+  await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
+  workout.switchTrainingCarouselLocation(8);
+  await swipe(-400);
+  await vi.waitFor(() => expect([inFront(), names()]).toEqual(['3: 10', '8 9 10']));
+  await swipe(400);
+  await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 9', '8 9 10']));
+  expect(cards().pages).toHaveLength(3);
+});

@@ -1,0 +1,98 @@
+import './training_screen.css';
+import { QVApp } from '../../app';
+import { type Component, Container, type Description, find, viewport } from '../../platform/screen';
+import { readStored, writeStored } from '../../platform/storage';
+import { setExercisesCarouselListeners } from './exercise_cards';
+import { exerciseList } from './exercise_list';
+import { trainingHeader } from './training_header';
+import { showBarOfPage, trainingPageChanged } from './training_pages';
+
+let was_opened = false;
+
+/**
+ * Builds the empty training screen in the main view: exercise list, exercise cards, and the information on the
+ * exercise in front. A phone shows one of them at a time, a tablet all side by side.
+ */
+export function loadTrainingInterface(): void {
+  if (!was_opened) writeStored('nutrition_content_location', 'NutritionDashboard');
+  was_opened = true;
+  QVApp.plan.setToggleLocationRunning(false);
+  closeNutrition();
+  const is_focused = QVApp.shell.exercise_card_protocol_focused;
+  const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
+  const screen = find('main_view', Container)?.add(
+    QVApp.shell.device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages),
+  );
+  if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
+  if (screen) openFirstPage(screen as Container);
+  QVApp.ui.loadNumPad();
+}
+
+function oneAtATime(items: Description[]): Description {
+  return { type: 'carousel.fullscreen', id: 'training_carousel', items, item_defaults: { cls: 'card' } };
+}
+
+function sideBySide(items: Description[]): Description {
+  return {
+    id: 'training_carousel',
+    layout: 'horizontal',
+    align: 'stretch',
+    items,
+    item_defaults: { cls: 'card', flex: 4 },
+  };
+}
+
+function menuPage(): Description {
+  return {
+    id: 'training_menu_carousel_item',
+    layout: 'fit',
+    items: [
+      {
+        id: 'training_menu_container',
+        cls: 'menu',
+        layout: 'fit',
+        items: [trainingHeader(), exerciseList()],
+      },
+    ],
+  };
+}
+
+function cardsPage(): Description {
+  return {
+    type: 'carousel.base',
+    id: 'exercises_carousel',
+    direction: 'vertical',
+    flex: 3,
+    item_defaults: { cls: 'card' },
+    listeners: { initialize: (cards: Component) => setExercisesCarouselListeners(cards) },
+  };
+}
+
+function informationPage(): Description {
+  return {
+    id: 'ex_info_sheet',
+    scroll: 'vertical',
+    own: { ex_id: undefined, i: undefined, ex_ord: undefined },
+    items: [],
+  };
+}
+
+/** Today's workout goes on where it was left: on the cards, once it has been started. */
+function openFirstPage(screen: Container): void {
+  const stored = readStored('training_active_index');
+  if (stored === null) writeStored('training_active_index', '1');
+  screen.setActive(stored === '0' ? 0 : 1, false);
+  QVApp.timers.addPreWorkoutCarousel();
+  showBarOfPage(screen.activeItem);
+  screen.on('activechange', (_, page) => trainingPageChanged(page));
+}
+
+/** Training and nutrition share the main view. */
+function closeNutrition(): void {
+  const nutrition = find('nutrition_carousel');
+  if (!nutrition) return;
+  nutrition.clearListeners();
+  for (const id of ['nutrition_targets', 'nutrition_sheet', 'create_food_sheet']) find(id)?.destroy();
+  nutrition.destroy();
+  find('nutrition_targets_placeholder')?.destroy();
+}
