@@ -1,6 +1,12 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export {
+  createFitnessTestStores as prepareShared,
+  fitness_test_human_name,
+  fitness_tests_nonsetrep,
+} from './test_records';
+
 export function loadSettingsObjectsStores(): void {
   notBuilt('loadSettingsObjectsStores');
 }

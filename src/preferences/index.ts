@@ -1,6 +1,8 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export { createPreferenceStore as prepareShared, type Preference } from './preference_store';
+
 export function preferenceToggleUpdate(
   _type?: string,
   _text?: string,

@@ -1,0 +1,103 @@
+import { QVApp } from '../app';
+import { createStore, defineRecord, type RecordData } from '../platform/data';
+import { readStored } from '../platform/storage';
+
+/** One choice of the user's profile or plan. */
+export interface Preference {
+  type: string;
+  text: string;
+  /** A second value: the minutes of a weekday, the ranges of a nutrient target. */
+  detail: string;
+  group: string;
+  category: string;
+  url: string;
+  display_name: string;
+  display_order: number;
+}
+
+const persistence = 'preference_selection_local';
+
+const plain: Record<string, string> = {
+  gender: 'male',
+  goal: 'lean',
+  difficulty_level: '2',
+  experience_level: '2',
+  quorva_managed_schedule: '1',
+  gym: '1',
+  total_time_available: '0',
+  self_mng_time: '0',
+  height: '',
+  age: '',
+  weight: '',
+  user_muscle_control: '0',
+  exclude_mobility: '0',
+  exclude_flexibility: '0',
+  exclude_endurance: '0',
+  notification_intensity: '0',
+  nutrition_custom_targets: 'goal',
+  recommended_meals_prep_time_input: '30',
+};
+
+const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+const training_days = ['mon', 'wed', 'fri'];
+const muscles = {
+  'upper body': 'biceps chest deltoids forearms latissimus_dorsi rotator_cuff trapezius triceps',
+  'lower body': 'calves glutes hamstrings quadriceps shins adductors',
+};
+const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'];
+const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
+
+/** What a new user starts from. */
+function defaults(measurement_system: string): RecordData<Preference>[] {
+  return [
+    ...Object.entries(plain).map(([type, text]) => ({ type, text })),
+    { type: 'measurement_system', text: measurement_system },
+    ...days.map((type, place) => ({
+      type,
+      text: training_days.includes(type) ? '1' : '0',
+      detail: '30',
+      group: 'day_of_week',
+      display_order: place + 1,
+    })),
+    ...Object.entries(muscles).flatMap(([group, types]) =>
+      types.split(' ').map(type => ({
+        type,
+        text: '0',
+        group,
+        category: 'muscles',
+        display_name: type.replaceAll('_', ' '),
+      })),
+    ),
+    ...joints.map(type => ({ type, text: '0', category: 'joints_exclusion' })),
+    ...cuisines.map(cuisine => ({ type: `cuisine_filter_${cuisine}`, text: '1' })),
+  ];
+}
+
+/** Makes the store "preference_selection" anew: with what is stored, or for a new user with the defaults. */
+export function createPreferenceStore(): void {
+  defineRecord<Preference>('Settings_Selections', {
+    fields: {
+      type: 'text',
+      text: 'text',
+      detail: 'text',
+      group: 'text',
+      category: 'text',
+      url: 'text',
+      display_name: 'text',
+      display_order: 'int',
+    },
+  });
+  const is_american = QVApp.shell.current_country.toLowerCase() === 'us';
+  const measurement_system = is_american ? 'us_customary' : 'metric';
+  const store = createStore<Preference>({
+    id: 'preference_selection',
+    record: 'Settings_Selections',
+    persistence,
+    group: { by: 'group' },
+  });
+  if (readStored(persistence)) store.load();
+  else store.add(defaults(measurement_system));
+  if (!store.find('type', 'measurement_system')) {
+    store.add({ type: 'measurement_system', text: measurement_system });
+  }
+}
