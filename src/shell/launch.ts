@@ -18,6 +18,8 @@ export function launch(): void {
   bindSubsystems();
   window.addEventListener('error', event => void submitErrorReport(event));
   defineBaseClasses();
+  QVApp.ui.defineOwnClasses();
+  QVApp.ui.nameSharedTexts();
   startScreen();
   watchTouches();
   askForNotch();

@@ -1,10 +1,11 @@
 import { type Content, contentText } from '../markup';
 import { Container } from './container';
+import type { Description } from './description';
 
 /** A bar with a title in its middle and buttons, docked or in the row. */
 export class Toolbar extends Container {
   static override css = `${Container.css} q-toolbar`;
-  static override defaults = { layout: 'horizontal', align: 'center' } as const;
+  static override defaults: Description = { layout: 'horizontal', align: 'center' };
 
   private title_element: HTMLElement | undefined;
 

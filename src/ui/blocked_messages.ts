@@ -1,0 +1,18 @@
+import { QVApp } from '../app';
+import { markup, trusted } from '../platform/markup';
+import { showAlert } from '../platform/screen';
+import { text } from '../res';
+
+function showBlocked(title: string, body: string): void {
+  showAlert(markup`${QVApp.shell.error_title_icon}${trusted(text(title))}`, trusted(text(body)));
+}
+
+/** Tells that the user can move on once the exercise timer has finished. */
+export function showTimerBlockedMessage(): void {
+  showBlocked('timer_finish_rest_prompt_header', 'timer_finish_rest_prompt_body');
+}
+
+/** Tells that the user can move on once the open set is confirmed. */
+export function showProtocolBlockedMessage(): void {
+  showBlocked('dialogs_header_finish_exercise_edit', 'dialogs_body_finish_exercise_edit');
+}

@@ -1,0 +1,159 @@
+import {
+  type Component,
+  Container,
+  type Description,
+  defineClass,
+  find,
+  MessageBox,
+  RippleButton,
+  Sheet,
+  Toolbar,
+} from '../platform/screen';
+import { after } from '../platform/tasks';
+import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
+
+/** So long, in ms, a hidden screen waits to be opened again before it ends. */
+const hidden_life = 2000;
+
+// What becomes of a component that is hidden. A screen's own hide listener takes the place of these.
+const destroy = { hide: (component: Component) => component.destroy() };
+const show_again = { hide: (component: Component) => component.show() };
+const destroy_later = {
+  hide({ id }: Component): void {
+    after(hidden_life, () => {
+      const found = find(id);
+      if (found?.isHidden) found.destroy();
+    });
+  },
+};
+
+const whole_screen: Description = { full_screen: true, layout: 'vertical' };
+
+class BaseCarousel extends NoOverDragCarousel {
+  static override defaults: Description = { width: '100%', height: '100%' };
+}
+
+class FullScreenCarousel extends BaseCarousel {
+  static override defaults: Description = { full_screen: true, direction: 'horizontal' };
+}
+
+class ExperienceBar extends Toolbar {
+  static override defaults: Description = { layout: 'horizontal', pack: 'center' };
+}
+
+class EquallySpacedBar extends Toolbar {
+  static override defaults: Description = { layout: 'horizontal', item_defaults: { flex: 1 } };
+}
+
+class ExerciseItem extends Container {
+  static override defaults: Description = { listeners: show_again };
+}
+
+class TopSheet extends Sheet {
+  static override defaults: Description = {
+    show_motion: { kind: 'slide', edge: 'top' },
+    hide_motion: { kind: 'slide', edge: 'top' },
+  };
+}
+
+class DestroySheet extends TopSheet {
+  static override defaults: Description = { listeners: destroy };
+}
+
+class FullScreenSheet extends TopSheet {
+  static override defaults = whole_screen;
+}
+
+class FullScreenDestroySheet extends FullScreenSheet {
+  static override defaults: Description = { listeners: destroy };
+}
+
+class StillSheet extends FullScreenDestroySheet {
+  static override defaults: Description = { show_motion: false, hide_motion: false };
+}
+
+class LingeringSheet extends StillSheet {
+  static override defaults: Description = { listeners: destroy_later };
+}
+
+/** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
+class Panel extends Sheet {
+  static override css = `${Sheet.css} q-panel`;
+  static override starts_hidden = false;
+  static override defaults: Description = { z: 0, show_motion: false, hide_motion: false };
+}
+
+class DestroyPanel extends Panel {
+  static override defaults: Description = { listeners: destroy };
+}
+
+class FullScreenPanel extends Panel {
+  static override defaults = whole_screen;
+}
+
+class FullScreenDestroyPanel extends FullScreenPanel {
+  static override defaults: Description = { listeners: destroy };
+}
+
+class LingeringPanel extends FullScreenDestroyPanel {
+  static override defaults: Description = { listeners: destroy_later };
+}
+
+/** Holds the first questionnaire or the login: while it is there, nobody is signed in. */
+class RegisterView extends FullScreenPanel {
+  static override defaults: Description = { id: 'register_tab', hide_motion: { kind: 'fade' } };
+}
+
+const round = 'button_circle button_nostyle image_button';
+
+/** Shows nothing but the markup that it is given. */
+class CircleButton extends RippleButton {
+  static override defaults: Description = { cls: round };
+
+  protected override buildParts(): void {}
+}
+
+class LightCircleButton extends RippleButton {
+  static override defaults: Description = { cls: `${round} button_light_background` };
+}
+
+class IconCircleButton extends RippleButton {
+  static override defaults: Description = {
+    cls: `${round} button_light_background button_circle_icononly`,
+  };
+}
+
+/** Makes the app's own component classes known by their names. */
+export function defineOwnClasses(): void {
+  defineClass('QVApp.carousel.NoDrag', 'carousel.nodrag', NoDragCarousel);
+  defineClass('QVApp.carousel.NoOverDrag', 'carousel.nooverdrag', NoOverDragCarousel);
+  defineClass('QVApp.carousel.Base', 'carousel.base', BaseCarousel);
+  defineClass('QVApp.carousel.FullScreen', 'carousel.fullscreen', FullScreenCarousel);
+  defineClass('QVApp.toolbar.ExperienceBar', 'toolbar.ExperienceBar', ExperienceBar);
+  defineClass('QVApp.toolbar.EquallySpaced', 'toolbar.EquallySpaced', EquallySpacedBar);
+  defineClass('QVApp.container.ExerciseItem', 'container.ExerciseItem', ExerciseItem);
+  defineClass('QVApp.sheet', 'sheet', TopSheet);
+  defineClass('QVApp.sheet.Destroy', 'sheet.destroy', DestroySheet);
+  defineClass('QVApp.sheet.FullScreen.NoDestroy', 'sheet.fullscreen.nodestroy', FullScreenSheet);
+  defineClass('QVApp.sheet.FullScreen.OverSettings', 'sheet.fullscreen.oversettings', FullScreenSheet);
+  defineClass('QVApp.sheet.FullScreen', 'sheet.fullscreen', FullScreenDestroySheet);
+  defineClass('QVApp.sheet.FullScreen.NoAnim', 'sheet.fullscreen.noanim', StillSheet);
+  defineClass(
+    'QVApp.sheet.FullScreen.NoAnim.DestroyDelay',
+    'sheet.fullscreen.noanim.destroydelay',
+    LingeringSheet,
+  );
+  defineClass('QVApp.panel.Destroy', 'panel.destroy', DestroyPanel);
+  defineClass('QVApp.panel.FullScreen.NoDestroy', 'panel.fullscreen.nodestroy', FullScreenPanel);
+  defineClass('QVApp.panel.FullScreen.Destroy', 'panel.fullscreen.destroy', FullScreenDestroyPanel);
+  defineClass('QVApp.panel.FullScreen.DestroyDelay', 'panel.fullscreen.destroydelay', LingeringPanel);
+  defineClass('QVApp.button.Circlebutton', 'button.circle', CircleButton);
+  defineClass(
+    'QVApp.button.Circlebutton.LightBackground',
+    'button.circle.lightbackground',
+    LightCircleButton,
+  );
+  defineClass('QVApp.button.Circlebutton.IconOnly', 'button.circle.icononly', IconCircleButton);
+  defineClass('QVApp.MessageBox.Base', 'messagebox.base', MessageBox);
+  defineClass('QVApp.view.Register', undefined, RegisterView);
+}

@@ -1,0 +1,63 @@
+import './date_header.css';
+import { QVApp } from '../app';
+import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
+import { markup } from '../platform/markup';
+import type { Description } from '../platform/screen';
+import { showTimerBlockedMessage } from './blocked_messages';
+import { currentCarousel } from './toolbars';
+
+function viewedDay(): { weekday: string; day: number } {
+  const { todays_date } = QVApp.shell;
+  return { weekday: shortName(dayName(weekdayOf(todays_date))), day: parseYmd(todays_date).getDate() };
+}
+
+/** The viewed day, as text of a header. */
+export function loadDateHeaderTextObject(type = ''): Description {
+  const { weekday, day } = viewedDay();
+  const own_class = type && `date_header_text_${type}`;
+  return {
+    id: `date_header_main${type}`,
+    cls: `date_header_object date_header_text ${own_class}`,
+    content: markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`,
+  };
+}
+
+function dayButton(way: 'forward' | 'backward', type = ''): Description {
+  const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
+  // The day that it leads to is its name.
+  const name = way === 'forward' ? '+1' : '\u22121';
+  return {
+    type: QVApp.shell.button_xtype,
+    ...(type === 'training_menu' && { id: `date_header_${way}_button` }),
+    cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
+    content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
+    handler() {
+      if (QVApp.timers.exercise_timer_running) showTimerBlockedMessage();
+      else QVApp.plan.changeDay(way);
+    },
+  };
+}
+
+/** Leads to the next day. */
+export function loadDateHeaderForwardButton(type?: string): Description {
+  return dayButton('forward', type);
+}
+
+/** Leads to the day before. */
+export function loadDateHeaderBackwardButton(type?: string): Description {
+  return dayButton('backward', type);
+}
+
+/** Shows on every page which day is viewed while that isn't today; a tap leads to the first page. */
+export function loadDateHeaderFloating(): Description {
+  const { weekday, day } = viewedDay();
+  return {
+    id: 'date_header_floating',
+    cls: 'primary_header primary_header_floating date_header_text date_header_object animation_transition_twofiftyms',
+    laid_over: true,
+    left: 0,
+    z: 2,
+    content: markup`<div>${weekday}</div><div class="exclamation_secondary">${day}</div>`,
+    listeners: { tap: () => currentCarousel()?.setActive(0) },
+  };
+}

@@ -1,0 +1,49 @@
+import { QVApp } from '../app';
+import { Container, find } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+
+type Experience = 'training' | 'nutrition';
+
+/** Whether nutrition was opened since the page loaded; training always is the first. */
+let nutrition_opened = false;
+
+/** Puts the other experience into the main view, in place of the one that is left. */
+export function switchExperience(destination: Experience, source: Experience): void {
+  QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
+  after(200, () => {
+    if (destination !== source && QVApp.shell.device_type !== 'Tablet') leave(source);
+    writeStored('experience_saved', destination);
+    if (destination === 'nutrition') openNutrition();
+    else openTraining();
+  });
+}
+
+function leave(experience: Experience): void {
+  QVApp.shell.loading('main_view');
+  const page = find(`${experience}_carousel`, Container)?.activeIndex;
+  if (page !== undefined) writeStored(`${experience}_active_index`, String(page));
+}
+
+function isOfViewedDay(key: string): boolean {
+  return readStored(key) === QVApp.shell.todays_date;
+}
+
+function openNutrition(): void {
+  if (nutrition_opened && isOfViewedDay('downloaded_nutrition_date')) {
+    QVApp.nutrition.loadNutritionInterface();
+    return;
+  }
+  nutrition_opened = true;
+  QVApp.nutrition.loadNutrition('experience_switch');
+}
+
+function openTraining(): void {
+  if (!QVApp.plan.loaded_experience_data) QVApp.plan.loadMain('hard');
+  else if (!isOfViewedDay('downloaded_exercise_date')) QVApp.plan.loadMain('experience_switch');
+  else {
+    QVApp.workout.loadTrainingInterface();
+    QVApp.plan.fillTrainingCard();
+    QVApp.workout.setListLocation();
+  }
+}

@@ -1,0 +1,146 @@
+import './floating_bar.css';
+import { QVApp } from '../app';
+import { type Content, contentText, type Markup } from '../platform/markup';
+import { Button, Container, type Description, find, Toolbar } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { text } from '../res';
+import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { backIcon, circleIcon } from './toolbars';
+
+const bar_id = 'floating_backbutton_navbar';
+const variants = ['toolbar_dark_background', 'toolbar_light_background'];
+
+/** The bar over the pages of training and nutrition: the way back, a title, and a button that each page chooses. */
+export function floatingBar(): Description {
+  return {
+    type: 'toolbar',
+    id: bar_id,
+    cls: 'context_toolbar',
+    laid_over: true,
+    top: 0,
+    left: 0,
+    right: 0,
+    own: { variant: '', secondary: '' },
+    items: [
+      {
+        type: QVApp.shell.button_xtype,
+        id: `${bar_id}_back`,
+        docked: 'left',
+        cls: 'plaintext_button menu_button menu_button_icon_font',
+        content: backIcon(),
+        handler: goBack,
+      },
+      {
+        type: QVApp.shell.button_xtype,
+        id: `${bar_id}_rightbutton`,
+        docked: 'right',
+        cls: 'menu_button',
+        handler: pressRightButton,
+      },
+    ],
+  };
+}
+
+/** Takes the background off the bar. */
+export function resetFloatingToolbar(): void {
+  find(bar_id)?.removeClass(...variants);
+}
+
+/**
+ * Sets what the bar shows. "KEEP_TITLE", "KEEP_CLASS" and "KEEP_SECONDARY_BUTTON" leave the part as it is. The
+ * secondary button is "stats", "remove" or none.
+ */
+export function modifyFloatingBackButton(
+  hidden: boolean,
+  title: Content = '',
+  class_string = '',
+  secondary_button = '',
+  hide_backbutton = false,
+): void {
+  const bar = find(bar_id, Toolbar);
+  if (!bar) return;
+  resetFloatingToolbar();
+  const { own } = bar;
+  if (secondary_button !== 'KEEP_SECONDARY_BUTTON') own.secondary = secondary_button;
+  if (class_string !== 'KEEP_CLASS') own.variant = class_string;
+  if (contentText(title) !== 'KEEP_TITLE') bar.setTitle(title);
+  dressRightButton(own.secondary);
+  bar.addClass(own.variant);
+  if (isDrawn(hidden || QVApp.shell.device_type === 'Tablet')) bar.show();
+  else bar.hide();
+  find(`${bar_id}_back`)?.setOpacity(hide_backbutton ? 0 : 1);
+}
+
+function isDrawn(hidden: boolean): boolean {
+  if (hidden) return find('exercise_more_time_input') !== undefined;
+  const timer = find('exercise_timer_container');
+  const covers_cards = timer && !timer.isHidden && find('training_carousel', Container)?.activeIndex === 1;
+  return !covers_cards;
+}
+
+function dressRightButton(secondary: string): void {
+  const button = find(`${bar_id}_rightbutton`, Button);
+  if (!button) return;
+  const icon = secondaryIcon(secondary);
+  button.setContent(icon ?? '');
+  button.classes = icon ? ['menu_button', 'menu_button_icon_font'] : ['menu_button', 'empty_button'];
+}
+
+function secondaryIcon(secondary: string): Markup | undefined {
+  const { current_lang, primary_languages_supported, remove_icon } = QVApp.shell;
+  if (secondary === 'remove') return circleIcon(remove_icon, text('workout_remove_exercise'));
+  const has_stats = secondary === 'stats' && primary_languages_supported.has(current_lang);
+  return has_stats ? circleIcon('ion-stats-bars', text('nutrition_longitudinal')) : undefined;
+}
+
+const isPhone = (): boolean => QVApp.shell.device_type !== 'Tablet';
+
+function goBack(): void {
+  const training = find('training_carousel', Container);
+  const nutrition = find('nutrition_carousel', Container);
+  if (training) {
+    if (QVApp.workout.block_all_navigation) showProtocolBlockedMessage();
+    else if (find('exercise_more_time_input')) QVApp.timers.setWorkoutCompletedScene();
+    else if (isPhone()) {
+      training.previous();
+      QVApp.net.storeSQMData('floating_navbar_train', 'back_button_press');
+    }
+  } else if (nutrition && isPhone()) {
+    nutrition.previous();
+    QVApp.net.storeSQMData('floating_navbar_nutrition', 'back_button_press');
+  }
+}
+
+function pressRightButton(): void {
+  const training = find('training_carousel', Container);
+  if (training) {
+    if (training.activeIndex !== 1 || !isPhone()) return;
+    if (QVApp.shell.exercise_card_protocol_focused) removeExercise();
+    else showInformation(training);
+  } else if (
+    find('nutrition_carousel') &&
+    readStored('nutrition_content_location') === 'NutritionDashboard'
+  ) {
+    QVApp.nutrition.loadLongitudinalNutrition();
+    QVApp.net.storeSQMData('floating_navbar_nutrition', 'load_longitudinal_nutrition');
+  }
+}
+
+function removeExercise(): void {
+  if (QVApp.timers.exercise_timer_running) {
+    showTimerBlockedMessage();
+    return;
+  }
+  if (find('pre_workout_carousel')?.isHidden === false) return;
+  QVApp.exercises.removeExerciseDialog();
+  QVApp.net.storeSQMData('floating_navbar_train', 'remove_button_press');
+}
+
+function showInformation(training: Container): void {
+  if (QVApp.workout.block_all_navigation) {
+    showProtocolBlockedMessage();
+    return;
+  }
+  training.next();
+  QVApp.net.storeSQMData('floating_navbar_train', 'info_button_press');
+}

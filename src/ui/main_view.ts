@@ -1,0 +1,133 @@
+import './main_view.css';
+import { QVApp } from '../app';
+import { createStore, findStore } from '../platform/data';
+import { type Markup, markup, trusted } from '../platform/markup';
+import { type Component, type Description, find, viewport } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+import { floatingBar, modifyFloatingBackButton } from './floating_bar';
+import {
+  clickDashboardNav,
+  clickMoreButton,
+  clickNutritionNav,
+  clickSettingsNav,
+  clickTrainingNav,
+} from './navigation';
+import { loadEmptyButtonLeft, loadMenuButton } from './toolbars';
+
+const icons = 'resources/images/system_icons/nav_bar';
+
+interface Tab {
+  id: string;
+  label: string;
+  icon: string;
+  handler: () => void;
+}
+
+const training: Tab = { id: 'training_nav', label: 'nav_train', icon: 'train', handler: clickTrainingNav };
+const nutrition: Tab = {
+  id: 'nutrition_nav',
+  label: 'nav_eat',
+  icon: 'nutrition',
+  handler: clickNutritionNav,
+};
+const dashboard: Tab = {
+  id: 'dashboard_nav',
+  label: 'nav_dashboard',
+  icon: 'analyze',
+  handler: clickDashboardNav,
+};
+const settings: Tab = {
+  id: 'settings_nav',
+  label: 'nav_settings',
+  icon: 'settings',
+  handler: clickSettingsNav,
+};
+const insights: Tab = {
+  id: 'more_context_button',
+  label: 'nav_insights',
+  icon: 'insights',
+  handler: clickMoreButton,
+};
+
+/** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
+export function loadCommonElements(_type?: string): void {
+  prepareStores();
+  if (!find('main_view')) buildMainView();
+  if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
+  const is_on_menu = !(Number(readStored('training_active_index')) > 0);
+  modifyFloatingBackButton(is_on_menu, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+}
+
+function prepareStores(): void {
+  if (!findStore('fitness_tests_main')?.count()) {
+    QVApp.fitness_tests.loadSettingsObjectsStores();
+    QVApp.settings.downloadSettings();
+  }
+  createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
+  if (!findStore('notifications_list')) QVApp.notifications.loadNotificationsStore();
+}
+
+function buildMainView(): void {
+  viewport.hide(false);
+  viewport.add({ id: 'main_view', layout: 'fit', items: [navigationBar()] });
+  viewport.show(false);
+  document.body.style.background = 'var(--blue-deep)';
+  document.getElementById('appLoadingIndicator')?.replaceChildren();
+  // The questionnaire may still be waiting behind the start page's own first pane.
+  if (!readStored('block_wizard_initialize')) QVApp.shell.hideHardcodedInterface();
+  after(2000, () => {
+    for (const id of ['main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'])
+      document.getElementById(id)?.replaceChildren();
+  });
+}
+
+function navigationBar(): Description {
+  const { amazon_store, device_type } = QVApp.shell;
+  const current = currentTab();
+  const tabs = chooseTabs().map(tab => tabButton(tab, tab === current));
+  // This edition's bar has the way back to an experience's menu too.
+  if (amazon_store) tabs.splice(3, 0, loadMenuButton(), loadEmptyButtonLeft('main_nav'));
+  return {
+    type: 'toolbar.ExperienceBar',
+    id: 'main_navbar',
+    docked: 'bottom',
+    cls: `expanded_nav nav_bar_icons ${amazon_store ? 'amazon_nav' : ''}`,
+    item_defaults: device_type === 'Tablet' ? {} : { flex: 1 },
+    items: tabs,
+  };
+}
+
+function currentTab(): Tab {
+  const saved = readStored('experience_saved');
+  if (saved === 'nutrition') return nutrition;
+  return QVApp.shell.dashboard_is_top_experience && saved !== 'training' ? dashboard : training;
+}
+
+function chooseTabs(): Tab[] {
+  const { amazon_store, app_horizontal_version, dashboard_enabled, dashboard_is_top_experience } =
+    QVApp.shell;
+  if (amazon_store) return [training, nutrition, settings, insights];
+  if (dashboard_is_top_experience) return [dashboard, training, nutrition, settings, insights];
+  if (dashboard_enabled) return [training, nutrition, dashboard, settings, insights];
+  if (app_horizontal_version === 'nutrition') return [nutrition, training, settings, insights];
+  return [training, nutrition, settings, insights];
+}
+
+function tabButton(tab: Tab, is_current: boolean): Description {
+  const has_badge = tab === insights;
+  return {
+    type: QVApp.shell.button_xtype,
+    id: tab.id,
+    cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''} ${is_current ? 'current_experience' : ''}`,
+    content: tabContent(tab, has_badge),
+    handler: (_: Component) => tab.handler(),
+    ...(has_badge && { z: 1 }),
+  };
+}
+
+function tabContent({ icon, label }: Tab, has_badge: boolean): Markup {
+  const badge = has_badge && markup`<span id="active_notification_count" hidden></span>`;
+  return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="nav_label">${trusted(text(label))}</span>`;
+}

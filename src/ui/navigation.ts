@@ -1,0 +1,130 @@
+import { QVApp } from '../app';
+import { trusted } from '../platform/markup';
+import { Container, find, showAlert, withClass } from '../platform/screen';
+import { writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { switchExperience } from './experience_switch';
+import { modifyFloatingBackButton } from './floating_bar';
+
+const current = 'current_experience';
+
+const isPhone = (): boolean => QVApp.shell.device_type !== 'Tablet';
+
+/** Shows the training experience. */
+export function clickTrainingNav(): void {
+  if (clickNavBarPreOperations('training_nav')) return;
+  showMenuButton(true);
+  writeStored('experience_saved', 'training');
+  if (find('training_carousel')) QVApp.workout.enableExerciseVideo('active_item');
+  afterTap(() => {
+    if (!find('training_carousel')) switchExperience('training', 'nutrition');
+  });
+}
+
+/** Shows the nutrition experience. */
+export function clickNutritionNav(): void {
+  if (clickNavBarPreOperations('nutrition_nav')) return;
+  showMenuButton(true);
+  afterTap(() => {
+    if (!find('nutrition_carousel')) switchExperience('nutrition', 'training');
+  });
+}
+
+/** Opens the dashboard over the current experience. */
+export function clickDashboardNav(): void {
+  if (!isOnline() || clickNavBarPreOperations('dashboard_nav')) return;
+  showMenuButton(false);
+  writeStored('experience_saved', 'dashboard');
+  afterTap(() => QVApp.dashboard.loadDashboard());
+}
+
+/** Opens the settings over the current experience. */
+export function clickSettingsNav(): void {
+  if (!isOnline() || clickNavBarPreOperations('settings_nav')) return;
+  showMenuButton(false);
+  afterTap(() => QVApp.settings.showTrainingSettings());
+}
+
+/** Opens the insights over the current experience. */
+export function clickMoreButton(): void {
+  if (clickNavBarPreOperations('more_context_button')) return;
+  showMenuButton(false);
+  afterTap(() => QVApp.notifications.clickMoreContextButton());
+}
+
+// The tab answers first, so that the tap is seen; its work comes a moment later.
+function afterTap(work: () => void): void {
+  after(QVApp.shell.animation_timeout_delay, work);
+}
+
+function isOnline(): boolean {
+  if (QVApp.net.connectionIsOnline()) return true;
+  showAlert(QVApp.shell.no_internet_connection_title_dialog, trusted(text('dialogs_body_text_no_internet')));
+  return false;
+}
+
+/** Where the bar has a menu button: shows it, or the room that it takes. */
+function showMenuButton(shown: boolean): void {
+  const [button, room] = [find('menu_button'), find('empty_button_leftmain_nav')];
+  if (!button || !isPhone()) return;
+  (shown ? button : room)?.show();
+  (shown ? room : button)?.hide();
+}
+
+/** Clears the screen for a tab and marks it as the current one; true when the tap must go no further. */
+export function clickNavBarPreOperations(source: string): boolean {
+  QVApp.notifications.hideFullNotificationOneOff();
+  const tab = find(source);
+  if (tab?.hasClass(current) || isRefused(source)) return true;
+  QVApp.workout.disableExerciseVideo('all');
+  hideTopLevelSheets(source);
+  deselectCurrentExperience();
+  tab?.addClass(current);
+  find('ex_add_sheet')?.hide();
+  find('wearables_sheet')?.hide();
+  return false;
+}
+
+/** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
+function isRefused(source: string): boolean {
+  const leaves_training = source === 'nutrition_nav';
+  if (QVApp.workout.block_all_navigation && (leaves_training || source === 'settings_nav')) {
+    showProtocolBlockedMessage();
+    return true;
+  }
+  if (!leaves_training || !QVApp.timers.exercise_timer_running) return false;
+  showTimerBlockedMessage();
+  return true;
+}
+
+/** Closes what lies over the experience and doesn't belong to the tab. */
+export function hideTopLevelSheets(source: string): void {
+  if (source !== 'more_context_button') QVApp.notifications.hideContextMenu();
+  if (source !== 'settings_nav' && find('training_settings')) QVApp.settings.showTrainingMain();
+  if (source !== 'dashboard_nav') find('dashboard')?.hide();
+  if (source !== 'training_nav') coverTraining();
+}
+
+// Out of sight while the other screen comes in: two full screens at once would make its way jerky.
+function coverTraining(): void {
+  const training = find('training_carousel');
+  if (!training) return;
+  showFloatingBar(false);
+  training.setDrawn(false);
+  after(500, () => {
+    const again = find('training_carousel', Container);
+    if (again && isPhone() && again.activeIndex > 0 && !find('app_guide_page')) showFloatingBar(true);
+    again?.setDrawn(true);
+  });
+}
+
+function showFloatingBar(shown: boolean): void {
+  modifyFloatingBackButton(!shown, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+}
+
+/** Takes the mark of the current tab off whatever carries it. */
+export function deselectCurrentExperience(): void {
+  for (const component of withClass(current)) component.removeClass(current);
+}

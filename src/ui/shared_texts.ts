@@ -1,0 +1,30 @@
+import { setDateNames } from '../platform/dates';
+import { trusted } from '../platform/markup';
+import { setBoxButtonTexts } from '../platform/screen';
+import { text } from '../res';
+
+const days = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+const months = [
+  'january',
+  'february',
+  'march',
+  'april',
+  'may',
+  'june',
+  'july',
+  'august',
+  'september',
+  'october',
+  'november',
+  'december',
+];
+
+/** Gives dates and message boxes the words of the user's language. */
+export function nameSharedTexts(): void {
+  setDateNames(
+    days.map(day => text(`shell_days_${day}`)),
+    months.map(month => text(`shell_months_${month}`)),
+  );
+  const button = (id: string) => trusted(text(`shell_dialog_${id}`));
+  setBoxButtonTexts({ ok: button('ok'), yes: button('yes'), no: button('no'), cancel: button('cancel') });
+}

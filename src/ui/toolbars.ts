@@ -1,0 +1,102 @@
+import { QVApp } from '../app';
+import { type Content, type Markup, markup, trusted } from '../platform/markup';
+import { type Component, Container, type Description, find } from '../platform/screen';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+
+/** An icon in a circle, as all buttons of toolbars have it; the name is for who can't see it. */
+export function circleIcon(icon: string, name: string): Markup {
+  return markup`<span class="circle_content ${icon}" role="img" aria-label="${name}"></span>`;
+}
+
+/** The arrow that leads back. */
+export function backIcon(): Markup {
+  return circleIcon(`ion-${QVApp.shell.button_class_for_os}-arrow-back`, text('buttons_close'));
+}
+
+const back_button: Description = { docked: 'left', cls: 'menu_button menu_button_icon_font' };
+
+/** A bar with a title, and a way back that hides the sheet of that id. */
+export function loadToolbar(container: string, header: Content): Description {
+  const { button_xtype, standard_ripple_delay, toolbar_background_color } = QVApp.shell;
+  const leave = () =>
+    after(standard_ripple_delay, () => {
+      find(container)?.hide();
+      QVApp.net.storeSQMData(container, 'dismiss');
+    });
+  return {
+    type: 'toolbar',
+    id: `${container}_toolbar`,
+    docked: 'top',
+    title: header,
+    cls: `context_toolbar ${toolbar_background_color}`,
+    items: [
+      {
+        ...back_button,
+        type: button_xtype,
+        id: `${container}_toolbar_button`,
+        content: backIcon(),
+        handler: leave,
+      },
+      loadEmptyButtonRight(),
+    ],
+  };
+}
+
+/** Leads back from the page of a sheet: to the list behind a food, else out of the sheet that holds the bar. */
+export function loadContextBackButton(): Description {
+  return {
+    ...back_button,
+    type: QVApp.shell.button_xtype,
+    content: backIcon(),
+    handler(button: Component): void {
+      if (find('food_item')) QVApp.nutrition.hideFoodItem();
+      else button.parent?.parent?.hide();
+    },
+  };
+}
+
+// Takes the room of a button, so that a title between two sides stays in the middle.
+function placeholder(): Description {
+  return {
+    type: 'component',
+    cls: 'empty_button menu_button menu_button_icon_font',
+    z: 1,
+  };
+}
+
+/** An unseen button on the left, on tablets on the right. */
+export function loadEmptyButtonLeft(source = ''): Description {
+  const id = `empty_button_left${source}`;
+  const docked = QVApp.shell.device_type === 'Tablet' ? 'right' : 'left';
+  return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
+}
+
+/** An unseen button on the right. Several toolbars have one; each is found through its own toolbar. */
+export function loadEmptyButtonRight(): Description {
+  return { ...placeholder(), id: 'empty_button_right', docked: 'right' };
+}
+
+/** The same without an id. */
+export function loadEmptyButtonRightNoClass(): Description {
+  return { ...placeholder(), docked: 'right' };
+}
+
+/** Leads from the page of an experience back to its menu. */
+export function loadMenuButton(): Description {
+  return {
+    type: 'button',
+    id: 'menu_button',
+    docked: 'left',
+    cls: 'menu_button',
+    content: trusted(
+      '<img class="context_icon_menu menu_icon_button" src="resources/images/system_icons/menu.png" alt="">',
+    ),
+    handler: () => currentCarousel()?.previous(),
+  };
+}
+
+/** The pages of the experience on the screen; on tablets a container that has them side by side. */
+export function currentCarousel(): Container | undefined {
+  return find('training_carousel', Container) ?? find('nutrition_carousel', Container);
+}
