@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
+import { loadScript } from '../platform/scripts';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
 import { addBodyClass } from './body_classes';
@@ -32,6 +33,7 @@ function openFirstRun(): void {
   QVApp.workout.fillProtocolFormats('no_auth');
   QVApp.net.storeSQMData('open_app', 'first_run');
   hardCodeLocalStorage('wizard');
+  after(1000, loadLaterFiles);
 }
 
 function openSignedIn(type?: string): void {
@@ -78,7 +80,15 @@ function afterFirstScreen(run: () => void, patience = 20): void {
   });
 }
 
+/** What no first screen shows: the icons and tables of the others. */
+function loadLaterFiles(): void {
+  void import('../styles/icons_later.css');
+  void loadScript('resources/big_objects_general/notifications_display_content');
+  void loadScript('resources/big_objects_general/notifications_oneoff_display_content');
+}
+
 function startBackgroundWork(): void {
+  loadLaterFiles();
   QVApp.health.loadHealthKitDataRecurring();
   QVApp.notifications.scheduleNotificationsForWeek();
   if (readStored('playlist_location_date') === formatYmd(today())) startMusic();
