@@ -1,6 +1,9 @@
 import { notBuilt } from '../../platform/not_built';
 
+export { getWorkoutCaloriesBurned } from './calories';
 export { showTimerCompletedMessage } from './completed_message';
+export { checkWorkoutCompleted, checkWorkoutCompletedCore } from './completion';
+export { setWorkoutCompletedScene } from './completion_panel';
 export { pausePlayWorkout, showExerciseTimer } from './exercise_timer';
 export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
@@ -45,26 +48,4 @@ export function setPreWorkoutView(_view?: string, _animated?: boolean): void {
 
 export function uploadExerciseFeelingCheck(_value?: string): void {
   notBuilt('uploadExerciseFeelingCheck');
-}
-
-export function checkWorkoutCompletedCore(): boolean {
-  notBuilt('checkWorkoutCompletedCore');
-  return false;
-}
-
-export function checkWorkoutCompleted(_source?: string, _type?: string): boolean {
-  notBuilt('checkWorkoutCompleted');
-  return false;
-}
-
-export function setWorkoutCompletedScene(): void {
-  notBuilt('setWorkoutCompletedScene');
-}
-
-export function workoutCompleted(_date?: string, _offline?: unknown, _source?: string): void {
-  notBuilt('workoutCompleted');
-}
-
-export function getWorkoutCaloriesBurned(_start?: number, _end?: number, _source?: string): void {
-  notBuilt('getWorkoutCaloriesBurned');
 }

@@ -1,0 +1,31 @@
+import { QVApp } from '../../app';
+import { markup, trusted } from '../../platform/markup';
+import { find } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
+import { text } from '../../res';
+
+/** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
+export function getWorkoutCaloriesBurned(): void {
+  request.start();
+}
+
+// The last set of a workout is on its way to the server when it completes the workout.
+const request = new RestartableTask(() => void showCalories(), 500);
+
+async function showCalories(): Promise<void> {
+  const day = QVApp.shell.todays_date;
+  const form = () => ({
+    user_id: QVApp.shell.user_id,
+    date_holder: day,
+    mobileSite: true,
+    app_horizontal_version: QVApp.shell.app_horizontal_version,
+    page_source: 'training',
+  });
+  const options = { counter: 'download_calorie_data', resends: 1 } as const;
+  const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned.php', form, options);
+  const calories = reply.text.trim();
+  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== QVApp.shell.todays_date) return;
+  find('workout_calories_burned')?.setContent(
+    markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${trusted(text('workout_calories_burned'))}`,
+  );
+}

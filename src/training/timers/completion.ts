@@ -1,0 +1,48 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { Container, find } from '../../platform/screen';
+import type { Exercise_Info, Protocol } from '../plan';
+import { showCompletedView } from './completion_panel';
+import { workoutCompleted } from './completion_record';
+
+/** A workout is complete when it has exercises and no set of any is still to be done. */
+export function isComplete(protocols: readonly Protocol[]): boolean {
+  const isOpen = (protocol: Protocol) => Object.values(protocol).some(set => Number(set.recorded) === 0);
+  return protocols.length > 0 && !protocols.some(isOpen);
+}
+
+/** Whether every set of the viewed day is done. With one to do, the view of the completed workout goes. */
+export function checkWorkoutCompletedCore(): boolean {
+  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
+  const complete = isComplete(exercises.map(exercise => exercise.get('protocol')));
+  if (!complete && exercises.length > 0) removeCompletedView();
+  return complete;
+}
+
+function removeCompletedView(): void {
+  find('completed_workout')?.destroy();
+  find('completed_workout_panel')?.destroy();
+}
+
+/**
+ * Gives the training screen the look of a completed workout, or takes it away, and tells which. The source is
+ * "startup" for a fill of the screen, with its type; any other is something the user did, which gets recorded.
+ */
+export function checkWorkoutCompleted(source: 'startup' | 'user_action', type?: string): boolean {
+  const header = find('training_menu_header');
+  if (!checkWorkoutCompletedCore()) {
+    removeCompletedView();
+    header?.removeClass('workout_completed_header');
+    // The start page looks the same.
+    if (!find('get_started_button')) header?.removeClass('block_blue_background');
+    return false;
+  }
+  if (!find('completed_workout')) showCompletedView();
+  header?.addClass('block_blue_background', 'workout_completed_header');
+  if (QVApp.shell.device_type === 'Tablet') find('exercises_carousel', Container)?.next();
+  else if (source === 'startup' && QVApp.plan.fillRules(type).completed_to_menu) {
+    find('training_carousel', Container)?.setActive(0);
+  }
+  if (source !== 'startup') workoutCompleted(QVApp.shell.todays_date);
+  return true;
+}

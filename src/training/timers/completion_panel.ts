@@ -1,0 +1,160 @@
+import './completion.css';
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { type Markup, markup, trusted } from '../../platform/markup';
+import { Container, type Description, find, type KeypadField } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import type { Exercise_Info } from '../plan';
+import { getWorkoutCaloriesBurned } from './calories';
+import { shareButtons } from './completion_share';
+
+/** Kinds of an extra workout: value, icon, and the two lines of the label. */
+const exercise_types = [
+  ['cardio', 'qv-icon-running', 'Cardio', ''],
+  ['mobility', 'qv-icon-yoga', 'Mobility', ''],
+  ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
+  ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
+  ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
+] as const;
+
+function write(id: string, key: string): void {
+  find(id)?.setContent(trusted(text(key)));
+}
+
+/** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
+export function showCompletedView(): void {
+  const list_page = find('training_menu_container', Container);
+  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
+  list_page?.add(completedHeader(), 1);
+  list_page?.add(panel(), 2);
+  setWorkoutCompletedScene();
+  getWorkoutCaloriesBurned();
+}
+
+function completedHeader(): Description {
+  return {
+    id: 'completed_workout',
+    cls: 'exercise',
+    docked: 'top',
+    items: [
+      { id: 'workout_completed_exclamation', cls: 'exclamation' },
+      { id: 'workout_completed_exclamation_secondary', cls: 'exclamation_secondary' },
+      { id: 'workout_calories_burned', cls: 'exclamation_secondary' },
+    ],
+  };
+}
+
+function panel(): Description {
+  return {
+    id: 'completed_workout_panel',
+    docked: 'top',
+    items: [
+      { id: 'exercise_more_contents', items: [] },
+      {
+        layout: 'horizontal',
+        align: 'center',
+        items: [
+          {
+            type: 'button.circle',
+            id: 'floating_action_button_completedworkout',
+            handler: () => after(QVApp.shell.standard_animation_delay, pressActionButton),
+          },
+          { id: 'floating_action_button_label_completedworkout', flex: 1 },
+          { id: 'share_preview_panel_buttons', layout: 'horizontal', items: shareButtons() },
+        ],
+      },
+    ],
+  };
+}
+
+function setAction(icon: string, key: string): void {
+  const label = text(key);
+  const content: Markup = markup`<span class="${icon}" role="img" aria-label="${label}"></span>`;
+  find('floating_action_button_completedworkout')?.setContent(content);
+  write('floating_action_button_label_completedworkout', key);
+}
+
+/** Shows the completed workout again in place of the form for an extra one. */
+export function setWorkoutCompletedScene(): void {
+  find('workout_completed_exclamation')?.show();
+  write('workout_completed_exclamation', 'workout_completed_1');
+  write('workout_completed_exclamation_secondary', 'workout_completed_2');
+  setAction('ion-plus', 'workout_exercise_more');
+  find('exercise_more_contents', Container)?.removeAll();
+  for (const id of ['share_preview_panel_buttons', 'workout_calories_burned', 'training_menu'])
+    find(id)?.show();
+  find('completed_workout_panel')?.removeClass('exercise_more_panel');
+  find('training_menu_header')?.show();
+  QVApp.ui.modifyFloatingBackButton(true, '', '');
+}
+
+function pressActionButton(): void {
+  if (find('exercise_more_time_input')) startExtraWorkout();
+  else if (find('completed_workout_panel')) showExerciseMore();
+}
+
+/** Asks for time and kind of an extra workout. */
+function showExerciseMore(): void {
+  writeStored('started_exercise_more', QVApp.shell.todays_date_real);
+  for (const id of [
+    'workout_calories_burned',
+    'workout_completed_exclamation',
+    'share_preview_panel_buttons',
+    'training_menu',
+    'training_menu_header',
+  ]) {
+    find(id)?.hide();
+  }
+  write('workout_completed_exclamation_secondary', 'workout_exercise_more_description');
+  setAction('ion-checkmark', 'workout_exercise_more_start');
+  find('exercise_more_contents', Container)?.replaceItems([timeQuestion(), typeQuestion()]);
+  find('completed_workout_panel')?.addClass('exercise_more_panel');
+  QVApp.ui.modifyFloatingBackButton(false, text('workout_exercise_more'), 'toolbar_dark_background');
+}
+
+function question(id: string, key: string, answer: Description): Description {
+  return {
+    id,
+    cls: 'exercise_more_setting',
+    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: trusted(text(key)) }, answer],
+  };
+}
+
+function timeQuestion(): Description {
+  return question('exercise_more_time_input', 'workout_exercise_more_time', {
+    type: QVApp.shell.input_field_type,
+    id: 'exercise_more_time_input_field',
+    label: text('measurements_min'),
+    label_side: 'right',
+    placeholder: '10',
+    listeners: {
+      action(field: KeypadField) {
+        const minutes = field.getValue().replaceAll(',', '.');
+        if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
+      },
+    },
+  });
+}
+
+function typeQuestion(): Description {
+  const choices = QVApp.ui.loadSpectrumRadioButtons(
+    'exercise_type',
+    exercise_types.map(([, icon]) => icon),
+    exercise_types.map(([value]) => value),
+    exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
+    undefined,
+    'button.circle.lightbackground',
+  );
+  return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
+}
+
+function startExtraWorkout(): void {
+  const exercises = findStore<Exercise_Info>('exercises_store');
+  removeStored('started_workout');
+  writeStored('training_active_index', '0');
+  writeStored('exercise_more_fired', QVApp.shell.todays_date);
+  writeStored('exercise_more_fired_exord', String(exercises?.records().at(-1)?.get('ex_ord') ?? ''));
+  QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
+}

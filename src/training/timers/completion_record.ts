@@ -1,0 +1,70 @@
+import { QVApp } from '../../app';
+import { formatYmd } from '../../platform/dates';
+import { phone } from '../../platform/phone';
+import { Container, find } from '../../platform/screen';
+import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { now, today } from '../../platform/tasks';
+import { getWorkoutCaloriesBurned } from './calories';
+
+const app_package = 'com.quorva.app';
+
+/** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
+export function workoutCompleted(date: string): void {
+  writeStored('completed_workout_timestamp', String(now()));
+  removeStored('started_exercise_more');
+  QVApp.notifications.scheduleNotificationsForWeek();
+  getWorkoutCaloriesBurned();
+  const is_first_today = readStored('workout_completed_today') !== formatYmd(today());
+  const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
+  if (is_first_today) {
+    writeStored('workout_completed_today', formatYmd(today()));
+    saveToHealthPlatform(date);
+    countWorkout();
+  } else QVApp.timers.stopMusic();
+  // The check of how the user feels afterwards will open here. Until it is built, the list shows the finished day.
+  find('training_carousel', Container)?.setActive(0);
+  QVApp.net.recordWorkout(date, minutes);
+}
+
+/** When the first set of that day was done, in ms; undefined when none is known. */
+function startOf(date: string): number | undefined {
+  const start = Number(readStored('started_workout_timestamp'));
+  return start && readStored('started_workout_real') === date ? start : undefined;
+}
+
+/** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
+export function getCompletedWorkoutDuration(date: string): number {
+  const end = Number(readStored('completed_workout_timestamp'));
+  return QVApp.shell.dateDiffToMinutes(end - (startOf(date) ?? end));
+}
+
+/** The first and the third day with a completed workout are good moments to ask for a rating. */
+function countWorkout(): void {
+  const count = Number(readStored('completed_workout_counter')) + 1;
+  writeStored('completed_workout_counter', String(count));
+  if (readStored('rate_us') === 'true') return;
+  if (count === 1 || count === 3) QVApp.account.showFeedbackDialog();
+  if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
+}
+
+function saveToHealthPlatform(date: string): void {
+  const start = startOf(date);
+  if (!start) return;
+  const sample = {
+    type: 'activity',
+    value: 'strength_training',
+    start: new Date(start),
+    end: today(),
+    source_name: 'Quorva',
+    source_id: app_package,
+  };
+  const save = () => phone.health.save(sample, () => removeStored('store_workout'), failed);
+  const failed = (error: string) => {
+    if (!QVApp.net.countFailure('store_workout', 1)) return;
+    const asked = Number(readStored('health_data_requested_count'));
+    const has_withdrawn = readStored('health_data_authorized') !== null && error.includes('OAuth consent');
+    if (has_withdrawn && asked < 4) QVApp.health.requestAuthorizationDialogAndroid();
+    else save();
+  };
+  save();
+}

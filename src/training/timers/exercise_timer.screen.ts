@@ -1,0 +1,194 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../../app';
+import { createStore, defineRecord, findStore } from '../../platform/data';
+import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
+import { clearStored, readStored, writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { createDayStores, type Exercise_Info } from '../plan';
+import * as timers from '.';
+import '../../platform/phone';
+
+const day = '2026-03-09';
+const toggleInstance = vi.fn();
+const saveAccountSetting = vi.fn();
+
+beforeEach(() => {
+  stopClock(`${day}T10:00:00`);
+  clearStored();
+  vi.clearAllMocks();
+  bind({
+    timers: { ...timers, checkWorkoutCompletedCore: () => false },
+    workout: {
+      toggleInstance,
+      isHiitToday: () => false,
+      measurementFormat: () => ({ print_suffix_en: 'sec' }),
+      create_protocol_form: () => ({ performance_button: '12 reps' }),
+      disableExerciseVideo: vi.fn(),
+      enableExerciseVideo: vi.fn(),
+    } as object,
+    account: { saveAccountSetting },
+    net: { storeSQMData: vi.fn() },
+    ui: { modifyFloatingBackButton: vi.fn() },
+    shell: { todays_date: day, todays_date_real: day, button_xtype: 'button', timer_class: '' } as object,
+  });
+  createDayStores();
+  defineRecord('preference', { fields: { type: 'text', text: 'text' } });
+  createStore({ id: 'preference_selection', record: 'preference' });
+  const exercise = (ex_ord: number, more: object) => ({
+    ex_ord,
+    ex_index: ex_ord,
+    ex_name: `Exercise ${ex_ord}`,
+    tot_inst: 2,
+    rest: 90,
+    prescribed_mod: 'strength',
+    protocol: { 1: { recorded: 1, time: '30' }, 2: { recorded: 0, time: '30' } },
+    ...more,
+  });
+  findStore<Exercise_Info>('exercises_store')!.replaceAll([exercise(11, {}), exercise(12, { two_sided: 1 })]);
+  viewport.add({
+    type: 'carousel',
+    id: 'exercises_carousel',
+    full_screen: true,
+    items: [11, 12].map((ex_ord, place) => ({
+      own: { ex_ord, card_number: place + 1, training_location_exercise: place },
+    })),
+  });
+  timers.createExerciseTimer();
+});
+
+const cards = () => find('exercises_carousel') as Carousel;
+const sheet = () => find('exercise_timer_container')!;
+const digits = () => sheet().query('.timer_digits')!.textContent;
+const tap = (button: string) => find(`exercise_timer_${button}`)!.element.click();
+const rest = (i = 0) => timers.showExerciseTimer('rest', i, 1, '', '', '', 2);
+const after_rest = [0, 1, 1, 2, true, false];
+
+test('a rest shows over its card, counts by the clock and hands its set back once', () => {
+  rest();
+  moveClock(600);
+  expect(sheet().isHidden).toBe(true);
+  moveClock(900);
+  expect([sheet().isHidden, digits()]).toEqual([false, '1:29']);
+  expect(find('exercise_timer_next_up')!.element.textContent).toContain('Exercise 11 | 12 reps');
+  moveClock(88_000);
+  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['0:01', 0]);
+  moveClock(60_000);
+  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  expect(readStored('timer_base_time')).toBeNull();
+  tap('skip');
+  expect(toggleInstance).toHaveBeenCalledTimes(1);
+});
+
+test('a pause holds the time, also when the next tick was near; the rest goes on from there', () => {
+  rest();
+  moveClock(50_490);
+  tap('pause');
+  moveClock(20);
+  tap('pause');
+  moveClock(5);
+  tap('pause');
+  moveClock(600_000);
+  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['40', 0]);
+  tap('pause');
+  expect(digits()).toBe('40');
+  moveClock(39_500);
+  expect(toggleInstance).not.toHaveBeenCalled();
+  moveClock(1000);
+  expect(toggleInstance).toHaveBeenCalledTimes(1);
+});
+
+test('a skip counts once, even in the first half second, and the next one needs a moment', () => {
+  rest();
+  tap('skip');
+  rest();
+  tap('skip');
+  moveClock(1500);
+  expect(toggleInstance).toHaveBeenCalledTimes(1);
+  moveClock(1000);
+  tap('skip');
+  expect(toggleInstance).toHaveBeenCalledTimes(2);
+  timers.hideTimerContainer(1, false, true);
+  moveClock(100_000);
+  expect([toggleInstance.mock.calls.length, sheet().isHidden, timers.exercise_timer_running]).toEqual([
+    2,
+    true,
+    false,
+  ]);
+});
+
+test('timers can be switched off; a late answer leaves the next timer alone', () => {
+  rest();
+  moveClock(1000);
+  tap('disable');
+  moveClock(100_000);
+  timers.showExerciseTimer('performance', 0, 2, 'time', 'isometric_hold', '', 2);
+  moveClock(1000);
+  openBoxes()[0]!.close('yes');
+  expect(saveAccountSetting.mock.calls).toEqual([['timer_rest_disabled', 'true']]);
+  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  writeStored('timer_rest_disabled', 'true');
+  rest();
+  expect(toggleInstance).toHaveBeenCalledTimes(2);
+});
+
+test('two sides: each start is the next phase, and no rest wanted means no pause between them', () => {
+  findStore<{ type: string; text: string }>('preference_selection')!.add({ type: 'strength', text: '0' });
+  cards().setActive(1, false);
+  writeStored('two_sided_counter', '0');
+  const perform = () => timers.showExerciseTimer('performance', 1, 1, 'time', 'isometric_hold', '', 2);
+  perform();
+  moveClock(700);
+  expect([readStored('two_sided_counter'), digits()]).toEqual(['1', '30']);
+  moveClock(30_000);
+  toggleInstance.mockClear();
+  perform();
+  expect(toggleInstance.mock.calls).toEqual([[1, 1, 1, 2, false, true]]);
+  expect(readStored('two_sided_counter')).toBe('2');
+});
+
+/** What a restart leaves: storage, and new screens. */
+function restart(): void {
+  const stored = { ...localStorage };
+  timers.hideTimerContainer(1, false, true);
+  tap('skip');
+  sheet().destroy();
+  toggleInstance.mockClear();
+  for (const [key, value] of Object.entries(stored)) writeStored(key, value);
+}
+
+test('a rest goes on after a restart, and one that has run out ends', () => {
+  rest();
+  moveClock(20_500);
+  restart();
+  moveClock(10_000);
+  timers.tryRunTimer();
+  timers.tryRunTimer();
+  moveClock(1000);
+  expect([digits(), sheet().isHidden]).toEqual(['0:59', false]);
+
+  restart();
+  moveClock(100_000);
+  timers.tryRunTimer();
+  moveClock(900);
+  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['0:00', 0]);
+  moveClock(1000);
+  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+});
+
+test.each<[string, () => void]>([
+  ['the next day', () => moveClock(86_400_000)],
+  ['without its exercise', () => findStore('exercises_store')!.replaceAll()],
+])('nothing comes back %s, and the next set starts afresh', (_, change) => {
+  rest();
+  moveClock(5000);
+  writeStored('two_sided_counter', '2');
+  restart();
+  change();
+  timers.tryRunTimer();
+  moveClock(1000);
+  expect([readStored('timer_i'), readStored('two_sided_counter'), timers.exercise_timer_running]).toEqual([
+    null,
+    null,
+    false,
+  ]);
+});
