@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { day_script, dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
+import { bind } from '../../app';
+import { addDays } from '../../platform/dates';
+import type { Reply } from '../../platform/http';
+import { Container, find, openBoxes } from '../../platform/screen';
+import { moveClock, stopClock } from '../../platform/tasks';
+import * as shell from '../../shell';
+import { changeDay } from './day_change';
+import { downloadTrainingData } from './day_download';
+import { dayStore } from './day_stores';
+
+beforeEach(() => {
+  localStorage.clear();
+  stopClock();
+});
+
+async function pass(ms: number): Promise<void> {
+  moveClock(ms);
+  await settled();
+}
+
+const names = () =>
+  dayStore()!
+    .records()
+    .map(record => record.get('ex_name'));
+
+test('a reply that comes late for its day changes nothing', async () => {
+  const replies: Record<string, (reply: Reply) => void> = {};
+  openTraining(
+    (script, form) =>
+      new Promise(resolve => {
+        if (script === day_script) replies[String(form.date_holder)] = resolve;
+      }),
+  );
+  const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(shell.todays_date_real, days));
+  changeDay('forward');
+  await pass(50);
+  changeDay('forward');
+  await pass(50);
+  replies[after_tomorrow!]!(dayReply('Squat'));
+  await settled();
+  replies[tomorrow!]!(dayReply('Plank'));
+  await settled();
+  expect(names()).toEqual(['Squat']);
+  expect(localStorage.getItem('downloaded_exercise_date')).toBe(after_tomorrow);
+  expect(localStorage.getItem('stored_exercise_date')).toBeNull();
+  changeDay('backward');
+  changeDay('backward');
+});
+
+test('an error page counts as a failure: two more tries, then the stored workout', async () => {
+  const { net } = openTraining(() => ({ ok: true, status: 200, text: '<html>Internal error</html>' }));
+  localStorage.setItem('downloaded_exercise_date', shell.todays_date);
+  downloadTrainingData();
+  await pass(50);
+  for (const wait of [1050, 1050]) await pass(wait);
+  const asked = net.post.mock.calls.filter(([script]) => script === day_script);
+  expect(asked).toHaveLength(3);
+  expect(localStorage.getItem('downloaded_exercise_date')).toBe(shell.todays_date);
+  expect(localStorage.getItem('download_exercise_reload')).toBeNull();
+  expect(openBoxes()).toHaveLength(1);
+});
+
+test('an empty day after sore muscles offers an easy workout, and records it', async () => {
+  const preferenceToggleUpdate = vi.fn();
+  const neighbours = openTraining((_, form) =>
+    form.time_to_add === '20' ? dayReply('Stretch') : dayReply(),
+  );
+  bind({ preferences: { preferenceToggleUpdate } });
+  downloadTrainingData('pref_toggle', '', 'muscle_soreness');
+  await pass(50);
+  openBoxes()[0]!.close('yes');
+  await pass(50);
+  expect(names()).toEqual(['Stretch']);
+  expect(neighbours.net.post).toHaveBeenCalledWith(
+    'workouts_mobile_exercise_more.php',
+    expect.objectContaining({ type: 'pref_toggle', workoutClassToAdd: 'mobility' }),
+  );
+  expect(preferenceToggleUpdate).toHaveBeenCalledWith('recovery_workout', '', '', '', '', true);
+});
+
+test('while an exercise is added, the card in front keeps the sets that are being entered', async () => {
+  openTraining(() => dayReply('Squat', 'Plank'));
+  downloadTrainingData();
+  await pass(50);
+  const cards = find('exercises_carousel', Container)!;
+  cards.activeItem!.own.ex_ord = 1;
+  dayStore()!
+    .at(0)!
+    .set('protocol', { 1: { recorded: 0, reps: '12' } });
+  bind({ exercises: { checkExImagesFromArray: () => {}, showExerciseContent: vi.fn() } });
+  downloadTrainingData('add_exercise');
+  await pass(50);
+  expect(dayStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
+  expect(dayStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest';
+import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
+import { addDays } from '../../platform/dates';
+import { Container, find } from '../../platform/screen';
+import * as shell from '../../shell';
+import { readDay } from './day_reply';
+import { dayStore } from './day_stores';
+import { fillTrainingCardOffline } from './offline_fill';
+import { fillTrainingCard } from './training_fill';
+
+beforeEach(() => localStorage.clear());
+
+function store(...names: string[]): void {
+  dayStore()!.replaceAll(readDay(dayReply(...names).text)!.exercises);
+}
+
+const isShown = (id: string) => find(id)?.isHidden === false;
+
+test('the card of the exercise where the user left off is built in its place', () => {
+  const { workout } = openTraining(() => dayReply());
+  store('Squat', 'Plank', 'Row');
+  for (const [day, position, card] of [
+    [shell.todays_date, '2', 3],
+    [shell.todays_date, '5', 1],
+    [addDays(shell.todays_date, 1), '1', 1],
+    [shell.todays_date, '1', 2],
+  ] as const) {
+    localStorage.setItem('training_location_date', day);
+    localStorage.setItem('training_location_exercise', position);
+    fillTrainingCard();
+    expect(workout.createExerciseSkeleton.mock.lastCall?.[1]).toBe(card);
+    find(`exercise_tab${card}`)?.destroy();
+  }
+});
+
+test('the page of a day without a workout offers what can be done on that day', () => {
+  openTraining(() => dayReply());
+  for (const [days, train, add] of [
+    [0, true, true],
+    [-1, false, true],
+    [7, false, true],
+    [8, false, false],
+  ] as const) {
+    shell.setViewedDay(addDays(shell.todays_date_real, days));
+    fillTrainingCard();
+    expect([days, isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([
+      days,
+      train,
+      add,
+    ]);
+  }
+  shell.setViewedDay(shell.todays_date_real);
+  store('Squat');
+  fillTrainingCard();
+  expect([find('no_workout'), isShown('training_menu'), isShown('get_started_button')]).toEqual([
+    undefined,
+    true,
+    true,
+  ]);
+});
+
+test('a refill keeps the page in front, but for a changed place', () => {
+  const { timers } = openTraining(() => dayReply());
+  store('Squat');
+  const pages = find('training_carousel', Container)!;
+  timers.checkWorkoutCompleted.mockImplementation(() => {
+    pages.setActive(0);
+    return true;
+  });
+  for (const [type, page] of [
+    [undefined, 1],
+    ['change_day', 1],
+    ['location_toggle', 0],
+  ] as const) {
+    pages.setActive(1);
+    fillTrainingCard(type);
+    expect([type, pages.activeIndex]).toEqual([type, page]);
+  }
+});
+
+test('without a connection only the viewed day is shown from storage', () => {
+  const { health, net } = openTraining(() => dayReply());
+  Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
+  store('Squat');
+  dayStore()!.save();
+  localStorage.setItem('stored_exercise_date', shell.todays_date);
+  localStorage.setItem('downloaded_exercise_date', addDays(shell.todays_date, 1));
+  fillTrainingCardOffline('offlinehandling', 'hard');
+  expect(health.setExerciseListStoreData).not.toHaveBeenCalled();
+  expect(isShown('no_workout')).toBe(true);
+  localStorage.setItem('downloaded_exercise_date', shell.todays_date);
+  fillTrainingCardOffline('offlinehandling', 'hard');
+  expect(health.setExerciseListStoreData).toHaveBeenCalledWith('fillTrainingCardOffline', true);
+});
