@@ -3,7 +3,7 @@ import { findStore } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { readStored } from '../platform/storage';
 import { after, today } from '../platform/tasks';
-import { connectionIsOnline } from './connection';
+import { checkInternetConnection, connectionIsOnline } from './connection';
 import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
 import { storeSQMData } from './usage_events';
 
@@ -71,6 +71,9 @@ function fillTraining(loadtype: LoadType): void {
 function loadFromStorage(source: Source, loadtype: LoadType): void {
   if (source === 'train') QVApp.plan.fillTrainingCardOffline('offlinehandling', loadtype);
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
+  // Also when no day is stored: what was logged offline goes as soon as the server answers.
+  loadStoredData();
+  if (getStoredDataCount() > 0) checkInternetConnection();
   findStore('notifications_list')?.load();
   storeSQMData('load_app_data', 'offline');
 }

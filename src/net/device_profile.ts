@@ -38,7 +38,7 @@ function deviceProfile(): Record<string, string | number | null> {
   const { shell } = QVApp;
   return {
     mobileSite: 'true',
-    mobileVersion: Number(shell.mobile_version),
+    mobileVersion: shell.mobile_version,
     locale: device.language_tag,
     language: shell.current_lang,
     time_zone: shell.time_zone,

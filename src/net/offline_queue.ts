@@ -189,25 +189,27 @@ function send(write: Write): void {
   under_way.set(record.id, subject);
   void post(rules.script, form).then(reply => {
     under_way.delete(record.id);
-    if (reply.ok) settle(write, values, reply.text);
-    else rules.refused?.();
+    const follow_up = reply.ok ? settle(write, values, reply.text) : undefined;
+    if (!reply.ok) rules.refused?.();
     noteReply(write, reply);
     if (reply.ok) sendNext(subject);
+    if (follow_up) sendNext(follow_up.subject);
     continueReplay();
     if (reply.ok) rules.afterwards?.();
   });
 }
 
 // The server has the write. What follows from the reply is stored before the record goes.
-function settle({ kind, record: { id } }: Write, values: Values, reply: string): void {
+function settle({ kind, record: { id } }: Write, values: Values, reply: string): Write | undefined {
   const time = now();
   accepted_lately = accepted_lately.filter(write => write.time > time - lately);
   accepted_lately.push({ kind, values, time } as MadeWrite & { time: number });
   // The store may have been loaded anew since, with new records of the same ids.
   const record = storeOf(kind).find('id', id);
-  const follow_up = rulesOf(kind).accepted?.(values, reply, record?.data());
-  if (follow_up) storeWrite(follow_up.kind, follow_up.values);
+  const rest = rulesOf(kind).accepted?.(values, reply, record?.data());
+  const follow_up = rest && storeWrite(rest.kind, rest.values);
   if (record) removeWrites(kind, [record]);
+  return follow_up;
 }
 
 function noteReply({ record, subject }: Write, reply: Reply): void {

@@ -27,7 +27,7 @@ export interface RetryOptions extends PostOptions {
 export function commonFields(): Form {
   return {
     mobileSite: 'true',
-    mobileVersion: Number(QVApp.shell.mobile_version),
+    mobileVersion: QVApp.shell.mobile_version,
     user_id: QVApp.shell.user_id,
   };
 }

@@ -1,0 +1,51 @@
+import { beforeEach, expect, test } from 'vitest';
+import { NodePhone } from '../../tests/node_phone';
+import { type NetApp, startNet } from './testing';
+
+let phone: NodePhone<NetApp>;
+let app: NetApp;
+
+beforeEach(async () => {
+  phone = new NodePhone(Date.parse('2026-03-09T10:00'));
+  app = await phone.open(() => startNet({ day: '2026-03-09' }));
+});
+
+function networkEvents(): string[] {
+  return phone
+    .sent('sqm_data_mobile')
+    .flatMap(({ sqm_data }) => JSON.parse(sqm_data!))
+    .filter(event => event.feature === 'network')
+    .map(event => event.action);
+}
+
+test('an outage is noticed once, probed every 5 seconds and ends with the first answer', async () => {
+  phone.fateOf = () => ({ lost: 'request' });
+  for (let count = 0; count < 3; count++) void app.post('feedback_mailer.php', {});
+  await phone.pass(8100);
+  expect(phone.sent('server_check')).toHaveLength(1);
+  expect(app.connectionIsOnline()).toBe(true);
+  await phone.pass(8000);
+  expect(app.connectionIsOnline()).toBe(false);
+
+  phone.fateOf = () => ({ status: 500 });
+  await phone.pass(25_000);
+  expect(app.connectionIsOnline()).toBe(true);
+  expect([...new Set(networkEvents())]).toEqual(['offline', 'back_online']);
+  const probes = phone.sent('server_check').length;
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(phone.sent('server_check')).toHaveLength(probes);
+});
+
+test.each([
+  ['once', 1, undefined, [500, 500], 2],
+  ['twice', 2, 1000, [500, 500, 500], 3],
+  ['until it succeeds', 2, 1000, [500, 200], 2],
+] as const)('a request is sent again %s', async (_name, resends, delay, statuses, sent) => {
+  let count = 0;
+  phone.fateOf = path => (path === 'feedback_mailer' ? { status: statuses[count++] } : {});
+  void app.postWithRetry('feedback_mailer.php', () => ({ n: count }), { counter: 'sends', resends, delay });
+  await phone.pass(5000);
+  expect(phone.sent('feedback_mailer').map(fields => fields.n)).toEqual(['0', '1', '2'].slice(0, sent));
+  expect(app.readStored('sends')).toBeNull();
+});

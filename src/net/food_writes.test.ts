@@ -1,0 +1,95 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type Fate, NodePhone } from '../../tests/node_phone';
+import { type NetApp, startNet } from './testing';
+
+interface Food {
+  nutrition_record_id: number;
+  NDB_no: number;
+}
+
+const day = '2026-03-09';
+const user = { day };
+const add_path = 'nutrition_add_to_food_log';
+const offline: Fate = { lost: 'request', cut: true };
+let phone: NodePhone<NetApp>;
+let app: NetApp;
+
+beforeEach(async () => {
+  user.day = day;
+  phone = new NodePhone(new Date(`${day}T10:00`).getTime());
+  app = await phone.open(() => startNet(user));
+  app.defineRecord<Food>('Food', { fields: { nutrition_record_id: 'int', NDB_no: 'int' } });
+  app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
+});
+
+function log() {
+  return app.findStore<Food>('food_log')!;
+}
+
+function eat(NDB_no: number): void {
+  log().add({ NDB_no });
+  app.addFoodUpload(NDB_no, 1.5, 'cup', 50, 'usda', 'app', 2, log().count() - 1, undefined, 3);
+}
+
+function edit(servings: number, place = 0): void {
+  app.editFoodUpload(servings, servings * 50, log().at(place)!.get('nutrition_record_id'), undefined, 5);
+}
+
+function remove(place = 0): void {
+  const food = log().at(place)!;
+  log().remove(food);
+  app.removeFoodUpload(food.get('nutrition_record_id'));
+}
+
+function serverFoods(date = day) {
+  return (phone.world.accounts[0]!.food_log[date] ?? []).map(food => [
+    food.NDB_no,
+    food.serving_number,
+    food.quantity_in_grams,
+    food.meal_class_number,
+  ]);
+}
+
+test('the id in the reply goes to the entry that was added, wherever it stands by then', async () => {
+  eat(1001);
+  eat(1002);
+  log().removeAt(0);
+  await phone.pass(200);
+  const [entry] = phone.world.accounts[0]!.food_log[day]!.filter(food => food.NDB_no === 1002);
+  expect(log().at(0)!.get('nutrition_record_id')).toBe(entry!.nutrition_record_id);
+  expect(phone.sent(add_path)[0]).toMatchObject({
+    meal_of_day: '3',
+    serving_number: '1.5',
+    weight: '50',
+    positionSelected: '2',
+    date_holder: day,
+  });
+});
+
+test('what is changed before the server has the food still reaches it', async () => {
+  phone.fateOf = path => (path === add_path ? { there: 1000, back: 1000 } : {});
+  eat(1001);
+  eat(1002);
+  await phone.pass(500);
+  edit(2);
+  remove(1);
+  await phone.pass(5000);
+  expect(serverFoods()).toEqual([[1001, 2, 100, 5]]);
+});
+
+test('a food logged offline goes as it is in the end, under its own day', async () => {
+  phone.fateOf = () => offline;
+  eat(1001);
+  eat(1002);
+  await phone.pass(500);
+  edit(2);
+  remove(1);
+  user.day = '2026-03-10';
+  log().replaceAll([{ NDB_no: 7, nutrition_record_id: 5 }]);
+  phone.fateOf = () => ({});
+  await phone.pass(6000);
+  expect(serverFoods()).toEqual([[1001, 2, 100, 5]]);
+  expect(serverFoods('2026-03-10')).toEqual([]);
+  expect(log().at(0)!.get('nutrition_record_id')).toBe(5);
+  expect(app.getStoredDataCount()).toBe(0);
+});

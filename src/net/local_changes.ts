@@ -1,0 +1,75 @@
+import { text } from '../res';
+import { writesSince } from './offline_queue';
+import type { OfflineWrites, Sets } from './offline_stores';
+
+/** An exercise as the day reply has it. */
+type DayExercise = Record<string, unknown>;
+
+/** What the user has made of the exercise at one place of the day. */
+interface Change {
+  ex_id?: number;
+  /** The user's own addition; false for an exercise that was removed. */
+  added?: OfflineWrites['add_exercise'] | false;
+  sets?: Sets;
+  modified_by_user?: number;
+}
+
+/**
+ * The exercises of a day reply as the user left them. The server may have made the reply, asked for at
+ * `asked_at` (in ms), before it heard of the latest sets, additions and removals.
+ */
+export function withLocalChanges(
+  exercises: readonly DayExercise[],
+  date_holder: string,
+  asked_at: number,
+): DayExercise[] {
+  const changes = changesOf(date_holder, asked_at);
+  const kept = exercises.flatMap(exercise => {
+    const change = changes.get(Number(exercise.ex_ord));
+    if (!change) return [exercise];
+    if (change.added === false) return [];
+    // The day was planned anew meanwhile; or an exercise was removed and the next one took its place.
+    if (change.ex_id !== Number(exercise.ex_id)) return change.added ? [] : [exercise];
+    changes.delete(Number(exercise.ex_ord));
+    return [{ ...exercise, ...setFields(change) }];
+  });
+  const added = [...changes.values()].filter(change => change.added);
+  return [...kept, ...added.map((change, place) => addedExercise(change, exercises.length + place + 1))];
+}
+
+function changesOf(date_holder: string, since: number): Map<number, Change> {
+  const changes = new Map<number, Change>();
+  for (const { kind, values } of writesSince(since)) {
+    if (kind === 'delete_exercise' && values.date_holder === date_holder) {
+      changes.set(values.exOrder, { added: false });
+    }
+    if (kind === 'add_exercise' && values.date_holder === date_holder) {
+      const { exId: ex_id, protocolStoreData: sets, modified_by_user } = values;
+      changes.set(values.exOrder, { ex_id, added: values, sets, modified_by_user });
+    }
+    if (kind === 'protocol_edited' && values.date_holder === date_holder) {
+      const { ex_id, exPerfs: sets, modified_by_user } = values;
+      changes.set(values.ex_ord, { ...changes.get(values.ex_ord), ex_id, sets, modified_by_user });
+    }
+  }
+  return changes;
+}
+
+function setFields({ sets, modified_by_user }: Change): DayExercise {
+  return { protocol: sets, tot_inst: Object.keys(sets ?? {}).length, modified_by_user };
+}
+
+function addedExercise(change: Change, ex_index: number): DayExercise {
+  const { exId, exName, exOrder, exType, protocol } = change.added as OfflineWrites['add_exercise'];
+  return {
+    ex_index,
+    ex_id: exId,
+    ex_name: exName,
+    ex_ord: exOrder,
+    ex_type: exType,
+    protocol_type: protocol,
+    ex_phase_class: 'added_exercises',
+    ex_phase: `<span class='added_exercises_header'>${text('workout_phase_added_exercises')}</span>`,
+    ...setFields(change),
+  };
+}

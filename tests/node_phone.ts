@@ -1,0 +1,133 @@
+import { vi } from 'vitest';
+import { Call, type Endpoint, Refusal } from '../simulator/call';
+import { encodeReply } from '../simulator/encode';
+import { foodEndpoints } from '../simulator/foods';
+import { laterEndpoints } from '../simulator/later';
+import { reportEndpoints } from '../simulator/reports';
+import { workoutEndpoints } from '../simulator/workouts';
+import { freshWorld } from '../simulator/world';
+import { MemoryStorage } from './memory_storage';
+
+/** What becomes of one request. Times are in ms, each way. */
+export interface Fate {
+  there?: number;
+  back?: number;
+  /** Where it ends: on its way, refused by the server, or with its reply lost. Else it is answered. */
+  lost?: 'request' | 'reply';
+  status?: number;
+  /** The connection breaks at once; without it a lost request or reply shows by the time-out. */
+  cut?: boolean;
+}
+
+export interface Request {
+  path: string;
+  fields: Record<string, string>;
+  fate: Fate;
+  /** The app has had the reply. */
+  answered: boolean;
+}
+
+const endpoints: Record<string, Endpoint> = {
+  ...laterEndpoints,
+  ...workoutEndpoints,
+  ...foodEndpoints,
+  ...reportEndpoints,
+};
+
+/**
+ * A phone without a screen, and the coaching server at the other end of a bad line. Time stands still until it
+ * is told to pass, so that a run is the same each time and minutes take an instant.
+ */
+export class NodePhone<App> {
+  readonly storage = MemoryStorage.install();
+  readonly world;
+  readonly requests: Request[] = [];
+  app!: App;
+  fateOf: (path: string) => Fate = () => ({});
+  private run = 0;
+  private pass_clock: (ms: number) => void = () => {};
+  private events: { time: number; happen: () => void }[] = [];
+
+  constructor(public time: number) {
+    this.world = freshWorld(new Date(time));
+    vi.stubGlobal('window', Object.assign(new EventTarget(), { innerWidth: 390, innerHeight: 844 }));
+    vi.stubGlobal('navigator', { onLine: true, language: 'en-US' });
+    vi.stubGlobal('fetch', (address: string, options: RequestInit) => this.fetch(address, options));
+  }
+
+  /** Opens the app anew. What ran before is gone, but for what it stored and the requests on their way. */
+  async open(start: () => Promise<App>): Promise<App> {
+    this.run++;
+    vi.resetModules();
+    const { stopClock, moveClock } = await import('../src/platform/tasks');
+    stopClock(this.time);
+    this.pass_clock = moveClock;
+    this.app = await start();
+    return this.app;
+  }
+
+  /** Lets time pass for app and server. */
+  async pass(ms: number): Promise<void> {
+    const step = 50;
+    await settle();
+    for (const end = this.time + ms; this.time < end; ) {
+      this.time += step;
+      this.pass_clock(step);
+      for (const event of this.events.filter(({ time }) => time <= this.time)) {
+        this.events.splice(this.events.indexOf(event), 1);
+        event.happen();
+      }
+      await settle();
+    }
+  }
+
+  sent(path: string): Record<string, string>[] {
+    return this.requests.filter(request => request.path === path).map(request => request.fields);
+  }
+
+  private fetch(address: string, { body, signal }: RequestInit): Promise<Response> {
+    const path = /\/Scripts\/(\w+)/.exec(address)![1]!;
+    const fields = Object.fromEntries((body as URLSearchParams | undefined) ?? []);
+    const fate = this.fateOf(path);
+    const request: Request = { path, fields, fate, answered: false };
+    this.requests.push(request);
+    const run = this.run;
+    return new Promise((resolve, reject) => {
+      signal?.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+      this.later(fate.there, () => {
+        // What hasn't arrived when its connection is closed never does.
+        if (run !== this.run || signal?.aborted) return;
+        const reply = fate.lost === 'request' ? undefined : this.answer(request);
+        this.later(fate.back, () => {
+          // An app that was closed hears nothing more.
+          if (run !== this.run) return;
+          if (reply && fate.lost !== 'reply') {
+            request.answered = !signal?.aborted;
+            resolve(reply);
+          } else if (fate.cut) reject(new TypeError('Failed to fetch'));
+        });
+      });
+    });
+  }
+
+  private later(delay = 20, happen: () => void): void {
+    this.events.push({ time: this.time + delay, happen });
+  }
+
+  private answer({ path, fields, fate }: Request): Response {
+    if (fate.status) return new Response('', { status: fate.status });
+    const endpoint = endpoints[path];
+    if (!endpoint) return new Response('Unknown path', { status: 404 });
+    try {
+      return new Response(encodeReply(endpoint(new Call(this.world, fields, 'phone', new Date(this.time)))));
+    } catch (error) {
+      if (error instanceof Refusal) return new Response(error.message, { status: error.status });
+      throw error;
+    }
+  }
+}
+
+/** Lets everything run that waits for no clock. */
+function settle(): Promise<void> {
+  return new Promise(resolve => setImmediate(resolve));
+}
