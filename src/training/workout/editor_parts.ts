@@ -1,5 +1,5 @@
 import { markup, trusted } from '../../platform/markup';
-import { type Component, Container, type Description, Form, find } from '../../platform/screen';
+import { type Component, Container, type Description, Form, find, type Touch } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { inputForm, setTexts } from './set_form';
@@ -78,6 +78,8 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
     id: `set_editor${card_number}`,
     cls: 'set_editor',
     own: { ...edited },
+    // A tap on the picture around it ends the editing.
+    listeners: { tap: (_, { event }: Touch) => event.stopPropagation() },
     items: [
       {
         id: `setnumbers${card_number}`,

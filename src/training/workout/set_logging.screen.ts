@@ -1,0 +1,174 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind, QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { Carousel, find, type KeypadField, viewport } from '../../platform/screen';
+import { clearStored, writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { defineOwnClasses } from '../../ui/component_classes';
+import { createDayStores, type Exercise_Info } from '../plan';
+import * as timers from '../timers';
+import * as workout from '.';
+import { createExerciseContents, createExerciseSkeleton } from './exercise_card';
+import '../../platform/phone';
+
+const uploadProtocolChanges = vi.fn();
+const showTimerBlockedMessage = vi.fn();
+const checkWorkoutCompleted = vi.fn(() => false);
+
+const formats = [
+  { protocol_type: 'set_rep', measurement_name: 'weight', print_order: 2, print_suffix: 'kg' },
+  { protocol_type: 'set_rep', measurement_name: 'reps', print_order: 1, print_suffix: 'reps' },
+  { protocol_type: 'cardio_intervals', measurement_name: 'time', print_order: 1, print_suffix: 'sec' },
+  { protocol_type: 'cardio_intervals', measurement_name: 'active_rest', print_order: 2, print_suffix: 'sec' },
+];
+
+beforeEach(() => {
+  stopClock('2026-03-09T10:00:00');
+  clearStored();
+  vi.clearAllMocks();
+  defineOwnClasses();
+  bind({
+    workout: { ...workout, enableExerciseVideo: vi.fn(), disableExerciseVideo: vi.fn() },
+    timers: { ...timers, checkWorkoutCompleted, checkWorkoutCompletedCore: () => false },
+    exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
+    net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
+    ui: { modifyFloatingBackButton: vi.fn(), showTimerBlockedMessage },
+    shell: {
+      todays_date: '2026-03-09',
+      todays_date_real: '2026-03-09',
+      device_type: 'Phone',
+      current_lang: 'en',
+      button_xtype: 'button.ripple',
+      input_field_type: 'numpadfield',
+    } as object,
+  });
+  // The running flag is read live.
+  Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
+  timers.hideTimerContainer(1, false, true);
+  createDayStores();
+  const rows = formats.map(row => ({
+    ...row,
+    protocol_type_timer_measurement: row.protocol_type === 'set_rep' ? 'false' : 'time',
+  }));
+  workout.prepareShared().replaceAll(rows);
+  const set = { recorded: '0', reps: '12', weight: '22.25' };
+  const interval = { recorded: '0', time: '20', active_rest: '10' };
+  store().replaceAll([
+    {
+      ex_ord: 7,
+      ex_index: 1,
+      tot_inst: 3,
+      protocol_type: 'set_rep',
+      protocol: { 1: set, 2: set, 3: { ...set, weight: '' } },
+    },
+    {
+      ex_ord: 8,
+      ex_index: 2,
+      tot_inst: 2,
+      protocol_type: 'cardio_intervals',
+      protocol: { 1: interval, 2: interval },
+    },
+  ]);
+  viewport.add({
+    type: 'carousel.base',
+    id: 'exercises_carousel',
+    items: store()
+      .records()
+      .map((record, i) => {
+        const exercise = record.data();
+        return createExerciseSkeleton(exercise, i + 1, createExerciseContents(exercise, i, i + 1), i);
+      }),
+  });
+});
+
+const store = () => findStore<Exercise_Info>('exercises_store')!;
+const cards = () => find('exercises_carousel', Carousel)!;
+const recorded = (i: number) =>
+  Object.values(store().at(i)!.get('protocol')).map(set => Number(set.recorded));
+const weights = () => Object.values(store().at(0)!.get('protocol')).map(set => set.weight);
+const button = (id: string) => find(id)!.element;
+const setShown = (card: number) => find(`completed_button${card}`)!.own.instance;
+const field = (name: string) => find(`protocolinputs1_perfName${name}`) as KeypadField;
+
+test('a tick is kept and sent at once, then comes a rest, then the next set', () => {
+  button('completed_button1').click();
+  expect(recorded(0)).toEqual([1, 0, 0]);
+  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
+  expect(uploadProtocolChanges.mock.calls[0]!.slice(1, 3)).toEqual([7, '2026-03-09']);
+  expect(JSON.parse(localStorage.exercises_local)[0].protocol[1].recorded).toBe(1);
+  moveClock(700);
+  expect(find('exercise_timer_container')!.isHidden).toBe(false);
+
+  // Another exercise can be looked at meanwhile, but not ticked.
+  cards().setActive(1);
+  button('completed_button2').click();
+  expect(showTimerBlockedMessage).toHaveBeenCalledTimes(1);
+  moveClock(45_000);
+  expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
+  cards().setActive(0);
+  workout.resetProtocolContents(0, 1);
+  expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
+});
+
+test('one tap runs all intervals; what the timers tick is sent too; then the exercise is left', () => {
+  cards().setActive(1);
+  button('completed_button2').click();
+  moveClock(1000 + 20_000 + 500 + 10_000);
+  expect([recorded(1), uploadProtocolChanges.mock.calls.length]).toEqual([[1, 1], 2]);
+  cards().setActive(0);
+  moveClock(120_000);
+  expect(checkWorkoutCompleted).toHaveBeenCalledTimes(1);
+  expect([cards().activeIndex, setShown(1), find('exercise_tab1')!.hasClass('completed_exercise')]).toEqual([
+    0,
+    1,
+    false,
+  ]);
+});
+
+test('the last set gives the card its completed look and the next exercise its turn', () => {
+  writeStored('timer_rest_disabled', 'true');
+  workout.toggleInstance(0, 3, 1, 3);
+  expect(recorded(0)).toEqual([1, 1, 1]);
+  moveClock(600);
+  expect([find('exercise_tab1')!.hasClass('completed_exercise'), cards().activeIndex]).toEqual([true, 0]);
+  moveClock(1200);
+  expect(cards().activeIndex).toBe(1);
+});
+
+test('the editor changes what was typed, and only that', () => {
+  find('performance_button1')!.query('[data-place="0"]')!.click();
+  expect([workout.block_all_navigation, document.activeElement]).toEqual([
+    true,
+    field('reps').query('input'),
+  ]);
+  field('reps').type('8');
+  button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
+  expect([
+    workout.block_all_navigation,
+    find('perf_inputs1'),
+    uploadProtocolChanges.mock.calls.length,
+  ]).toEqual([false, undefined, 1]);
+
+  button('performance_button1').click();
+  field('weight').setValue('22,5');
+  button('setnumbers_next1').click();
+  expect([field('weight').getValue(), field('weight').getPlaceHolder()]).toEqual(['', '22.3']);
+  field('weight').setValue('30');
+  button('setnumbers_next1').click();
+  expect(weights()).toEqual(['22.5', '30', '22.25']);
+  expect(find('setnumbers_next1')!.isDisabled).toBe(true);
+  find('add_ex_protocol_done1')!.query('button')!.click();
+  expect(find('perf_inputs1')).toBeUndefined();
+});
+
+test('sets are added and removed', () => {
+  button('performance_button1').click();
+  button('addset_ex1').click();
+  expect([weights(), store().at(0)!.get('tot_inst')]).toEqual([['22.25', '22.25', '22.25', '22.25'], 4]);
+  workout.toggleInstance(0, 1, 1, 4, true);
+  button('performance_button1').click();
+  field('weight').setValue('50');
+  button('removeset_ex1').click();
+  expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
+});
