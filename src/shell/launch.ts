@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { defineBaseClasses, startScreen } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
 import { addBodyClass } from './body_classes';
 import { nameConstants } from './constants';
@@ -11,6 +12,7 @@ import { setLaunchFlags } from './flags';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './plug_ins';
 import { setCorrectView } from './router';
+import { storageFullDialog } from './small_functions';
 import { watchTouches } from './touches';
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
@@ -32,6 +34,7 @@ export function launch(): void {
   setLaunchFlags();
   writeStored('experience_saved', 'nutrition');
   listenToPhone();
+  onStorageFull(() => after(0, storageFullDialog));
   QVApp.net.storeSQMData('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
   QVApp.net.loadStoredDataStores();
