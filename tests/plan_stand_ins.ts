@@ -34,7 +34,10 @@ export function openTraining(
       getWorkoutCaloriesBurned: vi.fn(),
       setPreWorkoutView: vi.fn(),
     },
-    ui: { loadDateHeaderFloating: () => ({ id: 'date_header_floating', cls: 'date_header_object' }) },
+    ui: {
+      loadDateHeaderFloating: () => ({ id: 'date_header_floating', cls: 'date_header_object' }),
+      loadDateHeaderTextObject: () => ({ cls: 'date_header_object' }),
+    },
     workout: {
       createExerciseContents: vi.fn(() => []),
       createExerciseSkeleton: vi.fn((_: unknown, card_number: number) => ({

@@ -1,6 +1,5 @@
 import { QVApp } from '../../app';
-import { addDays, dayName, formatYmd, parseYmd, shortName, weekdayOf } from '../../platform/dates';
-import { markup } from '../../platform/markup';
+import { addDays, formatYmd } from '../../platform/dates';
 import { Container, find, viewport, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
@@ -30,7 +29,7 @@ function viewDay(offset: number): void {
     if (offset !== 0 && QVApp.shell.device_type !== 'Tablet') dressForOtherDay();
     else dressForToday();
   }
-  writeDateHeaders(day);
+  writeDateHeaders();
   if (training) {
     for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout'])
       removeStored(`viewing_${view}`);
@@ -63,8 +62,9 @@ function dressForToday(): void {
   if (completed) header?.addClass('block_blue_background');
 }
 
-function writeDateHeaders(day: string): void {
-  const weekday = shortName(dayName(weekdayOf(day)));
-  const content = markup`<div>${weekday}</div><div class="exclamation_secondary">${parseYmd(day).getDate()}</div>`;
-  for (const header of withClass('date_header_object')) header.setContent(content);
+function writeDateHeaders(): void {
+  const [floating, standing] = [QVApp.ui.loadDateHeaderFloating(), QVApp.ui.loadDateHeaderTextObject()];
+  for (const header of withClass('date_header_object')) {
+    header.setContent((header.id === floating.id ? floating : standing).content ?? '');
+  }
 }
