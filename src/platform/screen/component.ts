@@ -299,7 +299,8 @@ export class Component {
   setDisabled(disabled: boolean): void {
     if (disabled) this.element.setAttribute('aria-disabled', 'true');
     else this.element.removeAttribute('aria-disabled');
-    this.element.classList.toggle(this.settings.disabled_class ?? 'q-disabled', disabled);
+    const names = splitNames([this.settings.disabled_class ?? 'q-disabled']);
+    for (const name of names) this.element.classList.toggle(name, disabled);
   }
 
   // End
