@@ -77,8 +77,9 @@ export function makeWrite<Kind extends WriteKind>(kind: Kind, values: OfflineWri
 /** Sends what waits about the subject, the oldest first, unless a reply about it is due. */
 export function sendNext(subject: string): void {
   if (isUnderWay(subject)) return;
-  const next = waitingWrites().find(write => write.subject === subject);
-  if (next) send(next);
+  for (const write of waitingWrites()) {
+    if (write.subject === subject) return send(write);
+  }
 }
 
 /** Takes writes back. One that is under way can't be stopped, but won't be sent again. */
@@ -163,13 +164,12 @@ function asWrite(kind: WriteKind, record: DataRecord<Values>): Write {
 }
 
 /** In the order of a replay, which is also the order of writes about one thing. */
-function waitingWrites(): Write[] {
-  return write_kinds.flatMap(kind =>
-    storeOf(kind)
-      .records()
-      .filter(record => !under_way.has(record.id))
-      .map(record => asWrite(kind, record)),
-  );
+function* waitingWrites(): Iterable<Write> {
+  for (const kind of write_kinds) {
+    for (const record of storeOf(kind).records()) {
+      if (!under_way.has(record.id)) yield asWrite(kind, record);
+    }
+  }
 }
 
 function isUnderWay(subject: string): boolean {

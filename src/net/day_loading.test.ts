@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest';
+import { NodePhone } from '../../tests/node_phone';
+import { type NetApp, startNet } from './testing';
+
+const day = '2026-03-09';
+let phone: NodePhone<NetApp>;
+let app: NetApp;
+
+beforeEach(async () => {
+  phone = new NodePhone(Date.parse(`${day}T10:00`));
+  app = await phone.open(() => startNet({ day }));
+});
+
+test('a start downloads the day at once, or when what was logged offline has had its replies', async () => {
+  app.determineOnlineOfflineLoading('hard', 'train');
+  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+
+  app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
+  app.storeInputData('delete_exercise_store', { exOrder: 2, date_holder: day });
+  app = await phone.open(() => startNet({ day }));
+  phone.fateOf = () => ({ back: 1200, status: 500 });
+  app.determineOnlineOfflineLoading('hard', 'nutrition');
+  await phone.pass(1000);
+  expect(app.nutrition.downloadNutritionData).not.toHaveBeenCalled();
+  await phone.pass(600);
+  expect(app.nutrition.downloadNutritionData).toHaveBeenCalledOnce();
+  expect(app.notifications.downloadNotificationsList).toHaveBeenCalledOnce();
+});
+
+test('a switch uses the day that was downloaded, and no other', () => {
+  app.defineRecord<{ name: string }>('Any', { fields: { name: 'text' } });
+  app.createStore({ id: 'protocol_formats', record: 'Any', records: [{ name: 'set_rep' }] });
+  app.writeStored('downloaded_exercise_date', day);
+  app.determineOnlineOfflineLoading('experience_switch', 'train');
+  expect(app.plan.fillTrainingCard).toHaveBeenCalledOnce();
+  app.writeStored('downloaded_exercise_date', '2026-03-08');
+  app.determineOnlineOfflineLoading('experience_switch', 'train');
+  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+});
+
+test('without a connection the stored day is shown, and the queue waits for the server', async () => {
+  app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
+  app = await phone.open(() => startNet({ day }));
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  void app.post('feedback_mailer.php', {});
+  await phone.pass(200);
+  app.determineOnlineOfflineLoading('hard', 'train');
+  expect(app.plan.fillTrainingCardOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
+  phone.fateOf = () => ({});
+  await phone.pass(6000);
+  expect(phone.sent('workouts_delete_exercise')).toHaveLength(1);
+});
