@@ -1,6 +1,6 @@
 import './platform/screen/screen.css';
 import './shell/shell.css';
-import './styles/icons.css';
+import './styles/shared.css';
 import { launch } from './shell/launch';
 
 // Many texts are read once, at launch.

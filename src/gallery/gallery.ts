@@ -1,7 +1,10 @@
-import './gallery.css';
 import '../platform/screen/screen.css';
+import './gallery.css';
 import { markup } from '../platform/markup';
 import { type Description, defineBaseClasses, startScreen } from '../platform/screen';
+import { bindSubsystems } from '../shell/bindings';
+import { nameConstants } from '../shell/constants';
+import { defineOwnClasses, nameSharedTexts } from '../ui';
 import type { Section } from './section';
 
 const sections = import.meta.glob<{ section: Section }>('./sections/*.ts');
@@ -30,7 +33,11 @@ function asItem([name, state]: [string, Section[string]]): Description {
 }
 
 async function showSection(name: string): Promise<void> {
+  bindSubsystems();
   defineBaseClasses();
+  defineOwnClasses();
+  nameSharedTexts();
+  nameConstants();
   const { section } = await sections[`./sections/${name}.ts`]!();
   startScreen().add({
     id: 'gallery',

@@ -83,7 +83,8 @@ function buildMainView(): void {
   });
 }
 
-function navigationBar(): Description {
+/** The row of tabs. */
+export function navigationBar(): Description {
   const { amazon_store, device_type } = QVApp.shell;
   const current = currentTab();
   const tabs = chooseTabs().map(tab => tabButton(tab, tab === current));

@@ -1,0 +1,38 @@
+import { find } from '../../platform/screen';
+import {
+  loadDateHeaderBackwardButton,
+  loadDateHeaderFloating,
+  loadDateHeaderForwardButton,
+  loadDateHeaderTextObject,
+  loadToolbar,
+  modifyFloatingBackButton,
+} from '../../ui';
+import { floatingBar } from '../../ui/floating_bar';
+import { navigationBar } from '../../ui/main_view';
+import type { Section } from '../section';
+
+export const section: Section = {
+  Navigation: { ...navigationBar(), docked: undefined },
+  'Toolbar of a sheet': { ...loadToolbar('sheet', 'Add exercise'), docked: undefined },
+  'Long title': {
+    ...loadToolbar('other_sheet', 'Single-leg Romanian deadlift with a kettlebell'),
+    docked: undefined,
+  },
+  'Floating bar': {
+    ...floatingBar(),
+    laid_over: false,
+    listeners: { initialize: () => modifyFloatingBackButton(false, 'Squat', '', 'remove') },
+  },
+  'Viewed day': {
+    layout: 'horizontal',
+    align: 'center',
+    items: [loadDateHeaderBackwardButton(), loadDateHeaderTextObject(), loadDateHeaderForwardButton()],
+  },
+  'Another day on every page': { height: 64, items: [loadDateHeaderFloating()] },
+  'New insights': () => {
+    const badge = find('more_context_button')?.query('#active_notification_count');
+    if (!badge) return;
+    badge.textContent = '3';
+    badge.hidden = false;
+  },
+};
