@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest';
+import { bind } from '../app';
+import { type Carousel, type Description, find, viewport } from '../platform/screen';
+import { finger } from '../platform/screen/finger';
+import { moveClock, stopClock } from '../platform/tasks';
+import { defineOwnClasses } from './component_classes';
+
+beforeEach(() => {
+  defineOwnClasses();
+  bind({ workout: { block_all_navigation: false } });
+});
+
+test('a hidden screen of a lingering class is opened again as it was, or ends with the first timer', () => {
+  stopClock();
+  const panel = viewport.add({ type: 'panel.fullscreen.destroydelay', id: 'dashboard' });
+  panel.hide();
+  moveClock(1500);
+  panel.show();
+  moveClock(3000);
+  expect(find('dashboard')).toBe(panel);
+  panel.hide();
+  moveClock(1000);
+  panel.show();
+  panel.hide();
+  moveClock(1000);
+  expect(find('dashboard')).toBeUndefined();
+});
+
+test('a sheet that covers the screen ends when it has left, even out of sight', () => {
+  stopClock();
+  const page = viewport.add({ hidden: true, items: [{ type: 'sheet.fullscreen', id: 'terms_sheet' }] });
+  const sheet = find('terms_sheet')!;
+  sheet.show();
+  sheet.hide();
+  expect(find('terms_sheet')).toBe(sheet);
+  moveClock(300);
+  expect(find('terms_sheet')).toBeUndefined();
+  expect(page.isHidden).toBe(true);
+});
+
+test('an exercise card cannot be hidden, only made hidden', () => {
+  const card = viewport.add({ type: 'container.ExerciseItem', hidden: true });
+  expect(card.isHidden).toBe(true);
+  card.show();
+  card.hide();
+  expect(card.isHidden).toBe(false);
+});
+
+function showPages(description: Description): Carousel {
+  const items = ['a', 'b', 'c'].map(content => ({ content }));
+  return viewport.add({ type: 'carousel.base', items, ...description }) as Carousel;
+}
+
+/** Where a quick swipe over more than half a page leads, from the middle page. */
+async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<number> {
+  carousel.setActive(1, false);
+  await finger.touch(carousel.element, way === 'next' ? 0.9 : 0.1, way === 'next' ? 0.9 : 0.1);
+  const length = way === 'next' ? -250 : 250;
+  await finger.move(carousel.isVertical ? 0 : length, carousel.isVertical ? length : 0);
+  await finger.lift();
+  return carousel.activeIndex;
+}
+
+test('no finger leaves a page while a set is being edited', async () => {
+  const carousel = showPages({});
+  expect(await swipe(carousel, 'next')).toBe(2);
+  bind({ workout: { block_all_navigation: true } });
+  expect(await swipe(carousel, 'next')).toBe(1);
+  expect(await swipe(showPages({ type: 'carousel.nodrag' }), 'next')).toBe(1);
+});
+
+test('exercise cards lead neither to a placeholder nor away from what covers them', async () => {
+  const cards = showPages({ id: 'exercises_carousel', direction: 'vertical' });
+  viewport.add({ id: 'exercise_tab3', hidden: true, own: { training_location_exercise: 'dead' } });
+  expect(await swipe(cards, 'next')).toBe(1);
+  expect(await swipe(cards, 'previous')).toBe(0);
+  const cover = viewport.add({ id: 'pre_workout_carousel', type: 'sheet', height: 10 });
+  expect(await swipe(cards, 'previous')).toBe(1);
+  cover.hide(false);
+  expect(await swipe(cards, 'previous')).toBe(0);
+});
+
+test('nothing is ever seen before the first page', async () => {
+  const carousel = showPages({});
+  const offsets: number[] = [];
+  await finger.touch(carousel.element);
+  for (const step of [60, -152, 50]) {
+    await finger.move(step);
+    offsets.push(Math.round(carousel.offset));
+  }
+  await finger.lift();
+  // Where the finger goes back, the page waits for it.
+  expect(offsets).toEqual([0, -100, -100]);
+});

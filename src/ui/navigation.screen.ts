@@ -1,0 +1,185 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../app';
+import { defineRecord } from '../platform/data';
+import { Container, find, openBoxes, viewport } from '../platform/screen';
+import { clearStored, readStored, writeStored } from '../platform/storage';
+import { moveClock, stopClock } from '../platform/tasks';
+import * as ui from '.';
+
+const calls: string[] = [];
+const note =
+  (name: string) =>
+  (...details: unknown[]) =>
+    void calls.push([name, ...details].join(' ').trim());
+
+const shell = {
+  todays_date: '2026-03-09',
+  device_type: 'Phone',
+  button_xtype: 'button.ripple',
+  button_class_for_os: 'android',
+  animation_timeout_delay: 100,
+  current_lang: 'en',
+  primary_languages_supported: new Set(['en']),
+  error_title_icon: '',
+  no_internet_connection_title_dialog: 'offline',
+  loading: note('loading'),
+  hideHardcodedInterface() {},
+};
+
+// Each text is its key.
+globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+
+beforeEach(() => {
+  clearStored();
+  calls.length = 0;
+  stopClock();
+  ui.defineOwnClasses();
+  defineRecord('Exercise_Info', { fields: {} });
+  const silent = () => {};
+  bind({
+    ui,
+    shell: { ...shell } as object,
+    net: { connectionIsOnline: () => true, storeSQMData: silent },
+    fitness_tests: { loadSettingsObjectsStores: silent },
+    settings: {
+      downloadSettings: silent,
+      showTrainingSettings: note('settings'),
+      showTrainingMain: note('close settings'),
+    },
+    notifications: {
+      loadNotificationsStore: silent,
+      hideFullNotificationOneOff: silent,
+      hideContextMenu: silent,
+      clickMoreContextButton: note('insights'),
+    },
+    workout: {
+      block_all_navigation: false,
+      disableExerciseVideo: silent,
+      enableExerciseVideo: silent,
+      loadTrainingInterface: note('training screen'),
+      setListLocation: silent,
+    } as object,
+    timers: { exercise_timer_running: false },
+    nutrition: { loadNutrition: note('load nutrition'), loadNutritionInterface: note('nutrition screen') },
+    plan: {
+      loaded_experience_data: true,
+      loadMain: note('load training'),
+      fillTrainingCard: silent,
+    } as object,
+  });
+});
+
+const tabs = () => find('main_navbar', Container)!.items.map(tab => tab.id.replace('_nav', ''));
+const currentTabs = () => tabs().filter((_, place) => isCurrent(place));
+const isCurrent = (place: number) =>
+  find('main_navbar', Container)!.items[place]!.hasClass('current_experience');
+
+test.each([
+  [{}, {}, 'training nutrition settings more_context_button', 'training'],
+  [
+    { dashboard_enabled: true },
+    { experience_saved: 'dashboard' },
+    'training nutrition dashboard settings more_context_button',
+    'training',
+  ],
+  [
+    { app_horizontal_version: 'nutrition' },
+    { experience_saved: 'nutrition' },
+    'nutrition training settings more_context_button',
+    'nutrition',
+  ],
+])('the tabs of the bar and the current one %#', (flags, stored, wanted, current) => {
+  bind({ shell: { ...shell, ...flags } as object });
+  for (const [key, value] of Object.entries(stored)) writeStored(key, value);
+  ui.loadCommonElements('training');
+  const bar = find('main_navbar');
+  ui.loadCommonElements();
+  expect(find('main_navbar')).toBe(bar);
+  expect([tabs().join(' '), currentTabs()]).toEqual([wanted, [current]]);
+});
+
+test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
+  ui.loadCommonElements();
+  const refused = (work: () => void) => {
+    work();
+    moveClock(1000);
+    const boxes = openBoxes();
+    for (const box of boxes) box.close('ok');
+    return boxes.map(box => box.element.querySelector('.q-box-title')!.textContent).join();
+  };
+  bind({ timers: { exercise_timer_running: true } });
+  expect(refused(ui.clickNutritionNav)).toBe('timer_finish_rest_prompt_header');
+  bind({ workout: { block_all_navigation: true } as object });
+  expect(refused(ui.clickNutritionNav)).toBe('dialogs_header_finish_exercise_edit');
+  expect(refused(ui.clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
+  bind({ net: { connectionIsOnline: () => false } });
+  expect(refused(ui.clickSettingsNav)).toBe('offline');
+  expect([calls, currentTabs()]).toEqual([[], ['training']]);
+});
+
+test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', () => {
+  ui.loadCommonElements();
+  viewport.add({ id: 'training_settings' });
+  ui.clickMoreButton();
+  ui.clickMoreButton();
+  moveClock(1000);
+  expect([calls, currentTabs()]).toEqual([['close settings', 'insights'], ['more_context_button']]);
+});
+
+test('the switch keeps the page that was left, and loads what is not of this day', () => {
+  ui.loadCommonElements();
+  const training = find('main_view', Container)!.add({
+    type: 'carousel.fullscreen',
+    id: 'training_carousel',
+    items: [{}, {}],
+  }) as Container;
+  training.setActive(1, false);
+  ui.clickNutritionNav();
+  moveClock(1000);
+  expect([readStored('training_active_index'), readStored('experience_saved')]).toEqual(['1', 'nutrition']);
+  training.destroy();
+  ui.clickTrainingNav();
+  moveClock(1000);
+  writeStored('downloaded_exercise_date', shell.todays_date);
+  writeStored('downloaded_nutrition_date', shell.todays_date);
+  for (const click of [ui.clickNutritionNav, ui.clickTrainingNav]) {
+    click();
+    moveClock(1000);
+  }
+  expect(calls.filter(call => !call.startsWith('loading'))).toEqual([
+    'load nutrition experience_switch',
+    'load training experience_switch',
+    'nutrition screen',
+    'training screen',
+  ]);
+});
+
+test('the floating bar keeps what it is told to keep, and stays away where it would be in the way', () => {
+  ui.loadCommonElements();
+  const bar = () => find('floating_backbutton_navbar')!;
+  expect(bar().isHidden).toBe(true);
+  ui.modifyFloatingBackButton(false, 'Squat', ' toolbar_dark_background', 'remove');
+  ui.modifyFloatingBackButton(false, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  expect(bar().element.textContent).toBe('Squat');
+  expect([bar().isHidden, bar().classes]).toEqual([false, ['context_toolbar', 'toolbar_dark_background']]);
+  expect(find('floating_backbutton_navbar_rightbutton')!.content).toContain('role="img"');
+  ui.modifyFloatingBackButton(false, 'Squat');
+  expect(find('floating_backbutton_navbar_rightbutton')!.content).toBe('');
+
+  bind({ shell: { ...shell, device_type: 'Tablet' } as object });
+  ui.modifyFloatingBackButton(false);
+  expect(bar().isHidden).toBe(true);
+  viewport.add({ id: 'exercise_more_time_input' });
+  ui.modifyFloatingBackButton(true);
+  expect(bar().isHidden).toBe(false);
+});
+
+test('a choice is marked alone in its row and answers the preference of its type', () => {
+  const preferenceToggle = vi.fn();
+  bind({ preferences: { preferenceToggle } });
+  viewport.add(ui.loadSpectrumRadioButtons('difficulty_level', ['a', 'b', 'c'], [1, 2, 3], ['easy', 'hard']));
+  for (const value of [1, 3]) find(`difficulty_level${value}`)!.element.click();
+  const marked = [...document.querySelectorAll('.image_button_selected')].map(element => element.id);
+  expect(marked).toEqual(['difficulty_level3']);
+  expect(preferenceToggle).toHaveBeenLastCalledWith('difficulty_level', '3', true);
+});
