@@ -3,6 +3,7 @@ import { build } from 'vite';
 
 const marker = /<script data-inline="\/([^"]+)"><\/script>/;
 const style_link = /\s*<link rel="stylesheet"[^>]*>/g;
+const app_script = /<script type="module"[^>]* src="([^"]+)"><\/script>/;
 
 /** One source file with all that it imports, as a plain script. */
 async function bundle(entry, { mode, env, define }) {
@@ -20,6 +21,21 @@ async function bundle(entry, { mode, env, define }) {
     },
   });
   return output[0].code.trim().replaceAll('</script', '<\\/script');
+}
+
+/**
+ * The app's styles and script load at once, but neither holds up the first paint: the styles stand behind what is
+ * painted, and the script runs after it. A script in the page waits for the styles before it.
+ */
+function paintFirst(html) {
+  const [tag, address] = app_script.exec(html) ?? [];
+  if (!tag) return html;
+  const styles = (html.match(style_link) ?? []).join('');
+  const start = `<script>requestAnimationFrame(() => setTimeout(() => import('${address}')));</script>`;
+  return html
+    .replace(style_link, '')
+    .replace(tag, `<link rel="modulepreload" crossorigin href="${address}">`)
+    .replace('</body>', () => `${styles}\n    ${start}\n  </body>`);
 }
 
 export function startPage() {
@@ -41,16 +57,9 @@ export function startPage() {
       },
     },
     {
-      name: 'start-page-styles',
+      name: 'start-page-order',
       apply: 'build',
-      transformIndexHtml: {
-        order: 'post',
-        // In the head they would hold up the first paint. The app's script waits for them here too.
-        handler(html) {
-          const links = html.match(style_link) ?? [];
-          return html.replace(style_link, '').replace('</body>', () => `${links.join('')}\n  </body>`);
-        },
-      },
+      transformIndexHtml: { order: 'post', handler: paintFirst },
     },
   ];
 }
