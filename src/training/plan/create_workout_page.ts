@@ -1,3 +1,4 @@
+import './plan.css';
 import { QVApp } from '../../app';
 import { trusted } from '../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';

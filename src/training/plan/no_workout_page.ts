@@ -1,3 +1,4 @@
+import './plan.css';
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { type Markup, markup, trusted } from '../../platform/markup';
@@ -24,7 +25,7 @@ function calendarAbove(cls: string, words: string): Markup {
 function messages(): Record<ReturnType<typeof noWorkoutOffer>['message'], Markup> {
   const none = text('workout_no_workout');
   return {
-    today: trusted(none),
+    today: calendarAbove('no_workout_message', none),
     other_day: calendarAbove('no_workout_message', none.replace('today', '')),
     not_planned: calendarAbove('no_more_workouts_message', text('workout_future_planning_explanation')),
   };

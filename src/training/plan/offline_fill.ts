@@ -1,3 +1,4 @@
+import './plan.css';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { markup, trusted } from '../../platform/markup';

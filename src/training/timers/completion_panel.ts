@@ -36,12 +36,11 @@ export function showCompletedView(): void {
 function completedHeader(): Description {
   return {
     id: 'completed_workout',
-    cls: 'exercise',
     docked: 'top',
     items: [
-      { id: 'workout_completed_exclamation', cls: 'exclamation' },
-      { id: 'workout_completed_exclamation_secondary', cls: 'exclamation_secondary' },
-      { id: 'workout_calories_burned', cls: 'exclamation_secondary' },
+      { id: 'workout_completed_exclamation' },
+      { id: 'workout_completed_exclamation_secondary' },
+      { id: 'workout_calories_burned' },
     ],
   };
 }
@@ -57,7 +56,7 @@ function panel(): Description {
         align: 'center',
         items: [
           {
-            type: 'button.circle',
+            type: QVApp.shell.button_xtype,
             id: 'floating_action_button_completedworkout',
             handler: () => after(QVApp.shell.standard_animation_delay, pressActionButton),
           },
@@ -85,9 +84,15 @@ export function setWorkoutCompletedScene(): void {
   find('exercise_more_contents', Container)?.removeAll();
   for (const id of ['share_preview_panel_buttons', 'workout_calories_burned', 'training_menu'])
     find(id)?.show();
-  find('completed_workout_panel')?.removeClass('exercise_more_panel');
-  find('training_menu_header')?.show();
+  setFormLook(false);
   QVApp.ui.modifyFloatingBackButton(true, '', '');
+}
+
+function setFormLook(is_form: boolean): void {
+  find('completed_workout')?.toggleClass('exercise_more_form', is_form);
+  find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
+  // The bar that leads back lies over the header.
+  find('training_menu_header')?.toggleClass('toolbar_spacer', is_form);
 }
 
 function pressActionButton(): void {
@@ -103,14 +108,13 @@ function showExerciseMore(): void {
     'workout_completed_exclamation',
     'share_preview_panel_buttons',
     'training_menu',
-    'training_menu_header',
   ]) {
     find(id)?.hide();
   }
   write('workout_completed_exclamation_secondary', 'workout_exercise_more_description');
   setAction('ion-checkmark', 'workout_exercise_more_start');
   find('exercise_more_contents', Container)?.replaceItems([timeQuestion(), typeQuestion()]);
-  find('completed_workout_panel')?.addClass('exercise_more_panel');
+  setFormLook(true);
   QVApp.ui.modifyFloatingBackButton(false, text('workout_exercise_more'), 'toolbar_dark_background');
 }
 
