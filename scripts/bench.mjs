@@ -1,0 +1,33 @@
+/** `npm run bench`: figures of speed and size for a person to read. No test ever fails by the clock. */
+import { installChromium, installPackages } from './prepare.mjs';
+
+installPackages();
+installChromium();
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
+const { build, createServer, preview } = await import('vite');
+const { chromium } = await import('playwright');
+const { findChromium } = await import('./chromium.mjs');
+const { measureStart } = await import('../tests/bench/start.mjs');
+const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
+
+const outDir = '.cache/bench_build';
+// The mode of tests: a world in memory. The app itself is built as it ships.
+const server = { mode: 'test', logLevel: 'warn' };
+await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+const built = await preview({ ...server, build: { outDir }, preview: { port: 4273 } });
+const development = await createServer({ ...server, server: { port: 5273, hmr: false } });
+await development.listen();
+
+const browser = await chromium.launch({ executablePath: findChromium() });
+console.log('With the processor slowed four times:');
+for (const [measure, { resolvedUrls }] of [
+  [measureStart, built],
+  [measureScreenLayer, development],
+]) {
+  for (const [name, figure] of Object.entries(await measure(browser, resolvedUrls.local[0]))) {
+    console.log(`${figure.toFixed(1).padStart(8)}  ${name}`);
+  }
+}
+await browser.close();
+await Promise.all([built.close(), development.close()]);
+process.exit(0);
