@@ -8,6 +8,10 @@ export type ComponentClass<C extends Component = any> = (new (
   defaults: Description;
 };
 
+/** What components can be asked for, a base class like `Field` too. */
+// biome-ignore lint/suspicious/noExplicitAny: any class of the family
+type ComponentKind<C extends Component = any> = abstract new (settings: Description) => C;
+
 const classes = new Map<string, ComponentClass>();
 const by_id = new Map<string, Component>();
 const alive = new Set<Component>();
@@ -29,8 +33,8 @@ export function classNamed(name: string): ComponentClass {
 
 /** The component with that id until it is destroyed, shown or not; nothing is an ordinary answer. */
 export function find(id: string | number): Component | undefined;
-export function find<C extends Component>(id: string | number, kind: ComponentClass<C>): C | undefined;
-export function find(id: string | number, kind?: ComponentClass): Component | undefined {
+export function find<C extends Component>(id: string | number, kind: ComponentKind<C>): C | undefined;
+export function find(id: string | number, kind?: ComponentKind): Component | undefined {
   const found = by_id.get(String(id));
   return !kind || found instanceof kind ? found : undefined;
 }
@@ -41,7 +45,7 @@ export function withClass(name: string): Component[] {
 }
 
 /** All living components of a class, in the order of their creation. */
-export function allOf<C extends Component>(kind: ComponentClass<C>): C[] {
+export function allOf<C extends Component>(kind: ComponentKind<C>): C[] {
   return [...alive].filter((component): component is C => component instanceof kind);
 }
 
