@@ -58,3 +58,8 @@ export function allowedMarkup(text: string): Markup {
     }),
   );
 }
+
+/** A server text of which the line breaks alone are kept; all else of its markup is taken out. */
+export function plainLines(text: string): Markup {
+  return new Markup(DOMPurify.sanitize(text, { ALLOWED_TAGS: ['br'], ALLOWED_ATTR: [] }));
+}

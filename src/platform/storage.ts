@@ -6,6 +6,7 @@
 const refused = new Map<string, string>();
 const full_handlers: (() => void)[] = [];
 let told_full = false;
+let is_closed = false;
 
 /** The value stored under the key, or null. */
 export function readStored(key: string): string | null {
@@ -20,6 +21,7 @@ export function readStored(key: string): string | null {
 
 /** Stores the value; when storage refuses it, it lasts until the app closes or a later write finds room. */
 export function writeStored(key: string, value: string): void {
+  if (is_closed) return;
   refused.delete(key);
   if (!accepts(key, value)) {
     refused.set(key, value);
@@ -33,6 +35,7 @@ export function writeStored(key: string, value: string): void {
 
 /** Removes the key and its value. */
 export function removeStored(key: string): void {
+  if (is_closed) return;
   refused.delete(key);
   try {
     localStorage.removeItem(key);
@@ -61,6 +64,11 @@ export function clearStored(): void {
   } catch {
     // Nothing can be stored there either.
   }
+}
+
+/** What the page does from now on is stored no more: for one that is left, whose late replies concern nobody. */
+export function closeStored(): void {
+  is_closed = true;
 }
 
 /** The handler runs once when storage first refuses a value, so that the user can be told. */
