@@ -23,7 +23,7 @@ export const nav_bar_height_default = '56px';
 export const toolbar_background_color = 'toolbar_dark_background';
 
 /** A dialog's picture on a line of its own. */
-function dialogPicture(name: string): Markup {
+export function dialogPicture(name: string): Markup {
   return markup`<img class="dialog_icon dialog_icon_${name}" src="resources/images/system_icons/dialog/${name}.png" alt=""><br>`;
 }
 
