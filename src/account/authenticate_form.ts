@@ -1,0 +1,118 @@
+import { QVApp } from '../app';
+import { trusted } from '../platform/markup';
+import { type Component, Container, type Description, Field, find } from '../platform/screen';
+import { text } from '../res';
+import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
+import { registrationValidation } from './field_check';
+import { signIn } from './login';
+import { createAccount } from './registration';
+import { termsCheckBox } from './terms_panel';
+
+/** Logs what happened in the form, with the form's name: the questionnaire ends with the registration. */
+export function logFormEvent(action: string): void {
+  QVApp.net.storeSQMData('wizard', `${action}_${find('wizard_carousel') ? 'register' : 'login'}`);
+}
+
+/** What was typed into a field of the form; empty when the form has no such field. */
+export function entered(field_id: string): string {
+  return String(find(field_id, Field)?.getValue() ?? '');
+}
+
+/** Signs up or in with what was typed; tells which form it was, unless a registration is under way. */
+export function submitForm(): 'login' | 'register' | undefined {
+  if (disable_auth_button) return undefined;
+  const [email, password] = [entered('form_email'), entered('form_password')];
+  if (find('login_container')) {
+    signIn(email, password);
+    return 'login';
+  }
+  if (find('wizard_carousel', Container)?.activeItem?.id !== 'register_container') return undefined;
+  setAuthButtonDisabled(true);
+  createAccount(entered('form_user_name'), email, password);
+  return 'register';
+}
+
+/** The fields: name, e-mail address and password to sign up, with a tick where the law asks for it. */
+export function authenticateForm(is_login: boolean): Description {
+  return {
+    type: 'fieldset',
+    id: 'authenticate_form_panel',
+    docked: 'bottom',
+    cls: 'authenticate_form',
+    item_defaults: { cls: 'needsclick', capitalize: false, listeners: { initialize: keepUnrecorded } },
+    items: [
+      !is_login && nameField(),
+      emailField(is_login),
+      passwordField(is_login),
+      !is_login && asksForConsent() && { ...termsCheckBox(), id: 'terms_privacy_check' },
+    ],
+  };
+}
+
+// For services that record what happens on the screen.
+function keepUnrecorded(field: Component): void {
+  field.query('input')?.setAttribute('data-recording', 'off');
+}
+
+function nameField(): Description {
+  return {
+    type: 'textfield',
+    id: 'form_user_name',
+    label: trusted(text('authenticate_inputs_fullname')),
+    autocomplete: 'name',
+    enter_key: 'next',
+    listeners: {
+      focus: () => logFormEvent('username_focus'),
+      change: (_, name) => {
+        logFormEvent('username_change');
+        void registrationValidation('form_user_name', name);
+      },
+      action: () => find('form_email', Field)?.focus(),
+    },
+  };
+}
+
+function emailField(is_login: boolean): Description {
+  return {
+    type: 'emailfield',
+    id: 'form_email',
+    label: trusted(text('authenticate_inputs_email')),
+    autocomplete: is_login ? 'username' : 'email',
+    enter_key: 'next',
+    listeners: {
+      focus: () => logFormEvent('email_focus'),
+      change: (_, email) => {
+        logFormEvent('email_change');
+        if (!is_login) void registrationValidation('form_email', email);
+      },
+      action: () => find('form_password', Field)?.focus(),
+    },
+  };
+}
+
+function passwordField(is_login: boolean): Description {
+  return {
+    type: 'passwordfield',
+    id: 'form_password',
+    label: trusted(text('authenticate_inputs_password')),
+    autocomplete: is_login ? 'current-password' : 'new-password',
+    enter_key: 'go',
+    listeners: {
+      focus: (field: Field) => {
+        logFormEvent('password_focus');
+        field.selectText();
+      },
+      action: (field: Field) => {
+        logFormEvent('password_auto');
+        field.blur();
+        submitForm();
+      },
+    },
+  };
+}
+
+/** Where the clocks and languages of Europe are, the terms take a tick. */
+export function asksForConsent(): boolean {
+  const { time_zone_raw, secondary_languages_supported, current_lang } = QVApp.shell;
+  return time_zone_raw >= -1 && time_zone_raw <= 5 && secondary_languages_supported.has(current_lang);
+}

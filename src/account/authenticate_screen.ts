@@ -1,0 +1,151 @@
+import './authenticate.css';
+import { QVApp } from '../app';
+import { markup, trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { type Component, Container, type Description, defineTextLink, find } from '../platform/screen';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
+import { offerStoredCredentials } from './credentials';
+import { edition_titles } from './edition_titles';
+import { chooseGoogleAccount } from './google_sign_in';
+import { loadLoginRegisterFunctions } from './late_functions';
+import { resetPassword } from './password_reset';
+import { loadTermsPrivacy } from './terms_sheet';
+
+/** So long the questionnaire's round button takes to leave, in ms. */
+const questionnaire_leave = 1000;
+
+/** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
+export function loadAuthenticateInterface(source?: string): Description {
+  defineTextLink('loadTermsPrivacy', type => void loadTermsPrivacy(type));
+  loadLoginRegisterFunctions();
+  const pane = authenticatePane(source === 'login');
+  if (source === 'login') showLogin(pane);
+  else {
+    document.body.style.background = 'var(--blue-deep)';
+    document.getElementById('appLoadingIndicator')?.replaceChildren();
+  }
+  return pane;
+}
+
+/** Opens the login from anywhere in the questionnaire, with the phone's plug-ins, which it may have to wait for. */
+export function loadLogin(): void {
+  QVApp.net.storeSQMData('wizard', 'load_login');
+  if (!phone.plugins.present()) return QVApp.shell.loadNativeScripts('login');
+  find('wizard_carousel')?.clearListeners();
+  after(questionnaire_leave, () => {
+    find('register_tab', Container)?.removeAll();
+    loadAuthenticateInterface('login');
+  });
+}
+
+function showLogin(pane: Description): void {
+  const tab = find('register_tab', Container);
+  if (!tab) return;
+  tab.hide(false);
+  tab.replaceItems([pane]);
+  find('wizard_questions_carousel', Container)?.add(backToQuestionnaire());
+  tab.show();
+  offerStoredCredentials();
+}
+
+function backToQuestionnaire(): Description {
+  return {
+    type: 'button',
+    id: 'load_register_button',
+    cls: 'right',
+    text: trusted(text('buttons_open_register')),
+    handler: (button: Component) => {
+      button.destroy();
+      QVApp.onboarding.loadWizard();
+      QVApp.net.storeSQMData('wizard', 'exit_login');
+    },
+  };
+}
+
+function authenticatePane(is_login: boolean): Description {
+  return {
+    id: is_login ? 'login_container' : 'register_container',
+    cls: 'register_category authenticate',
+    items: [
+      { cls: 'authenticate_logo', content: logo() },
+      !is_login && termsOfService(),
+      roundButton(is_login ? 'login' : 'register'),
+      authenticateForm(is_login),
+      is_login && forgotPassword(),
+      !QVApp.shell.amazon_store && googleButton(is_login),
+      { type: 'component', id: 'error_message', docked: 'bottom', listeners: { initialize: announce } },
+    ],
+  };
+}
+
+function logo() {
+  const subtitle = edition_titles[QVApp.shell.app_horizontal_version] ?? 'beta';
+  return markup`<img src="resources/images/system_icons/quorva_logo_grey.png" width="140" height="32" alt="Quorva"><p>${subtitle}</p>`;
+}
+
+/** A screen reader reads out what appears in the line. */
+function announce(line: Component): void {
+  line.element.setAttribute('role', 'alert');
+}
+
+function termsOfService(): Description {
+  return {
+    type: 'component',
+    id: 'terms_of_service',
+    docked: 'bottom',
+    content: trusted(text(`authenticate_terms_disclaimer${asksForConsent() ? '_short' : ''}`)),
+  };
+}
+
+function roundButton(form: 'login' | 'register'): Description {
+  return {
+    id: `${form}_get_started_button_container`,
+    docked: 'bottom',
+    cls: 'shrunk_circle primary_button_circle_container',
+    items: [
+      {
+        type: 'button.circle',
+        id: `${form}_get_started_button`,
+        cls: `get_started_wizard_${form}`,
+        content: markup`<span class="finish_label">${trusted(text('buttons_finish'))}</span><span class="login_label">${trusted(text('buttons_login'))}</span>`,
+        handler: () => {
+          const submitted = submitForm();
+          if (submitted) QVApp.net.storeSQMData('wizard', `circle_button_${submitted}`);
+        },
+      },
+    ],
+  };
+}
+
+function forgotPassword(): Description {
+  return {
+    type: 'button',
+    id: 'log_in_button',
+    docked: 'bottom',
+    text: trusted(text('authenticate_forgot_password')),
+    handler: () => void resetPassword(entered('form_email')),
+  };
+}
+
+function googleButton(is_login: boolean): Description {
+  const [label, picture] = is_login
+    ? ['buttons_login_with_google', 'oauth_google_signin']
+    : ['buttons_register_with_google', 'oauth_google_register'];
+  return {
+    id: 'register_button_google',
+    docked: 'bottom',
+    items: [
+      {
+        type: 'button',
+        cls: `oauth_google ${picture}`,
+        text: trusted(text(label)),
+        handler: () => {
+          chooseGoogleAccount();
+          logFormEvent('google');
+        },
+      },
+    ],
+  };
+}

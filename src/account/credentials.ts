@@ -1,0 +1,38 @@
+import { QVApp } from '../app';
+import { phone } from '../platform/phone';
+import { find, PasswordField, TextField } from '../platform/screen';
+import { noteSmartlockInitialized, smartlock_initialized } from './auth_state';
+
+// One edition leaves the phone's credentials alone.
+function withCredentialStore(run: () => void): void {
+  if (QVApp.shell.app_horizontal_version === 'nutrition') return;
+  if (smartlock_initialized) return run();
+  const opened = () => {
+    noteSmartlockInitialized();
+    run();
+  };
+  phone.credentials.initializeSecureLock(opened, undefined, 'FIRST_RUN');
+}
+
+/** Lets the user choose credentials that the phone has stored, for the form of the login. */
+export function offerStoredCredentials(): void {
+  withCredentialStore(getSecureLockCredentials);
+}
+
+function getSecureLockCredentials(): void {
+  phone.credentials.getCredentials(
+    (email, password) => {
+      console.info('Stored credentials: chosen');
+      if (!find('login_container')) return;
+      find('form_email', TextField)?.setValue(email);
+      find('form_password', PasswordField)?.setValue(password);
+    },
+    () => console.info('Stored credentials: none'),
+    'LOGIN',
+  );
+}
+
+/** Offers to keep the credentials of a sign-in on the phone. */
+export function saveCredentials(email: string, password: string, name: string, login_source: string): void {
+  withCredentialStore(() => phone.credentials.save(email, password, name, login_source));
+}

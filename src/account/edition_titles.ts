@@ -1,0 +1,20 @@
+/** What stands under the logo in editions with a name of their own. */
+export const edition_titles: Record<string, string> = {
+  lose_fat: 'Lose Fat',
+  gain_muscle: 'Gain Muscle',
+  strength: 'Strength',
+  cross_train: 'Cross-Training',
+  basketball: 'Basketball',
+  football: 'Football',
+  soccer: 'Soccer',
+  bodybuilding: 'Bodybuilding',
+  running: 'Running',
+  cycling: 'Cycling',
+  walk: 'Walking',
+  triathlon: 'Triathlon',
+  yoga: 'Yoga',
+  core: 'Core',
+  butt: 'Glutes',
+  cognitive_health: 'Sharp Mind',
+  circuits: 'Circuits',
+};

@@ -1,0 +1,7 @@
+import type { Content } from '../platform/markup';
+import { find } from '../platform/screen';
+
+/** Writes into the one line that tells what is wrong with the form; an empty text clears it. */
+export function showFormError(content: Content): void {
+  find('error_message')?.setContent(content);
+}

@@ -1,0 +1,36 @@
+import { QVApp } from '../app';
+import { markup, plainLines, trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { find, showConfirm, TextField } from '../platform/screen';
+import { text } from '../res';
+import { showFormError } from './error_line';
+
+/** Asks the server about one field of the registration and shows its verdict. */
+export async function registrationValidation(field_id: string, contents: string): Promise<void> {
+  if (phone.network.type === 'none') return;
+  const reply = await QVApp.net.post('stringtest_registration_validation.php', {
+    validation_source: field_id,
+    validation_contents: contents,
+    mobileSite: true,
+    language: QVApp.shell.current_lang,
+    locale: QVApp.shell.language,
+  });
+  // The verdict is about what was typed then.
+  if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
+  if (reply.text.includes('email_unavailable')) offerLogin();
+  const decoded = String(QVApp.net.decodeReply(reply.text) ?? '');
+  const verdict = decoded === 'validated' || decoded === 'undefined' ? '' : decoded;
+  showFormError(plainLines(verdict));
+  if (verdict) QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
+}
+
+function offerLogin(): void {
+  QVApp.net.storeSQMData('wizard', 'register_with_existing_email');
+  showConfirm(
+    markup`${QVApp.shell.error_title_icon}${trusted(text('authenticate_existing_account_header'))}`,
+    trusted(text('authenticate_existing_account_body')),
+    answer => {
+      if (answer === 'yes') QVApp.account.loadLogin();
+    },
+  );
+}

@@ -1,0 +1,43 @@
+import { QVApp } from '../app';
+import { markup, trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { showAlert } from '../platform/screen';
+import { text } from '../res';
+import { signIn } from './login';
+import { createAccount, showRegisterOffline } from './registration';
+
+/** Lets the user choose a Google account, which then arrives at `successGoogleAuth`. */
+export function chooseGoogleAccount(): void {
+  if (!QVApp.net.connectionIsOnline()) return showRegisterOffline();
+  phone.google.signIn(import.meta.env.VITE_GOOGLE_CLIENT_ID ?? '', showGoogleFailed);
+}
+
+function showGoogleFailed(): void {
+  showAlert(
+    markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_login_failed'))}`,
+    trusted(text('dialogs_body_text_login_failed_google')),
+  );
+}
+
+/** Signs in with a Google account, or signs up when its address has no account yet. */
+export async function enterWithGoogle(
+  email: string,
+  name: string,
+  google_user_id: string,
+  source?: string,
+): Promise<void> {
+  const reply = await QVApp.net.post(
+    'check_if_account_exists.php',
+    { ...QVApp.net.commonFields(), email },
+    { timeout: 4000 },
+  );
+  if (!reply.ok) {
+    QVApp.shell.loadingStopped('register_tab');
+    return showGoogleFailed();
+  }
+  const answer = reply.text.trim();
+  if (answer !== 'yes' && answer !== 'no') return;
+  if (source === 'smartlock') chooseGoogleAccount();
+  else if (answer === 'yes') signIn(email, google_user_id, 'google_login');
+  else createAccount(name, email, google_user_id, 'google_login');
+}

@@ -1,0 +1,17 @@
+import { QVApp } from '../app';
+import { removeStored, writeStored } from '../platform/storage';
+
+/** The user id that a decoded reply stands for: a whole number above 0. */
+export function readUserId(value: unknown): string | undefined {
+  if (typeof value !== 'number' && typeof value !== 'string') return undefined;
+  const id = Number(value);
+  return Number.isInteger(id) && id > 0 ? String(id) : undefined;
+}
+
+/** Makes someone the signed-in user of this phone. */
+export function startSession(user_id: string): void {
+  removeStored('session');
+  writeStored('session', user_id);
+  watchkit.setDataPoint('user_id', user_id, 'reload_interface');
+  QVApp.shell.setUserId(user_id);
+}

@@ -1,0 +1,33 @@
+import { QVApp } from '../app';
+import { findStore } from '../platform/data';
+import { markup, trusted } from '../platform/markup';
+import { find, showAlert, viewport } from '../platform/screen';
+import { text } from '../res';
+
+/** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
+export function destroyRegister(source?: 'login'): void {
+  QVApp.shell.hardCodeLocalStorage('destroyRegister', source);
+  find('wizard_carousel')?.clearListeners();
+  document.body.style.background = '#ffffff';
+  viewport.hide({ kind: 'fade' });
+  viewport.removeAll({ docked: true });
+  find('first_run_intro')?.destroy();
+  showSpinner();
+  if (source === 'login') {
+    showAlert(
+      markup`${QVApp.shell.dialogPicture('check')}${trusted(text('dialogs_header_welcome_back'))}`,
+      trusted(text('dialogs_body_welcome_back')),
+    );
+    return;
+  }
+  // The answers of the questionnaire are read anew as the account's own.
+  for (const id of ['plan_explanations', 'preference_selection']) findStore(id)?.destroy();
+}
+
+/** Until the main view stands, the start page shows that something happens. */
+function showSpinner(): void {
+  const indicator = document.getElementById('appLoadingIndicator');
+  if (!indicator) return;
+  indicator.innerHTML =
+    markup`<div class="signing_in">${QVApp.shell.loading_indicator}<p>${trusted(text('masks_loading'))}</p></div>`.text;
+}

@@ -1,0 +1,34 @@
+import { trusted } from '../platform/markup';
+import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
+import { text } from '../res';
+
+/** The tick by which someone agrees to terms and privacy policy. */
+export function termsCheckBox(): Description {
+  return {
+    type: 'checkbox',
+    cls: 'terms_privacy_check',
+    label: trusted(text('authenticate_terms_disclaimer_checkbox')),
+    label_side: 'right',
+    label_width: '90%',
+  };
+}
+
+/** Asks someone who signs up with a Google account to agree; ticking goes on, closing leaves the form as it is. */
+export function showTermsPanel(agreed: () => void): void {
+  const panel: Component = create(MessageBox, {
+    cls: 'terms_privacy_panel',
+    items: [
+      {
+        ...termsCheckBox(),
+        listeners: {
+          change: () => {
+            panel.destroy();
+            agreed();
+          },
+        },
+      },
+    ],
+    buttons: [{ type: 'button', item_id: 'close', text: trusted(text('buttons_close')) }],
+  });
+  viewport.add(panel);
+}

@@ -1,0 +1,53 @@
+import { QVApp } from '../app';
+import { send } from '../platform/http';
+import { type Markup, markup, trusted } from '../platform/markup';
+import { type Description, find, openBoxes, viewport } from '../platform/screen';
+import { text } from '../res';
+
+/** Opens the "terms" or the "privacy" text over whatever is on the screen. */
+export async function loadTermsPrivacy(type: string): Promise<void> {
+  QVApp.net.storeSQMData('wizard', `show_${type}`);
+  const content = await readText(type);
+  if (!content || find('terms_sheet')) return;
+  const sheet = viewport.add(termsSheet(type, content));
+  // Beneath an open message box nothing can be touched.
+  openBoxes().at(-1)?.element.append(sheet.element);
+}
+
+/** The text in the user's language, or in English where it isn't translated. */
+async function readText(type: string): Promise<Markup | undefined> {
+  for (const language of new Set([QVApp.shell.current_lang, 'en'])) {
+    const reply = await send(`resources/textfiles/${language}/${type}.txt`);
+    if (reply.ok) return trusted(reply.text);
+  }
+  return undefined;
+}
+
+function termsSheet(type: string, content: Markup): Description {
+  const back = `resources/images/system_icons/back_context.png`;
+  return {
+    type: 'sheet.fullscreen',
+    id: 'terms_sheet',
+    z: 1000,
+    scroll: 'vertical',
+    items: [
+      {
+        type: 'toolbar',
+        docked: 'top',
+        cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
+        title: trusted(text(type === 'terms' ? 'authenticate_header_terms' : 'authenticate_header_privacy')),
+        items: [
+          {
+            type: QVApp.shell.button_xtype,
+            id: 'back_to_trainmain',
+            docked: 'left',
+            cls: 'menu_button',
+            content: markup`<img class="context_icon_menu back_button" src="${back}" alt="${text('basic_phrases_back')}">`,
+            handler: () => find('terms_sheet')?.hide(),
+          },
+        ],
+      },
+      { cls: 'terms_text', padding: 20, content },
+    ],
+  };
+}
