@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
-import { markup } from '../platform/markup';
-import { find, viewport } from '../platform/screen';
+import { markup, trusted } from '../platform/markup';
+import { notBuilt } from '../platform/not_built';
+import { Container, type Description, find, viewport } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
@@ -17,29 +18,50 @@ export function loadWizard(): void {
 
 /** Builds the questionnaire in place of an earlier one or of the login screen. */
 export function loadWizardInitializeTmp(): void {
+  const comes_from_login = find('login_container') !== undefined;
   find('register_tab')?.destroy();
-  viewport.add({
-    id: 'register_tab',
-    cls: 'register_tab',
-    full_screen: true,
-    layout: 'vertical',
-    pack: 'center',
-    align: 'center',
-    items: [
-      { content: markup`<p>The questionnaire isn't built yet.</p>` },
-      {
-        type: 'button.ripple',
-        id: 'log_in_button',
-        text: text('buttons_login'),
-        handler: () => QVApp.account.loadLogin(),
-      },
-    ],
-  });
+  const is_on_way_to_login = readStored('login_button_hardcoded_clicked') !== null;
+  const tab = viewport.add({ type: 'QVApp.view.Register' }) as Container;
+  tab.add({ type: 'container', id: 'wizard_questions_carousel', docked: 'top' });
+  if (!is_on_way_to_login) tab.add(panes());
+  if (comes_from_login) find('wizard_carousel', Container)?.setActive(1, false);
   clearStartPage();
-  if (!readStored('login_button_hardcoded_clicked')) return;
+  if (!is_on_way_to_login) return;
   QVApp.shell.hideHardcodedInterface('login');
   QVApp.account.loadLogin();
   removeStored('login_button_hardcoded_clicked');
+}
+
+/** In place of the questions, one pane that says that they are missing; then the registration. */
+function panes(): Description {
+  notBuilt('questionnaire');
+  return {
+    type: 'carousel.fullscreen',
+    id: 'wizard_carousel',
+    items: [
+      {
+        cls: 'no_questionnaire',
+        layout: 'vertical',
+        pack: 'center',
+        align: 'center',
+        items: [
+          { content: markup`<p>The questionnaire isn't built yet.</p>` },
+          {
+            type: 'button.ripple',
+            text: trusted(text('buttons_sign_up')),
+            handler: () => find('wizard_carousel', Container)?.next(),
+          },
+          {
+            type: 'button.ripple',
+            id: 'log_in_button',
+            text: trusted(text('buttons_login')),
+            handler: () => QVApp.account.loadLogin(),
+          },
+        ],
+      },
+      QVApp.account.loadAuthenticateInterface('register'),
+    ],
+  };
 }
 
 /** The app's own screens show now; what the page showed in their place goes. */

@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 
@@ -55,6 +56,8 @@ export function showAuthWizardPrompt(): void {
 
 export function showAppGuide(_source?: string): void {
   notBuilt('showAppGuide');
+  // The experience opens when the guide closes.
+  QVApp.shell.setCorrectViewCore();
 }
 
 export function requestPhoneCapabilities(): void {
