@@ -77,9 +77,21 @@ export function determineExerciseCreation(): void {
   else if (card.own.card_number === placeOnCards(i, exercisesStore()!.count()).active) rewriteCards();
   else moveToMiddle.start();
   if (!find('get_started_button') && !isCovered()) selectExerciseRow(i);
-  QVApp.exercises.showExerciseContent(card.own.ex_id, i, card.own.ex_ord, true);
+  fillInformation.start();
   savePosition(i);
   QVApp.timers.tryRunTimer();
+}
+
+/** The information page is out of sight and can wait until the card has come to rest. */
+const fillInformation = new RestartableTask(() => {
+  const i = exerciseInFront();
+  const { ex_id, ex_ord } = activeCard()?.own ?? {};
+  if (i !== undefined) QVApp.exercises.showExerciseContent(ex_id, i, ex_ord, true);
+}, 400);
+
+/** For a user who is quicker than that. */
+export function fillInformationNow(): void {
+  if (fillInformation.isPending) fillInformation.start(0);
 }
 
 function isCovered(): boolean {
@@ -133,12 +145,13 @@ function rewriteCards(): void {
   const carousel = find('exercises_carousel', Carousel);
   const i = exerciseInFront()!;
   const { active, exercises } = placeOnCards(i, exercisesStore()!.count());
-  for (const card_number of card_numbers) resetExerciseContents(card_number, exercises[card_number - 1]!);
   const card = cardNumbered(active)!;
-  if (!carousel || carousel.activeItem === card) return;
-  carousel.suspendEvents();
-  carousel.swapActive(card);
-  carousel.resumeEvents();
+  if (carousel && carousel.activeItem !== card) {
+    carousel.suspendEvents();
+    carousel.swapActive(card);
+    carousel.resumeEvents();
+  }
+  for (const card_number of card_numbers) resetExerciseContents(card_number, exercises[card_number - 1]!);
 }
 
 /** Makes a card show another exercise, or none. */

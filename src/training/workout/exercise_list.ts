@@ -3,6 +3,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup, trusted } from '../../platform/markup';
 import { type Description, find, type List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { openPostWorkoutCheck, openPreWorkoutCheck, tapExerciseListPreOperations } from './check_views';
 import { exercisesStore } from './day';
@@ -37,12 +38,14 @@ export function exerciseList(): Description {
 }
 
 function exerciseRow(row: Exercise_Info): Markup {
-  const state = isExerciseDone(row) ? 'completed_exercise' : 'uncompleted_exercise';
+  const is_done = isExerciseDone(row);
+  const state = is_done ? 'completed_exercise' : 'uncompleted_exercise';
+  const mark = markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
   const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
   const picture = icon
     ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
     : markup`<img class="workout_item_picture" src="resources/images/exercises/square/${encodeURIComponent(row.img_url)}.jpg" alt="" decoding="async">`;
-  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}</div>`;
+  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${is_done && mark}</div>`;
 }
 
 function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {

@@ -1,6 +1,8 @@
 import { QVApp } from '../../app';
-import { type Component, Container, find } from '../../platform/screen';
+import { type Component, find } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
+import { activeCard, exerciseAt } from './day';
+import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './menu_rows';
 
 const dark_bar = ' toolbar_dark_background';
@@ -18,6 +20,7 @@ export function trainingPageChanged(page: Component): void {
     endStartPage();
     QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
   } else if (page.id === 'ex_info_sheet') {
+    fillInformationNow();
     if (QVApp.shell.exercise_card_protocol_focused) endStartPage();
     QVApp.net.storeSQMData('exercise_details', 'open', undefined, true);
   }
@@ -48,8 +51,7 @@ export function showBarOfPage(page: Component | undefined): void {
 }
 
 function nameInFront(): string {
-  const card = find('exercises_carousel', Container)?.activeItem;
-  return find(`name_ex${card?.own.card_number}`)?.content ?? '';
+  return exerciseAt(activeCard()?.own.training_location_exercise)?.get('ex_name') ?? '';
 }
 
 /** The viewed day, which stays in sight on every page, makes room for the back button. */

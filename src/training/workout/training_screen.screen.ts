@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../../app';
+import { bind, QVApp } from '../../app';
 import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
-import { Carousel, type Component, Container, find, List, viewport } from '../../platform/screen';
+import { Carousel, find, List, viewport } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { defineOwnClasses } from '../../ui/component_classes';
@@ -92,7 +93,7 @@ beforeEach(() => {
 });
 
 async function swipe(by: number): Promise<void> {
-  await finger.touch(cards().element);
+  await finger.touch(cards().element, 0.5, by < 0 ? 0.9 : 0.1);
   await finger.move(0, by);
   await finger.lift();
 }
@@ -105,15 +106,79 @@ test('ten exercises swiped through on three cards', async () => {
     [2, '2: 3|2 3 4'],
     [3, '2: 4|3 4 5'],
   ] as const) {
-    await swipe(-400);
+    await swipe(-500);
     await vi.waitFor(() => expect(`${inFront()}|${names()}`).toBe(expected));
     expect(readStored('training_location_exercise')).toBe(String(place));
   }
   await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
   workout.switchTrainingCarouselLocation(8);
-  await swipe(-400);
+  await swipe(-500);
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['3: 10', '8 9 10']));
-  await swipe(400);
+  await swipe(500);
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 9', '8 9 10']));
   expect(cards().pages).toHaveLength(3);
+});
+
+test('the last of two exercises has no card behind it; an unknown one changes nothing', async () => {
+  openDay(2);
+  workout.switchTrainingCarouselLocation(1);
+  expect([inFront(), names()]).toEqual(['2: 2', '1 2 -']);
+  await swipe(-500);
+  expect(inFront()).toBe('2: 2');
+  cards().activeItem!.own.ex_ord = 12345;
+  workout.determineExerciseCreation();
+  expect(names()).toBe('1 2 -');
+});
+
+test('a card shows what is done, and an order key is never taken for another one', () => {
+  openDay(4, { 1: { ex_ord: 12, protocol: { 1: { recorded: '1' } } }, 2: { ex_ord: 1 } });
+  const isDone = (card: number) => find(`exercise_tab${card}`)!.hasClass('completed_exercise');
+  expect([isDone(1), isDone(2), isDone(3)]).toEqual([false, true, false]);
+  workout.switchTrainingCarouselLocation(2);
+  expect([inFront(), names()]).toEqual(['2: 3', '2 3 4']);
+  expect([isDone(1), isDone(2), isDone(3)]).toEqual([true, false, false]);
+});
+
+const today = () => formatYmd(new Date());
+
+test('the list: checks of today around the exercises, and the row of what is in front', () => {
+  bind({ shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() } });
+  writeStored('started_workout', today());
+  writeStored('recovery_prompt_today', today());
+  writeStored('recovery_prompt_today_completed', today());
+  writeStored('fatigue_prompt_today', today());
+  writeStored('fit_test_prompt_today', '2020-01-01');
+  openDay(2, { 1: { ex_phase: "<span class='cool_down_header'>Cool Down</span>" } });
+  find('training_carousel', Carousel)!.setActive(0, false);
+  expect(rowNames()).toEqual([
+    'workout_calibration_header_recovery',
+    'Exercise 1',
+    'Exercise 2',
+    'workout_calibration_header_fatigue',
+    'workout_add_exercise',
+    'workout_missed_workout',
+  ]);
+  const list = find('training_menu', List)!;
+  expect(list.rowElements[0]!.querySelector('.completed_exercise')).not.toBeNull();
+  workout.switchTrainingCarouselLocation(1);
+  expect(list.selected[0]!.get('ex_name')).toBe('Exercise 2');
+});
+
+test('a tap on a row leads to its card; the next tap waits', async () => {
+  openDay(5);
+  find('training_carousel', Carousel)!.setActive(0, false);
+  const rows = find('training_menu', List)!.rowElements;
+  rows[3]!.click();
+  rows[1]!.click();
+  expect(inFront()).toBe('2: 4');
+  await vi.waitFor(() => expect(find('training_carousel', Carousel)!.activeIndex).toBe(1));
+});
+
+test('texts of the server stay texts', () => {
+  const bad = '<img src=x onerror="document.title = 1">"\'';
+  openDay(1, { 0: { ex_name: bad, img_url: bad, ex_phase_class: bad } });
+  find('training_carousel', Carousel)!.setActive(0, false);
+  expect(find('name_ex1')!.element.textContent).toBe(bad);
+  expect(rowNames()[0]).toBe(bad);
+  expect(document.querySelector('[onerror]')).toBeNull();
 });
