@@ -55,7 +55,8 @@ function showPages(description: Description): Carousel {
 async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<number> {
   carousel.setActive(1, false);
   await finger.touch(carousel.element, way === 'next' ? 0.9 : 0.1, way === 'next' ? 0.9 : 0.1);
-  const length = way === 'next' ? -250 : 250;
+  const { width, height } = carousel.place();
+  const length = (carousel.isVertical ? height : width) * (way === 'next' ? -0.65 : 0.65);
   await finger.move(carousel.isVertical ? 0 : length, carousel.isVertical ? length : 0);
   await finger.lift();
   return carousel.activeIndex;

@@ -48,7 +48,8 @@ export class Carousel extends Container {
   private last_move: DragMove = { x: 0, y: 0 };
   private shown_offset = 0;
   private dragged = false;
-  private changes: [Component, Component | undefined, Direction][] = [];
+  private readonly untold: [Component, Component | undefined, Direction][] = [];
+  private is_telling = false;
 
   override build(): void {
     super.build();
@@ -94,6 +95,7 @@ export class Carousel extends Container {
     if (!page) return;
     this.dragging = false;
     this.change(page, () => this.slide(animated));
+    this.tellChanges();
   }
 
   /**
@@ -110,6 +112,7 @@ export class Carousel extends Container {
       this.strip.getBoundingClientRect(); // The slide starts from here.
       this.slide(true);
     });
+    this.tellChanges();
   }
 
   private pageAt(to: number | Component): Component | undefined {
@@ -128,17 +131,17 @@ export class Carousel extends Container {
       this.guardPages();
     }
     show();
-    if (page !== before) this.tell(page, before, direction);
+    if (page !== before) this.untold.push([page, before, direction]);
   }
 
   // A listener may move on to another page. That change is told when all have heard of this one.
-  private tell(...change: [Component, Component | undefined, Direction]): void {
-    this.changes.push(change);
-    if (this.changes.length > 1) return;
-    for (let next = this.changes[0]; next; next = this.changes[0]) {
-      this.fire('activechange', ...next);
-      this.changes.shift();
+  private tellChanges(): void {
+    if (this.is_telling) return;
+    this.is_telling = true;
+    for (let change = this.untold.shift(); change; change = this.untold.shift()) {
+      this.fire('activechange', ...change);
     }
+    this.is_telling = false;
   }
 
   /** Pages beside the active one take neither the focus nor a touch. */
@@ -159,7 +162,7 @@ export class Carousel extends Container {
     if (this.active) {
       slot.inert = true;
       this.keepActiveAfter(this.pages.indexOf(page));
-    } else if (this.is_built) this.change(page, () => this.slide(false));
+    } else if (this.is_built) this.setActive(page, false);
     else this.active = page;
   }
 
@@ -189,7 +192,8 @@ export class Carousel extends Container {
     this.slide(false);
     if (!this.active) return;
     this.guardPages();
-    this.tell(this.active, item, this.pages[index] ? 'next' : 'previous');
+    this.untold.push([this.active, item, this.pages[index] ? 'next' : 'previous']);
+    this.tellChanges();
   }
 
   /** Pages that come or go in front of the active one move it along the strip, not on the screen. */
@@ -311,7 +315,10 @@ export class Carousel extends Container {
     if (taken?.by === this) taken = undefined;
     if (!this.dragging) return;
     this.dragging = false;
-    this.setActive(this.pageAt(this.activeIndex - this.stepAtEnd()) ?? this.activeIndex);
+    const page = this.pageAt(this.activeIndex - this.stepAtEnd()) ?? this.active;
+    if (page) this.change(page, () => this.slide(true));
+    // The page is on its way before anybody works on the change: the slide then runs beside that work.
+    if (this.untold.length > 0) requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
   }
 
   /** Which way a drag that ends here has moved the page: judged by what is shown, never by the finger. */

@@ -37,7 +37,10 @@ export const finger = {
     await new Promise(requestAnimationFrame); // The page hears of movements once a frame.
   },
 
+  /** Lets go, and waits until the page has answered. */
   async lift(): Promise<void> {
     await send('touchEnd', []);
+    await new Promise(requestAnimationFrame);
+    await new Promise(resolve => setTimeout(resolve, 20));
   },
 };
