@@ -121,3 +121,17 @@ walk('an error in a script is reported once, with a second try when the first fa
   expect(await app.simulator.log({ path: 'store_script_error' })).toHaveLength(2);
   expect(await events(app, 1)).toContain('javascript_error/Uncaught Error: a broken screen');
 });
+
+walk('the way back of the browser is the back key of the phone', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  const index = () =>
+    page.evaluate(() => document.querySelector('#training_menu')!.getBoundingClientRect().left < -100);
+  await page.locator('#training_menu .q-item').nth(2).tap();
+  await expect.poll(index).toBe(true);
+  await page.goBack();
+  await expect.poll(index).toBe(false);
+  await page.goBack();
+  await page.waitForURL('**/closed.html');
+  await page.getByRole('link').tap();
+  await page.waitForSelector('#training_menu');
+});

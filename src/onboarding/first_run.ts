@@ -5,6 +5,7 @@ import { Container, type Description, find, viewport } from '../platform/screen'
 import { readStored, removeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
+import { firstPaneScale, greeting } from './first_pane';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function loadWizard(): void {
@@ -35,6 +36,8 @@ export function loadWizardInitializeTmp(): void {
 /** In place of the questions, one pane that says that they are missing; then the registration. */
 function panes(): Description {
   notBuilt('questionnaire');
+  const is_tablet = QVApp.shell.device_type === 'Tablet';
+  const scale = firstPaneScale(readStored('ab_test_type'), is_tablet, window.innerWidth);
   return {
     type: 'carousel.fullscreen',
     id: 'wizard_carousel',
@@ -45,6 +48,7 @@ function panes(): Description {
         pack: 'center',
         align: 'center',
         items: [
+          greeting(scale),
           { content: markup`<p>The questionnaire isn't built yet.</p>` },
           {
             type: 'button.ripple',

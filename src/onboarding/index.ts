@@ -3,6 +3,7 @@ import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 
 export { loadWizard, loadWizardInitializeTmp } from './first_run';
+export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareShared } from './shared';
 
 export function scheduleWizardPullbackNotifications(): void {
   notBuilt('scheduleWizardPullbackNotifications');

@@ -1,0 +1,23 @@
+import { QVApp } from '../app';
+import { defineRecord } from '../platform/data';
+
+/** What the questionnaire says about a choice. */
+export interface PlanExplanation {
+  /** The chosen value, such as "male" or "lean". */
+  id: string;
+  /** The setting that the choice belongs to. */
+  type: string;
+  text: string;
+}
+
+/** The padding of a questionnaire card, and of one whose content reaches the lower edge. */
+export let paddingDefaultVar = '';
+export let paddingDefaultVarNoBottom = '';
+
+/** Sets what all panes of the questionnaire and the settings' copies of them share. */
+export function prepareShared(): void {
+  const is_tablet = QVApp.shell.device_type === 'Tablet';
+  paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
+  paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';
+  defineRecord<PlanExplanation>('Register_Info', { fields: { id: 'text', type: 'text', text: 'text' } });
+}
