@@ -1,9 +1,10 @@
 import { QVApp } from '../../app';
 import { addDays, formatYmd } from '../../platform/dates';
-import { Container, find, viewport, withClass } from '../../platform/screen';
+import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { downloadTrainingData } from './day_download';
+import { addFloatingDate } from './floating_date';
 
 /** How many days the viewed day lies ahead of today. */
 let date_offset = 0;
@@ -41,11 +42,10 @@ function viewDay(offset: number): void {
 }
 
 function dressForOtherDay(): void {
-  if (!find('date_header_floating')) viewport.add(QVApp.ui.loadDateHeaderFloating());
+  addFloatingDate();
   find('get_started_button')?.destroy();
   find('workout_greeting_text')?.destroy();
   find('date_header_floating')?.show();
-  find('date_header_maintraining')?.hide();
   const header = find('training_menu_header');
   header?.addClass('not_today');
   QVApp.timers.setPreWorkoutView('exercise', false);
@@ -53,7 +53,6 @@ function dressForOtherDay(): void {
 }
 
 function dressForToday(): void {
-  find('date_header_maintraining')?.show();
   find('date_header_floating')?.hide();
   const header = find('training_menu_header');
   header?.removeClass('not_today');

@@ -18,11 +18,17 @@ const retry_counter = 'download_exercise_reload';
 /** Fetches the viewed day's workout and puts it on the training screen. The type says why it is fetched. */
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
   const pre_workout = find('pre_workout_carousel');
-  if (type !== 'add_exercise' && (!pre_workout || pre_workout.isHidden)) QVApp.shell.loading('main_view');
+  if (type !== 'add_exercise' && (!pre_workout || pre_workout.isHidden)) QVApp.shell.loading(coverFor(type));
   if (type === 'change_day') QVApp.timers.getWorkoutCaloriesBurned();
   const asked = askForViewedDay();
   void downloadWeek(asked, type);
   after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
+}
+
+/** While another day loads, the list alone is covered: the way to the next day stays open. */
+function coverFor(type: string): string {
+  if (type !== 'change_day') return 'main_view';
+  return find('no_workout') ? 'no_workout' : 'training_menu';
 }
 
 async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
@@ -69,6 +75,7 @@ async function downloadDay(
 
 function dayArrived(day: DayReply, asked: DayRequest, type: string, type_secondary: string): void {
   QVApp.net.clearFailures(retry_counter);
+  QVApp.shell.loadingStopped('training_menu');
   takeInDay(day, type, type_secondary, asked);
   if (type_secondary === 'recovery_workout') {
     QVApp.preferences.preferenceToggleUpdate('recovery_workout', '', '', '', '', true);
@@ -82,7 +89,7 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     });
     return;
   }
-  QVApp.shell.loadingStopped('main_view');
+  QVApp.shell.loadingStopped('training_menu');
   showAlert(
     markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,
     trusted(text('dialogs_body_text_workout_load_offline')),

@@ -1,8 +1,9 @@
 import { QVApp } from '../../app';
-import { Container, find, viewport } from '../../platform/screen';
+import { Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { dayStore } from './day_stores';
 import { fillRules } from './fill_rules';
+import { addFloatingDate } from './floating_date';
 import { showNoWorkout } from './no_workout_page';
 import { noteLoadedExperience } from './plan_state';
 import { showStartPage } from './start_page';
@@ -16,9 +17,7 @@ export function fillTrainingCard(type = ''): void {
   if (endsInRebuild()) return;
   const { todays_date, todays_date_real, exercise_card_protocol_focused } = QVApp.shell;
   const position = resumePosition();
-  if (todays_date !== todays_date_real && !find('date_header_floating')) {
-    viewport.add(QVApp.ui.loadDateHeaderFloating());
-  }
+  if (todays_date !== todays_date_real) addFloatingDate();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
   const is_empty = !dayStore()?.count();

@@ -54,11 +54,12 @@ function nameInFront(): string {
   return exerciseAt(activeCard()?.own.training_location_exercise)?.get('ex_name') ?? '';
 }
 
-/** The viewed day, which stays in sight on every page, makes room for the back button. */
+/** The viewed day stays in sight beside the back button. The list has it in its own header. */
 function placeFloatingDate(has_back_button: boolean): void {
   const button = find('floating_backbutton_navbar')?.query('.menu_button');
-  const left = has_back_button ? (button?.offsetWidth ?? 0) + 16 : 0;
-  find('date_header_floating')?.setSizes({ left });
+  const date = find('date_header_floating');
+  date?.setSizes({ left: (button?.offsetWidth ?? 0) + 16 });
+  date?.setDrawn(has_back_button);
 }
 
 /** On leaving the information page its video stops and rewinds. */
