@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
 import type { Button, Description } from '../../platform/screen';
+import { after } from '../../platform/tasks';
 import type { Protocol, SetEntry } from '../plan';
 import { exerciseAt } from './day';
 import { submitProtocol } from './set_editing';
@@ -8,6 +9,9 @@ import { showProtocolInputs } from './set_editor';
 import { inputForm, listText, type SetTexts, setTexts } from './set_form';
 import { toggleInstance } from './set_ticking';
 import './set_controls.css';
+
+/** In ms. */
+const a_frame = 20;
 
 interface Results {
   /** The two buttons of a card: the set's values, and the tick. */
@@ -77,12 +81,17 @@ function editTapped(button: Button, event: Event): void {
 }
 
 function tickTapped(button: Button): void {
-  const { timers, ui } = QVApp;
-  const { training_location_exercise: i, instance } = button.own;
-  if (timers.exercise_timer_running) ui.showTimerBlockedMessage();
-  else {
+  if (QVApp.timers.exercise_timer_running) {
+    QVApp.ui.showTimerBlockedMessage();
+    return;
+  }
+  if (button.hasClass('just_ticked')) return;
+  // The eye gets its answer first: all that follows would hold up the next picture on the screen.
+  button.addClass('just_ticked');
+  after(a_frame, () => {
+    const { training_location_exercise: i, instance } = button.own;
     toggleInstance(i, instance, 1, exerciseAt(i)?.get('tot_inst') ?? 0);
     submitProtocol(i);
-  }
-  timers.initializeMusic();
+    QVApp.timers.initializeMusic();
+  });
 }

@@ -74,8 +74,6 @@ function startTimer(
   timer_measurement: string | undefined,
   protocol_type: string,
 ): void {
-  const card = cardShowing(i);
-  if (card) find(`completed_button${card}`)?.addClass('just_ticked');
   if (!find('exercise_timer_container')) QVApp.timers.createExerciseTimer();
   const side_count = readStored('two_sided_counter') ?? '';
   QVApp.timers.showExerciseTimer(
@@ -102,9 +100,9 @@ function finishExercise(i: number): void {
   const is_told = QVApp.timers.showTimerCompletedMessage(is_last ? 'last_exercise' : 'exercise');
   QVApp.timers.hideTimerContainer(activeCard()?.own.card_number, true, true);
   const card = cardShowing(i);
-  if (!card || is_completed) return;
+  if (!card) return;
   resetProtocolContents(i, card);
-  if (!is_told) leaveCard(card, is_last);
+  if (!is_told && !is_completed) leaveCard(card, is_last);
 }
 
 /** Gives the card its completed look, then goes on to the next one, or back to the list after the last. */
