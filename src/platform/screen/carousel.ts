@@ -72,21 +72,8 @@ export class Carousel extends Container {
     return this.active;
   }
 
-  /** The place of the active page, from 0; -1 in an empty carousel. */
-  override get activeIndex(): number {
-    return this.active ? this.pages.indexOf(this.active) : -1;
-  }
-
   get lastIndex(): number {
     return this.pages.length - 1;
-  }
-
-  override next(animated = true): void {
-    this.setActive(this.activeIndex + 1, animated);
-  }
-
-  override previous(animated = true): void {
-    this.setActive(this.activeIndex - 1, animated);
   }
 
   /** Goes to a page, by its place or itself; one that isn't there changes nothing. */

@@ -1,6 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { moveClock, stopClock } from '../tasks';
-import { create, find, type Listener, livingCount, MessageBox, Sheet, showConfirm, viewport } from './index';
+import {
+  type Container,
+  create,
+  find,
+  type Listener,
+  livingCount,
+  MessageBox,
+  Sheet,
+  showConfirm,
+  viewport,
+} from './index';
 
 const slide = { kind: 'slide', edge: 'top', duration: 125 } as const;
 
@@ -117,4 +127,24 @@ test('opening and closing a sheet a thousand times leaves nothing behind', () =>
   }
   expect(livingCount()).toBe(living);
   expect(document.querySelectorAll('*').length).toBe(elements);
+});
+
+test('of the items in a card layout one is shown; a change hides it with its events and may slide', () => {
+  stopClock();
+  const [show, hide] = [vi.fn(), vi.fn()];
+  const stack = viewport.add({
+    type: 'container',
+    layout: 'card',
+    items: ['one', 'two', 'three'].map(id => ({ id, listeners: { show, hide } })),
+  }) as Container;
+  const shown = () => ['one', 'two', 'three'].filter(id => find(id)?.isHidden === false);
+  expect([shown(), hide.mock.calls.length]).toEqual([['one'], 0]);
+  stack.next(false);
+  expect([shown(), show.mock.calls.length, hide.mock.calls.length]).toEqual([['two'], 1, 1]);
+  stack.setActive(0);
+  expect(shown()).toEqual(['one', 'two']);
+  moveClock(250);
+  expect(shown()).toEqual(['one']);
+  find('one')!.destroy();
+  expect([shown(), stack.activeIndex]).toEqual([['two'], 0]);
 });

@@ -1,3 +1,4 @@
+import { Cards } from './cards';
 import { Component } from './component';
 import { createItem } from './create';
 import type { Description, Edge, Item, Items } from './description';
@@ -22,6 +23,7 @@ export class Container extends Component {
   /** Holds the body between items docked left and right, once there are any. */
   private row: HTMLElement | undefined;
   private held: Component[] = [];
+  private cards: Cards | undefined;
 
   override build(): void {
     const { layout, pack, align, scroll, items } = this.settings;
@@ -29,6 +31,7 @@ export class Container extends Component {
     this.body.className = 'q-body';
     this.element.append(this.body);
     if (layout) this.body.classList.add(`q-${layout}`);
+    if (layout === 'card') this.cards = new Cards(this);
     if (pack) this.body.classList.add(`q-pack-${pack}`);
     if (align) this.body.classList.add(`q-align-${align}`);
     if (scroll) this.setScroll(scroll);
@@ -57,6 +60,15 @@ export class Container extends Component {
     return this.held.filter(item => isInFlow(item));
   }
 
+  /** The item inside with that id, at any depth, also while a newer component elsewhere has taken the id over. */
+  findInside(id: string): Component | undefined {
+    for (const item of this.held) {
+      const found = item.id === id ? item : item instanceof Container && item.findInside(id);
+      if (found) return found;
+    }
+    return undefined;
+  }
+
   /** Adds one item, at the end or at a position that counts every item. One that sits elsewhere moves. */
   add<C extends Component>(item: C, position?: number): C;
   add(item: Description, position?: number): Component;
@@ -68,6 +80,7 @@ export class Container extends Component {
     const at = Math.min(position, this.held.length);
     this.held.splice(at, 0, added);
     this.put(added, at);
+    if (isInFlow(added)) this.cards?.take(added);
     this.fire('add', added);
     return added;
   }
@@ -102,9 +115,11 @@ export class Container extends Component {
 
   /** For an item that ends or moves: it no longer counts here. */
   forget(item: Component): void {
+    const index = this.pages.indexOf(item);
     const at = this.held.indexOf(item);
     if (at >= 0) this.held.splice(at, 1);
     item.parent = undefined;
+    if (!this.isDestroyed) this.cards?.release(item, index);
   }
 
   protected override destroyInner(): void {
@@ -159,21 +174,29 @@ export class Container extends Component {
     this.scrollTo({ top: this.body.scrollTop + top - room }, animated);
   }
 
-  // What a carousel does, for screens that have a plain container in its place on tablets.
+  // Pages: the card layout shows one at a time, a carousel lays them side by side. A plain container, which stands
+  // in for a carousel on tablets, has none active.
 
   get activeItem(): Component | undefined {
-    return undefined;
+    return this.cards?.active;
   }
 
   get activeIndex(): number {
-    return -1;
+    return this.activeItem ? this.pages.indexOf(this.activeItem) : -1;
   }
 
-  next(_animated?: boolean): void {}
+  next(animated?: boolean): void {
+    this.setActive(this.activeIndex + 1, animated);
+  }
 
-  previous(_animated?: boolean): void {}
+  previous(animated?: boolean): void {
+    this.setActive(this.activeIndex - 1, animated);
+  }
 
-  setActive(_page: number | Component, _animated?: boolean): void {}
+  /** Goes to a page, by its place or itself; one that isn't there changes nothing. */
+  setActive(page: number | Component, animated = true): void {
+    this.cards?.setActive(page, animated);
+  }
 }
 
 /** Docked and laid-over items are neither pages nor rows. */

@@ -51,6 +51,9 @@ export interface EventArguments {
   blur: [];
   /** An entry was confirmed: enter, go, or the keypad closed. */
   action: [];
+  /** The content moved under the finger or by code; `scrollend` when it has come to rest. */
+  scroll: [];
+  scrollend: [];
   /** A container got an item. */
   add: [item: Component];
   rowtouch: [touch: RowTouch];
@@ -120,7 +123,8 @@ export interface Description {
   items?: Items;
   /** Settings for every item that doesn't set them itself. */
   item_defaults?: Description;
-  layout?: 'vertical' | 'horizontal' | 'fit';
+  /** "fit": every item fills the container; "card": likewise, but one item is shown at a time. */
+  layout?: 'vertical' | 'horizontal' | 'fit' | 'card';
   pack?: 'start' | 'center' | 'end' | 'justify';
   align?: 'start' | 'center' | 'end' | 'stretch';
   scroll?: 'vertical' | 'horizontal' | false;

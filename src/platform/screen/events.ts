@@ -14,7 +14,8 @@ export interface ListenOptions {
   within?: string;
 }
 
-const page_events: Partial<Record<EventName, string>> = { tap: 'click', touchstart: 'pointerdown' };
+const touch_events: Partial<Record<EventName, string>> = { tap: 'click', touchstart: 'pointerdown' };
+const scroll_events: readonly EventName[] = ['scroll', 'scrollend'];
 
 /** The listeners of one component. What makes a component work is not among them, so all may be removed. */
 export class Listeners {
@@ -27,7 +28,10 @@ export class Listeners {
   add(event: EventName, listener: Listener, options: ListenOptions = {}): void {
     const entries = this.entries.get(event) ?? [];
     this.entries.set(event, [...entries, { listener, once: options.once ?? false, within: options.within }]);
-    if (event in page_events) this.hearPage(event);
+    if (this.heard.has(event)) return;
+    this.heard.add(event);
+    if (event in touch_events) this.hearTouches(event);
+    else if (scroll_events.includes(event)) this.hearScrolling(event);
   }
 
   remove(event: EventName, listener: Listener): void {
@@ -73,13 +77,20 @@ export class Listeners {
   }
 
   // One listener on the element serves all that are added here, those for inner elements too.
-  private hearPage(event: EventName): void {
-    if (this.heard.has(event)) return;
-    this.heard.add(event);
-    this.component.element.addEventListener(page_events[event]!, happened => {
+  private hearTouches(event: EventName): void {
+    this.component.element.addEventListener(touch_events[event]!, happened => {
       if (this.component.isDisabled) return;
       const target = happened.target as Element;
       this.fire(event, [{ target, owner: ownerOf(target), event: happened } satisfies Touch]);
     });
+  }
+
+  // What scrolls is the component's body; what scrolls further inside doesn't count.
+  private hearScrolling(event: EventName): void {
+    const hear = (happened: Event) => {
+      const target = happened.target as Element;
+      if (target.matches('.q-body') && ownerOf(target) === this.component) this.fire(event, []);
+    };
+    this.component.element.addEventListener(event, hear, { capture: true, passive: true });
   }
 }

@@ -94,3 +94,20 @@ test('where each tap toggles a row, several are selected', () => {
   expect(list.selected.map(record => record.id)).toEqual(['squat']);
   expect(deselect).toHaveBeenCalledTimes(1);
 });
+
+test('a list tells of its own scrolling, not of what scrolls inside its rows', async () => {
+  makeStore('lunge', 'squat');
+  const [scroll, scrollend] = [vi.fn(), vi.fn()];
+  const list = showList({
+    height: 100,
+    listeners: { scroll, scrollend },
+    template: () =>
+      trusted('<div class="inner" style="height: 90px; overflow: auto"><p style="height: 300px">'),
+  });
+  list.element.querySelector('.inner')!.scrollTop = 50;
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(scroll).not.toHaveBeenCalled();
+  list.scrollTo({ top: 60 });
+  await vi.waitFor(() => expect(scrollend).toHaveBeenCalledTimes(1));
+  expect(scroll).toHaveBeenCalled();
+});
