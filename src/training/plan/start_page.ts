@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { formatYmd } from '../../platform/dates';
 import { markup, trusted } from '../../platform/markup';
-import { Container, type Description, find } from '../../platform/screen';
+import { Container, type Description, find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
@@ -30,6 +30,7 @@ function showPhoneStart(): void {
   const page = find('training_menu_container', Container);
   page?.addClass('block_blue_background_trail');
   page?.add({ ...startButton(), docked: 'top' }, 1);
+  find('training_menu', List)?.deselect();
   if (QVApp.shell.workout_greeting_text) {
     const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
     page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);

@@ -3,7 +3,7 @@ import { formatYmd } from '../../platform/dates';
 import { phone } from '../../platform/phone';
 import { Container, find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { now, today } from '../../platform/tasks';
+import { after, now, today } from '../../platform/tasks';
 import { getWorkoutCaloriesBurned } from './calories';
 
 const app_package = 'com.quorva.app';
@@ -43,7 +43,8 @@ function countWorkout(): void {
   const count = Number(readStored('completed_workout_counter')) + 1;
   writeStored('completed_workout_counter', String(count));
   if (readStored('rate_us') === 'true') return;
-  if (count === 1 || count === 3) QVApp.account.showFeedbackDialog();
+  // The completed workout is to be seen first.
+  if (count === 1 || count === 3) after(2000, () => QVApp.account.showFeedbackDialog());
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
 }
 

@@ -1,0 +1,171 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { addDays, formatYmd } from '../src/platform/dates';
+import { type App, walk } from './walk';
+
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  timer_rest_disabled: 'true',
+  timer_performance_disabled: 'true',
+};
+const day_script = 'stringtest_workouts_mobile_test_resttest';
+const today = formatYmd(new Date());
+
+const set = (recorded = '0') => ({ recorded, reps: '10', weight: '45' });
+const exercise = (ex_ord: number, ex_id: number, ex_name: string, ...sets: object[]) => ({
+  ex_ord,
+  ex_id,
+  ex_name,
+  protocol_type: 'set_rep',
+  protocol: Object.fromEntries(sets.map((each, place) => [place + 1, each])),
+});
+
+/** The ready account with these exercises on these days. */
+const world = (days: Record<string, object[]>) => ({
+  accounts: [
+    {
+      user_id: 100001,
+      days: Object.fromEntries(Object.entries(days).map(([day, exercises]) => [day, { exercises }])),
+    },
+  ],
+});
+
+/** Opens the app on a phone whose day is that of the tests. */
+const openSignedIn = (app: App, storage: Record<string, string> = {}): Promise<Page> =>
+  app.open({
+    storage: { ...signed_in, ...storage },
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
+  });
+
+const rows = (page: Page) => page.locator('#training_menu .workout_item_name');
+const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
+
+walk('quick day changes with late replies end with the right workout', async ({ app }) => {
+  const [tomorrow, after_tomorrow] = [addDays(today, 1), addDays(today, 2)];
+  await app.simulator.reset(
+    world({
+      [today]: [exercise(1, 1, 'Today', set())],
+      [tomorrow]: [exercise(1, 2, 'Tomorrow', set())],
+      [after_tomorrow]: [exercise(1, 3, 'After Tomorrow', set())],
+    }),
+  );
+  const page = await openSignedIn(app);
+  await rows(page).filter({ hasText: 'Today' }).waitFor();
+  await app.simulator.rule({ path: day_script, when: { date_holder: tomorrow }, hold: true });
+  await page.locator('#date_header_forward_button').tap();
+  await app.simulator.log({ path: day_script, count: 2 });
+  await page.locator('#date_header_forward_button').tap();
+  await rows(page).filter({ hasText: 'After Tomorrow' }).waitFor();
+  await app.simulator.release();
+  await page.waitForTimeout(300);
+  expect(await rows(page).first().innerText()).toContain('After Tomorrow');
+  expect(await stored(page, 'downloaded_exercise_date')).toBe(after_tomorrow);
+  expect(await page.locator('#get_started_button').count()).toBe(0);
+  await page.locator('#date_header_backward_button').tap();
+  await app.simulator.removeRule();
+  await page.locator('#date_header_backward_button').tap();
+  await rows(page).filter({ hasText: 'Today' }).waitFor();
+  await page.locator('#get_started_button').waitFor();
+});
+
+walk('the workout moves from gym to home, and stays where it was when that fails', async ({ app }) => {
+  const page = await openSignedIn(app);
+  const names = async () => (await rows(page).allInnerTexts()).join();
+  const toggle = page.locator('#location_toggle_button');
+  await page.locator('#get_started_button').waitFor();
+  const at_gym = await names();
+  await toggle.tap();
+  await app.simulator.log({ path: day_script, count: 2 });
+  await expect.poll(names).not.toBe(at_gym);
+  expect(await toggle.innerText()).toContain('home');
+  const at_home = await names();
+
+  await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });
+  await toggle.tap();
+  await page.getByText('We encountered an error').waitFor();
+  expect(await toggle.innerText()).toContain('home');
+  expect(await stored(page, 'location_setting')).toBe('0');
+  expect(await names()).toBe(at_home);
+});
+
+walk('a missed workout leaves a free day, for which there is one of 30 minutes', async ({ app }) => {
+  const page = await openSignedIn(app);
+  await page.locator('#get_started_button').waitFor();
+  await rows(page).filter({ hasText: 'Missed Workout' }).tap();
+  await page.getByRole('button', { name: 'Yes' }).tap();
+  await page.locator('#exercise_today_button').tap();
+  await page.locator('#workout_time input').tap();
+  for (const key of ['3', '0']) await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
+  await page.locator('.q-key-confirm').tap();
+  await page.locator('#get_started_button').waitFor();
+  const builds = await app.simulator.log({ path: 'workouts_build_new' });
+  expect(builds.map(({ fields }) => fields.time_available)).toEqual(['30']);
+  expect(await page.locator('#build_workout').count()).toBe(0);
+});
+
+walk(
+  'a workout goes on without a connection from start to end, and reaches the server later',
+  async ({ app }) => {
+    await app.simulator.reset(
+      world({ [today]: [exercise(1, 1, 'Squat', set(), set()), exercise(2, 2, 'Row', set())] }),
+    );
+    const online = await openSignedIn(app);
+    await online.locator('#get_started_button').waitFor();
+    await online.context().addInitScript(() => {
+      Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test_offline') });
+    });
+    await online.evaluate(() => localStorage.setItem('test_offline', 'yes'));
+    await app.simulator.rule({ path: '*', then: 'cut' });
+    const page = await app.reopen(online);
+    await page.getByText("Darn, we don't have an internet connection").waitFor();
+    await page.getByRole('button', { name: 'Ok' }).tap();
+    await page.locator('#get_started_button').tap();
+    for (const [card, done] of [
+      [1, 'Set 2 of 2'],
+      [1, 'Row'],
+      [2, 'Workout Completed!'],
+    ] as const) {
+      await page.locator(`#completed_button${card}`).tap();
+      await page.getByText(done).filter({ visible: true }).first().waitFor();
+    }
+
+    await app.simulator.removeRule();
+    await page.evaluate(() => {
+      localStorage.removeItem('test_offline');
+      dispatchEvent(new Event('online'));
+    });
+    await expect
+      .poll(
+        async () => {
+          const day = (await app.simulator.state()).accounts[0]!.days[today]!;
+          const sets = day.exercises!.flatMap(each => Object.values(each.protocol));
+          return [day.completed, ...sets.map(each => Number(each.recorded))];
+        },
+        { timeout: 20_000 },
+      )
+      .toEqual([true, 1, 1, 1]);
+  },
+);
+
+walk('the completed workout shows its calories and leads to an extra one', async ({ app }) => {
+  await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'), set())] }));
+  const page = await openSignedIn(app, { rate_us: 'true' });
+  await page.locator('#get_started_button').tap();
+  await page.locator('#completed_button1').tap();
+  await page.getByText('16 Calories Burned').waitFor();
+  expect(await stored(page, 'completed_workout_counter')).toBe('1');
+  const action = page.locator('#floating_action_button_completedworkout');
+  await action.tap();
+  await page.locator('#exercise_typecardio').tap();
+  await action.tap();
+  await expect.poll(() => rows(page).count()).toBeGreaterThan(3);
+  const [request] = await app.simulator.log({ path: 'workouts_mobile_exercise_more', count: 1 });
+  expect(request!.fields).toMatchObject({
+    time_to_add: '10',
+    workoutClassToAdd: 'cardio',
+    exercise_more_fired: 'YES',
+  });
+  expect(await page.locator('#completed_workout').count()).toBe(0);
+});
