@@ -102,6 +102,9 @@ const LATER = {
   'qv-icon-experience3': barbell(6, 3),
   'qv-icon-experience4': barbell(8, 5),
   'qv-icon-experience5': barbell(9, 6, 3),
+  'qv-icon-face-neutral': 'mood-empty',
+  'qv-icon-face-sad': 'mood-sad',
+  'qv-icon-face-smile': 'mood-smile',
   'qv-icon-football': 'ball-american-football',
   'qv-icon-gain-muscle':
     'M6 15.5v-4.5a4 4 0 0 1 4-4h4a4 4 0 0 1 4 4v4.5M9 13v8M15 13v8M10 3.5a2 2 0 1 0 4 0a2 2 0 1 0-4 0M3 8v-5M1.5 4.5l1.5-1.5l1.5 1.5M21 8v-5M19.5 4.5l1.5-1.5l1.5 1.5',
