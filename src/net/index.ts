@@ -14,6 +14,7 @@ export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
 export { withLocalChanges } from './local_changes';
 export {
   getStoredDataCount,
+  hasUnsentWrites,
   loadStoredData,
   loadStoredDataStores,
   storeInputData,

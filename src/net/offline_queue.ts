@@ -64,6 +64,11 @@ export function getStoredDataCount(): number {
   return stored - direct.length;
 }
 
+/** Whether the server's reply to any write is still missing. */
+export function hasUnsentWrites(): boolean {
+  return write_kinds.some(kind => storeOf(kind).count() > 0);
+}
+
 /** Puts one write into an offline store, such as "add_food_store". Of an exercise's sets the newest alone stay. */
 export function storeInputData(store_id: string, data: object): void {
   storeWrite(store_id.replace(/_store$/, '') as WriteKind, data as Values);
