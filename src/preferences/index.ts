@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
@@ -20,8 +21,9 @@ export function preferenceToggle(_type?: string, _text?: string, _no_next?: bool
   notBuilt('preferenceToggle');
 }
 
-export function saveNotificationIntensity(_value?: string): void {
-  notBuilt('saveNotificationIntensity');
+/** Saves how many reminders the user wants, from 1 for none to 4. */
+export function saveNotificationIntensity(value: string | number): void {
+  QVApp.account.saveAccountSetting('notification_intensity', value);
 }
 
 export function isRuleApplied(_rule?: unknown, _element?: unknown): boolean {
