@@ -42,7 +42,7 @@ function termsSheet(type: string, content: Markup): Description {
             id: 'back_to_trainmain',
             docked: 'left',
             cls: 'menu_button',
-            content: markup`<img class="context_icon_menu back_button" src="${back}" alt="${text('basic_phrases_back')}">`,
+            content: markup`<img class="context_icon_menu back_button" src="${back}" alt="${text('buttons_close')}">`,
             handler: () => find('terms_sheet')?.hide(),
           },
         ],

@@ -1,0 +1,51 @@
+import './account_pane.css';
+import { QVApp } from '../app';
+import { markup, trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { type Description, type Length, showConfirm } from '../platform/screen';
+import { text } from '../res';
+import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
+
+/** The page of the settings where someone logs out or deletes the account. */
+export function loadAccountSettings(): Description {
+  return {
+    id: 'my_account',
+    cls: 'register_category',
+    scroll: 'vertical',
+    items: [
+      link('settings_log_out', '', logOut),
+      link('settings_delete_account', 'small_print', async () => {
+        await endAutomaticSignIn();
+        await deleteAccount();
+      }),
+      { cls: 'small_print', margin: row_margin, content: trusted(text('data_management_notice')) },
+    ],
+  };
+}
+
+const row_margin: Length = '50 0 0 0';
+
+/** A way out of the account, which is taken only after a second question. */
+function link(key: string, cls: string, leave: () => Promise<void>): Description {
+  return {
+    cls,
+    margin: row_margin,
+    items: [
+      {
+        type: 'button',
+        cls: 'underline',
+        text: trusted(text(key)),
+        handler: () => {
+          phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
+          showConfirm(
+            markup`${QVApp.shell.dialogPicture('remove')}${trusted(text(key))}`,
+            trusted(text(`${key}_confirm_body`)),
+            answer => {
+              if (answer === 'yes') void leave();
+            },
+          );
+        },
+      },
+    ],
+  };
+}

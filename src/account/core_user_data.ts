@@ -1,0 +1,77 @@
+import { QVApp } from '../app';
+import { phone } from '../platform/phone';
+import { find } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
+import { mirrorUserData, readUserData } from './user_data_mirror';
+
+/** The account's data has been asked for in this run, and came or didn't. */
+export let downloaded_core_user_data = false;
+
+/** Brings phone and server into step about the account, at each start of someone signed in. Waits for nothing. */
+export function loadCoreUserData(): void {
+  const { user_id } = QVApp.shell;
+  if (readStored('save_user_id') === null) {
+    phone.report.setCrashUser(user_id ?? '');
+    writeStored('save_user_id', 'YES');
+  }
+  void notificationDeviceIdUpload();
+  void saveDeviceProfile();
+  void downloadUserData();
+  void downloadFrequentExercises();
+}
+
+/** Tells the server where push messages reach this phone, once for each id that the phone gets. */
+async function notificationDeviceIdUpload(): Promise<void> {
+  const device_id = readStored('device_id');
+  if (!device_id || device_id === 'UPLOADED') return;
+  const form = () => ({
+    ...QVApp.net.commonFields(),
+    date_holder: QVApp.shell.todays_date,
+    device_id,
+    type: phone.device.system,
+  });
+  const { ok } = await QVApp.net.postWithRetry('notification_deviceid_save.php', form, {
+    counter: 'notification_deviceid_upload',
+    resends: 2,
+  });
+  if (ok && readStored('device_id') === device_id) writeStored('device_id', 'UPLOADED');
+}
+
+/** Describes the phone to the server, once an install. */
+async function saveDeviceProfile(): Promise<void> {
+  if (readStored('save_core_user_data_once') !== null) return;
+  const { time_zone, os_version, device_type } = QVApp.shell;
+  const form = {
+    ...QVApp.net.commonFields(),
+    time_zone,
+    phone_version: os_version,
+    device_type,
+    user_agent: navigator.userAgent,
+  };
+  const { ok } = await QVApp.net.post('save_core_user_data_once.php', form, { probe: false });
+  if (ok) writeStored('save_core_user_data_once', 'saved');
+}
+
+async function downloadUserData(): Promise<void> {
+  const asked_at = now();
+  const { user_id } = QVApp.shell;
+  const reply = await QVApp.net.post('check_core_user_data.php', { user_id, mobileSite: 'true' });
+  const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
+  if (user_data) {
+    mirrorUserData(user_data, asked_at);
+    find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
+    if (readStored('notification_intensity') === null) QVApp.preferences.saveNotificationIntensity(1);
+  }
+  downloaded_core_user_data = true;
+  if (user_data?.difficulty_level) watchkit.setDataPoint('difficulty_level', user_data.difficulty_level);
+}
+
+/** The exercises that the user adds most often, for the exercise library. */
+async function downloadFrequentExercises(): Promise<void> {
+  const { user_id } = QVApp.shell;
+  const script = 'workouts_pull_frequently_added_user_specific.php';
+  const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
+  const is_list = reply.ok && typeof QVApp.net.decodeReply(reply.text) === 'object';
+  if (is_list) writeStored('frequent_added_exercises', reply.text);
+}

@@ -1,0 +1,173 @@
+import './feedback.css';
+import { QVApp } from '../app';
+import { contentText, markup, trusted } from '../platform/markup';
+import { phone } from '../platform/phone';
+import {
+  type Component,
+  create,
+  type Description,
+  find,
+  MessageBox,
+  TextArea,
+  viewport,
+} from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+import { showBasicError } from './login';
+
+const panel_id = 'qvapp-feedbackpanel-1';
+const to_left = { kind: 'slide', edge: 'left' } as const;
+
+/** Asks for a rating in a box over the screen. */
+export function showFeedbackDialog(): void {
+  if (find(panel_id)) return;
+  viewport.add(
+    create(MessageBox, {
+      id: panel_id,
+      cls: 'feedback_panel',
+      items: [loadFeedback('dialog')],
+      buttons: [{ type: 'button', item_id: 'close', text: trusted(text('buttons_close')) }],
+    }),
+  );
+}
+
+/** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
+export function loadFeedback(source = 'settings'): Description {
+  const is_rated = readStored('rate_us') === 'true';
+  const has_stars = QVApp.shell.current_lang !== 'en';
+  const is_dialog = source === 'dialog';
+  return {
+    id: 'feedback',
+    cls: `register_category feedback_${has_stars ? 'five' : 'three'}_stars`,
+    items: is_rated
+      ? [messageForm(source)]
+      : [
+          is_dialog && question('feedback_rate_header', rateHeader()),
+          has_stars ? starRow() : faceRow(),
+          reviewButton(source),
+          !is_dialog && question('feedback_input_question', 'dialogs_header_feedback'),
+          { ...messageForm(source), hidden: is_dialog },
+        ],
+  };
+}
+
+function rateHeader(): string {
+  const is_about_workout = QVApp.shell.app_horizontal_version !== 'nutrition' && find('training_carousel');
+  return is_about_workout ? 'settings_header_rate_workout' : 'settings_header_rate_quorva';
+}
+
+function question(id: string, key: string): Description {
+  return {
+    type: 'component',
+    id,
+    cls: 'question',
+    content: markup`<div class="question_container">${trusted(text(key))}</div>`,
+  };
+}
+
+function starRow(): Description {
+  const values = ['1', '2', '3', '4', '5'];
+  return QVApp.ui.loadSpectrumRadioButtons(
+    'feedback_stars',
+    values.map(() => 'ion-star-outline'),
+    values,
+    values.map(() => ''),
+    undefined,
+    'button.circle.icononly',
+  );
+}
+
+function faceRow(): Description {
+  return QVApp.ui.loadSpectrumRadioButtons(
+    'feedback_stars',
+    ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
+    ['0', '1', '3', '5', '100'],
+    [trusted(text('basic_words_dislike')), trusted(text('basic_words_like'))],
+  );
+}
+
+/** Leads to the review in the store, after a top rating. */
+function reviewButton(source: string): Description {
+  const { button_xtype, app_store_name, current_lang } = QVApp.shell;
+  const ending = current_lang === 'zh' && trusted(text('settings_rate_on_2'));
+  return {
+    type: button_xtype,
+    id: 'feedback_rate_app',
+    cls: 'single_button large_button primary_button',
+    hidden: true,
+    text: markup`${trusted(text('settings_rate_on'))}${trusted(app_store_name)}${ending}`,
+    handler: () => {
+      QVApp.net.storeSQMData('feedback', 'rate_app');
+      openAppStoreListing();
+      if (source === 'dialog') find(panel_id)?.hide(false);
+      else askForMessage();
+    },
+  };
+}
+
+function messageForm(source: string): Description {
+  return {
+    id: 'feedback_input',
+    items: [
+      { type: 'textarea', id: 'feedback_field', label: trusted(text('dialogs_header_feedback')) },
+      {
+        type: 'button',
+        item_id: 'submit',
+        cls: 'single_button',
+        text: trusted(text('buttons_submit')),
+        handler: (button: Component) => void sendMessage(button, source),
+      },
+    ],
+  };
+}
+
+/** Acts on a rating from "1" to "5": the best leads to the store, any other to a message to us. */
+export function determineFeedbackInterface(rating: string): void {
+  console.info(`[FUNCTION] determineFeedbackInterface (text: ${rating})`);
+  after(1000, () => {
+    if (rating !== '5') {
+      if (find('feedback_stars')) askForMessage();
+    } else if (readStored('android_user_notreviewed') === 'YES') watchkit.displayReviewController();
+  });
+}
+
+function askForMessage(): void {
+  find('feedback_stars')?.hide();
+  find('feedback_rate_app')?.hide();
+  find('feedback_input')?.show();
+  find('feedback_input_question')?.hide();
+  const header = find('feedback')?.query('.question_container');
+  if (header) header.innerHTML = contentText(trusted(text('settings_feedback_request')));
+}
+
+async function sendMessage(button: Component, source: string): Promise<void> {
+  const field = find('feedback_field', TextArea);
+  const message = field?.getValue() ?? '';
+  if (!field || !message.trim()) return;
+  button.setDisabled(true);
+  const is_sent = await submitFeedback(message, source);
+  button.setDisabled(false);
+  if (!is_sent) return showBasicError();
+  field.setValue('');
+  field.setPlaceHolder(text('settings_feedback_thanks'));
+  if (source === 'dialog') after(750, () => find(panel_id)?.hide(to_left));
+}
+
+/** Sends a message to us; true once it has arrived. */
+async function submitFeedback(message: string, source: string): Promise<boolean> {
+  const { os_version, device_type } = QVApp.shell;
+  const { ok } = await QVApp.net.post('feedback_mailer.php', {
+    ...QVApp.net.commonFields(),
+    body_message: message,
+    os_type: phone.device.system,
+    device_type,
+    os_version,
+    source,
+  });
+  return ok;
+}
+
+function openAppStoreListing(): void {
+  phone.report.askReview(QVApp.shell.user_id ?? '');
+}

@@ -1,0 +1,59 @@
+import { QVApp } from '../app';
+import { phone } from '../platform/phone';
+import { clearStored, closeStored, writeStored } from '../platform/storage';
+import { after, now } from '../platform/tasks';
+import { pendingSettings, savePendingSettings } from './account_settings';
+import { showBasicError } from './login';
+
+/** The longest wait for the server to take what it doesn't have yet, and for an answer of the phone, in ms. */
+const replay_patience = 8000;
+const phone_patience = 4000;
+
+/** Ends the sign-in on this phone and leaves nothing of the user behind. */
+export async function logOut(): Promise<void> {
+  QVApp.shell.loading('viewport');
+  if (QVApp.net.connectionIsOnline()) await sendWhatWaits();
+  const outcome = await endAutomaticSignIn();
+  await leave('logout', `initializeSecureLock_${outcome}`);
+}
+
+/** Deletes the account with all its data, in two attempts. */
+export async function deleteAccount(): Promise<void> {
+  QVApp.shell.loading('viewport');
+  const { ok } = await QVApp.net.post('delete_account.php', QVApp.net.commonFields());
+  if (ok) return leave('delete_account', 'delete_account');
+  QVApp.shell.loadingStopped('viewport');
+  showBasicError();
+  if (QVApp.net.countFailure('delete_account_ajax', 1)) await deleteAccount();
+}
+
+/** Has the phone ask before it signs anybody in again. */
+export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
+  return new Promise(resolve => {
+    const fail = () => resolve('failure');
+    phone.credentials.disableAutoSignIn(() => resolve('success'), fail);
+    after(phone_patience, fail);
+  });
+}
+
+async function sendWhatWaits(): Promise<void> {
+  const end = now() + replay_patience;
+  QVApp.net.uploadStoredData();
+  savePendingSettings();
+  while (now() < end && (QVApp.net.hasUnsentWrites() || Object.keys(pendingSettings()).length > 0)) {
+    await new Promise<void>(resolve => after(100, resolve));
+  }
+}
+
+async function leave(reason: 'logout' | 'delete_account', load_source: string): Promise<void> {
+  // The phone's own memory would sign the user in again if it lost local storage one day.
+  await new Promise<void>(resolve => {
+    phone.store.remove('user_id', resolve);
+    after(phone_patience, resolve);
+  });
+  clearStored();
+  writeStored('deauthenticated_reload', 'YES');
+  writeStored(reason, 'YES');
+  QVApp.shell.hardAppReload(load_source);
+  closeStored();
+}

@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { MemoryStorage } from '../../tests/memory_storage';
+import { bind } from '../app';
+import { readStored, writeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
+import { saveAccountSetting } from './account_settings';
+import { mirrorUserData, readUserData } from './user_data_mirror';
+
+const post = vi.fn((_script: string, _form: object) => new Promise(() => {}));
+
+beforeEach(() => {
+  MemoryStorage.install();
+  post.mockClear();
+  bind({ net: { post, commonFields: () => ({}) }, shell: {} } as never);
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+});
+
+test('the reply is mirrored as it names things, and what it leaves out stays', () => {
+  for (const key of ['fitbit', 'timer_rest_disabled', 'adaptive_progression_on']) writeStored(key, 'before');
+  const account_settings = { timer_rest_disabled: 'remove_setting', recovery_disabled: 1 };
+  const sign_up_date = '2026-01-02 03:04:05';
+  mirrorUserData({ sign_up_date, gender: 'female', adaptive_progression: '0', account_settings }, now());
+  const keys = [
+    'registration_date',
+    'gender',
+    'fitbit',
+    'timer_rest_disabled',
+    'recovery_disabled',
+    'adaptive_progression_on',
+  ];
+  expect(keys.map(readStored)).toEqual(['2026-01-02', 'female', 'before', null, '1', null]);
+  mirrorUserData({ adaptive_progression: 'YES' }, now());
+  expect([readStored('adaptive_progression_on'), readStored('registration_date')]).toEqual([
+    'YES',
+    '2026-01-02',
+  ]);
+});
+
+test('a setting that the server does not have yet is sent, not overwritten', () => {
+  const asked_at = now();
+  // One was left behind by an earlier run, the other is saved while the reply is on its way.
+  writeStored('system_language', 'en');
+  writeStored('save_setting_pending_system_language', 'en');
+  saveAccountSetting('music_genre', 'rock');
+  mirrorUserData(
+    { account_settings: { system_language: 'remove_setting', music_genre: 'uplifting' } },
+    asked_at,
+  );
+  expect([readStored('system_language'), readStored('music_genre')]).toEqual(['en', 'rock']);
+  expect(post.mock.calls.map(([, form]) => form)).toMatchObject([
+    { setting: 'music_genre', option: 'rock' },
+    { setting: 'system_language', option: 'en' },
+  ]);
+});
+
+test.each(['<html>', {}, [], [[1]], [null], null])('%j is no user data', reply => {
+  expect(readUserData(reply)).toBeUndefined();
+});
