@@ -1,13 +1,7 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
-export function showTrainingSettings(): void {
-  notBuilt('showTrainingSettings');
-}
-
-export function showTrainingMain(): void {
-  notBuilt('showTrainingMain');
-}
+export { showTrainingMain, showTrainingSettings, trainingSettingsHidden } from './plain_page';
 
 export function loadSettingsObjects(): void {
   notBuilt('loadSettingsObjects');
@@ -53,5 +47,3 @@ export function updateSchedTime(): void {
 export function getOptimalTimeSettings(): void {
   notBuilt('getOptimalTimeSettings');
 }
-
-export let trainingSettingsHidden = true;

@@ -1,0 +1,56 @@
+import './plain_page.css';
+import { QVApp } from '../app';
+import { trusted } from '../platform/markup';
+import { notBuilt } from '../platform/not_built';
+import { type Description, find, viewport } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { text } from '../res';
+
+/** The settings are on the screen. */
+export let trainingSettingsHidden = true;
+
+/** Opens the settings: until they are built, one plain page for the account and for feedback. */
+export function showTrainingSettings(): void {
+  const existing = find('training_settings');
+  if (existing) return existing.show();
+  notBuilt('settings');
+  viewport.add({
+    type: 'sheet.fullscreen.nodestroy',
+    id: 'training_settings',
+    ...QVApp.ui.getHeightSheetWithNav(),
+    show_motion: false,
+    hide_motion: false,
+    scroll: 'vertical',
+    items: [
+      {
+        type: 'toolbar',
+        docked: 'top',
+        cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
+        title: trusted(text('settings_nav_title_main_list')),
+      },
+      feedbackPage(),
+      QVApp.account.loadAccountSettings(),
+    ],
+    listeners: {
+      show: () => {
+        trainingSettingsHidden = false;
+      },
+      hide: () => {
+        trainingSettingsHidden = true;
+      },
+    },
+  });
+}
+
+/** The feedback under a question, which changes with the rating. */
+function feedbackPage(): Description {
+  const is_rated = readStored('rate_us') === 'true';
+  const question = trusted(text(is_rated ? 'settings_feedback_request' : 'settings_header_rate_quorva'));
+  const page = QVApp.account.loadFeedback('settings');
+  return { ...page, items: [{ cls: 'question_container', content: question }, ...(page.items ?? [])] };
+}
+
+/** Closes the settings. */
+export function showTrainingMain(): void {
+  find('training_settings')?.hide();
+}
