@@ -24,7 +24,7 @@ const list: Description = {
   type: 'list',
   store,
   height: 280,
-  template: record => markup`${record.get('name')}`,
+  template: record => markup`<div class="list_row">${record.get('name')}</div>`,
   group_text: record => record.get('phase'),
 };
 

@@ -21,8 +21,10 @@ export class Toolbar extends Container {
   setTitle(title: Content): void {
     if (!this.title_element) {
       this.title_element = document.createElement('div');
-      this.title_element.className = 'q-title';
-      this.element.append(this.title_element);
+      const middle = document.createElement('div');
+      middle.className = 'q-title';
+      middle.append(this.title_element);
+      this.element.append(middle);
     }
     this.title_element.innerHTML = contentText(title);
   }
