@@ -53,8 +53,10 @@ walk('a tap before the app has loaded is kept, and a second one changes nothing'
   expect(await stored(page, 'login_button_hardcoded_clicked')).toBeNull();
 });
 
-walk('a signed-in start leads to the workout', async ({ app }) => {
-  const page = await app.open({ storage: signed_in });
+walk('a signed-in start leads to the workout, and never past the pane for new users', async ({ app }) => {
+  // The server may have put the user into no bucket at all.
+  const page = await app.open({ storage: { ...signed_in, ab_test_type: '' } });
+  expect(await isShown(page, '#wizard_hardcoded')).toBe(false);
   await page.waitForSelector('#training_carousel');
   expect(await isShown(page, '#main_navbar')).toBe(true);
   expect(await isShown(page, '#appLoadingIndicator')).toBe(false);

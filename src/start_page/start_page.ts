@@ -21,23 +21,26 @@ globalThis.index_load_source = loadSource(location);
 cleanAddress();
 
 const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
-globalThis.catalogue_loaded = loadCatalogue(current_lang);
 chooseFirstPane(current_lang);
 
 const classes = document.body.classList;
-if (Number(readStored('session')) === 0) classes.add('session_no');
+const is_signed_in = Number(readStored('session')) !== 0;
+if (!is_signed_in) classes.add('session_no');
 if (device.width > device.height) classes.add('device_tablet');
 classes.add(current_lang);
 if (readStored('ab_test_type') === 'wizard_delayed_load_true') {
   classes.add('wizard_delayed_load');
   setTimeout(() => classes.remove('wizard_delayed_load'), 2000);
 }
-if (readStored('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
+if (!is_signed_in && readStored('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
 
 followFirstPane();
 const is_new = identifyDevice();
-// After the first paint: nobody sees these.
-setTimeout(() => {
+
+// All else can wait until something is on the screen.
+const painted = new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+globalThis.catalogue_loaded = painted.then(() => loadCatalogue(current_lang));
+void painted.then(() => {
   if (is_new) storePreAuthDataPartial(current_lang);
   submitSQMData('open_app', globalThis.index_load_source);
 });
