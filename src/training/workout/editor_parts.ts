@@ -1,5 +1,5 @@
 import { markup, trusted } from '../../platform/markup';
-import { type Component, Container, type Description, Form, find, type Touch } from '../../platform/screen';
+import { type Component, Container, type Description, Form, find } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { inputForm, setTexts } from './set_form';
@@ -68,7 +68,11 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
     id: `${id}${card_number}`,
     cls: `set_text keeps_keypad ${cls}`,
     content: '',
-    handler: tap,
+    handler: (_, event: Event) => {
+      // A tap on the picture around the editor means something else.
+      event.stopPropagation();
+      tap();
+    },
   });
   const labelled = (description: Description, key: string) => ({
     ...description,
@@ -78,8 +82,6 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
     id: `set_editor${card_number}`,
     cls: 'set_editor',
     own: { ...edited },
-    // A tap on the picture around it ends the editing.
-    listeners: { tap: (_, { event }: Touch) => event.stopPropagation() },
     items: [
       {
         id: `setnumbers${card_number}`,

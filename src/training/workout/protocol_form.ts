@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
-import type { Button, Description } from '../../platform/screen';
+import type { Button, Description, Touch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Protocol, SetEntry } from '../plan';
 import { exerciseAt } from './day';
@@ -58,8 +58,15 @@ function performanceButton({ performance_button }: SetTexts, own: ShownSet): Des
     cls: 'performance_button',
     own: { ...own },
     content: performance_button,
+    // Noted as the finger comes down: the values may be drawn anew before it leaves.
+    listeners: { touchstart: noteValue },
     handler: editTapped,
   };
+}
+
+function noteValue(button: Button, { target }: Touch): void {
+  const value = target.closest<HTMLElement>('.performance_value');
+  button.own.place = value ? Number(value.dataset.place) : undefined;
 }
 
 function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {
@@ -73,10 +80,8 @@ function completedButton({ completed_button }: SetTexts, own: ShownSet): Descrip
   };
 }
 
-function editTapped(button: Button, event: Event): void {
-  const { training_location_exercise, instance, card_number } = button.own;
-  const value = (event.target as Element).closest<HTMLElement>('.performance_value');
-  const place = value ? Number(value.dataset.place) : undefined;
+function editTapped(button: Button): void {
+  const { training_location_exercise, instance, card_number, place } = button.own;
   showProtocolInputs(training_location_exercise, instance, card_number, place);
 }
 

@@ -5,6 +5,7 @@ import { find, showAlert } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
+import { exercisesStoreMenuRefresh } from './menu_rows';
 
 /** One measurement of one protocol type, as the server lays it down. */
 export interface protocol_formats_list {
@@ -123,7 +124,9 @@ function keepFormats(rows: object[]): void {
 }
 
 function fillScreen(): void {
-  if (find('training_carousel')) QVApp.plan.fillTrainingCard();
+  if (!find('training_carousel')) return;
+  exercisesStoreMenuRefresh();
+  QVApp.plan.fillTrainingCard();
 }
 
 function fillWithStoredFormats(): void {

@@ -4,6 +4,7 @@ import type { Markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import type { Protocol, SetEntry } from '../plan';
+import { isRecorded } from './protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
 import {
   averageSet,
@@ -34,12 +35,13 @@ function hasWholeUnits(): boolean {
 export function setTexts(set: SetEntry, instance: number, tot_inst: number, protocol_type: string): SetTexts {
   const measurements = measurementsOf(set, protocol_type);
   const starts_timer = timerMeasurement(protocol_type) && !readStored('timer_performance_disabled');
+  const done = isRecorded(set) ? instance : instance - 1;
   return {
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
     completed_button: starts_timer
-      ? startButtonContent(instance, tot_inst, QVApp.shell.timer_class)
-      : tickButtonContent(instance, tot_inst),
+      ? startButtonContent(instance, tot_inst, done, QVApp.shell.timer_class)
+      : tickButtonContent(instance, tot_inst, done),
   };
 }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { bind, QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../platform/screen';
@@ -92,6 +93,8 @@ const field = (name: string) => find(`protocolinputs1_perfName${name}`) as Keypa
 
 test('a tick is kept and sent at once, then comes a rest, then the next set', () => {
   button('completed_button1').click();
+  button('completed_button1').click();
+  moveClock(50);
   expect(recorded(0)).toEqual([1, 0, 0]);
   expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
   expect(uploadProtocolChanges.mock.calls[0]!.slice(1, 3)).toEqual([7, '2026-03-09']);
@@ -135,8 +138,8 @@ test('the last set gives the card its completed look and the next exercise its t
   expect(cards().activeIndex).toBe(1);
 });
 
-test('the editor changes what was typed, and only that', () => {
-  find('performance_button1')!.query('[data-place="0"]')!.click();
+test('the editor changes what was typed, and only that', async () => {
+  await userEvent.click(find('performance_button1')!.query('[data-place="0"]')!);
   expect([workout.block_all_navigation, document.activeElement]).toEqual([
     true,
     field('reps').query('input'),

@@ -78,22 +78,27 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
   )}`;
 }
 
-/** One segment a set; those from the shown set on are still to be done. */
-function setIndicator(instance: number, tot_inst: number): Markup {
+/** One segment a set; those after the first few are still to be done. */
+function setIndicator(done: number, tot_inst: number): Markup {
   const segments = Array.from({ length: tot_inst }, (_, place) => {
     const last = place === tot_inst - 1 ? ' set_indicator_last' : '';
-    const incomplete = place >= instance - 1 ? ' set_indicator_incomplete' : '';
+    const incomplete = place >= done ? ' set_indicator_incomplete' : '';
     return markup`<span class="set_indicator${last}${incomplete}"></span>`;
   });
   return markup`<span class="set_indicators" aria-hidden="true">${segments}</span>`;
 }
 
 /** The button that ticks a set: "Set 1 of 3". */
-export function tickButtonContent(instance: number, tot_inst: number): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${trusted(text('workout_exercise_set'))} ${instance} <span class="text_transform_none">${trusted(text('workout_exercise_set_out_of'))}</span> ${tot_inst}</span>${setIndicator(instance, tot_inst)}`;
+export function tickButtonContent(instance: number, tot_inst: number, done: number): Markup {
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${trusted(text('workout_exercise_set'))} ${instance} <span class="text_transform_none">${trusted(text('workout_exercise_set_out_of'))}</span> ${tot_inst}</span>${setIndicator(done, tot_inst)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
-export function startButtonContent(instance: number, tot_inst: number, timer_icon: string): Markup {
-  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${trusted(text('buttons_start_ex'))} (${instance}/${tot_inst})</span>${setIndicator(instance, tot_inst)}`;
+export function startButtonContent(
+  instance: number,
+  tot_inst: number,
+  done: number,
+  timer_icon: string,
+): Markup {
+  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${trusted(text('buttons_start_ex'))} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
 }

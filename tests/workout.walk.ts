@@ -1,0 +1,128 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { type App, walk } from './walk';
+
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
+const today = formatYmd(new Date());
+
+type Sets = Record<string, Record<string, string | number>>;
+
+const exercise = (ex_ord: number, protocol_type: string, sets: number, set: object, more: object = {}) => ({
+  ex_ord,
+  ex_id: ex_ord,
+  ex_name: `Exercise ${ex_ord}`,
+  protocol_type,
+  protocol: Object.fromEntries(
+    Array.from({ length: sets }, (_, place) => [place + 1, { recorded: '0', ...set }]),
+  ),
+  rest: 1,
+  ...more,
+});
+
+/** Opens today's workout, which holds these exercises, on the card of the first one. */
+async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').waitFor();
+  return page;
+}
+
+const inFront = (page: Page, inner: string) => page.locator(`.q-slot:not([inert]) > .exercise ${inner}`);
+const timer = (page: Page, part: string) => page.locator(`#exercise_timer_container ${part}`);
+
+async function expectText(page: Page, selector: string, text: string): Promise<void> {
+  await page.locator(selector, { hasText: text }).filter({ visible: true }).waitFor();
+}
+
+/** What the server knows of an exercise's sets. */
+async function setsOnServer(app: App, ex_ord: number): Promise<Sets> {
+  const { accounts } = await app.simulator.state();
+  const exercises = Object.values(accounts)[0]!.days[today]!.exercises!;
+  return exercises.find(each => each.ex_ord === ex_ord)!.protocol as Sets;
+}
+
+const recorded = (sets: Sets) => Object.values(sets).map(set => Number(set.recorded));
+
+walk('a whole workout with rests, two sides and intervals', async ({ app }) => {
+  const page = await startWorkout(
+    app,
+    exercise(1, 'set_rep', 2, { reps: '10', weight: '45' }),
+    exercise(2, 'isometric_hold', 1, { duration: '1' }, { two_sided: 1 }),
+    exercise(3, 'cardio_intervals', 2, { time: '1', active_rest: '1' }),
+  );
+  const header = '#exercise_timer_header';
+
+  await inFront(page, '.completed_button').tap();
+  await expectText(page, header, 'Rest for');
+  await expectText(page, '#exercise_timer_next_up', 'Exercise 1 | 10 reps x 45 lb');
+  await expectText(page, '.completed_button', 'Set 2 of 2');
+  await inFront(page, '.completed_button').tap();
+  await expectText(page, '#exercise_timer_next_up', 'Exercise 2 | 1 sec');
+
+  await inFront(page, '.ex_name >> text=Exercise 2').waitFor();
+  await inFront(page, '.completed_button').tap();
+  for (const side of ['First side for', 'Prepare for second side for', 'Second side for', 'Rest for']) {
+    await expectText(page, header, side);
+  }
+
+  await inFront(page, '.ex_name >> text=Exercise 3').waitFor();
+  await inFront(page, '.completed_button').tap();
+  for (const part of ['(1 / 2) intense', '(1 / 2) easy', '(2 / 2) intense', '(2 / 2) easy', 'Rest for']) {
+    await expectText(page, header, part);
+  }
+  await expectText(page, '#completed_workout', 'Workout Completed!');
+  await app.simulator.log({ path: sets_script, count: 5 });
+  for (const [ex_ord, done] of [
+    [1, [1, 1]],
+    [2, [1]],
+    [3, [1, 1]],
+  ] as const) {
+    expect(recorded(await setsOnServer(app, ex_ord))).toEqual(done);
+  }
+});
+
+walk('a restart in the middle of a rest', async ({ app }) => {
+  const set = { reps: '10', weight: '45' };
+  const first = await startWorkout(app, exercise(1, 'set_rep', 3, set, { rest: 40 }));
+  await inFront(first, '.completed_button').tap();
+  await timer(first, '.timer_digits').waitFor();
+  await first.waitForTimeout(3000);
+  const page = await app.reopen(first);
+  await timer(page, '.timer_digits').waitFor();
+  const left = Number(await timer(page, '.timer_digits').innerText());
+  expect(left).toBeGreaterThan(25);
+  expect(left).toBeLessThan(38);
+  await page.locator('#exercise_timer_skip').tap();
+  await expectText(page, '.completed_button', 'Set 2 of 3');
+  expect(recorded(await setsOnServer(app, 1))).toEqual([1, 0, 0]);
+});
+
+walk('sets are edited, added and removed, also without a connection', async ({ app }) => {
+  const page = await startWorkout(app, exercise(1, 'set_rep', 2, { reps: '10', weight: '22.25' }));
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.locator(`.q-keypad >> text="${key}"`).tap();
+  };
+  const weights = async () =>
+    Object.values(await setsOnServer(app, 1)).map(({ reps, weight }) => `${reps} x ${weight}`);
+
+  await inFront(page, '.performance_value >> nth=0').tap();
+  await press('1', '2');
+  await page.locator('.set_next').tap();
+  await page.locator('.addset').tap();
+  await expectText(page, '.completed_button', 'Set 1 of 3');
+  await app.simulator.log({ path: sets_script, count: 2 });
+  expect(await weights()).toEqual(['12 x 22.25', '10 x 22.25', '10 x 22.25']);
+
+  await page.context().setOffline(true);
+  await inFront(page, '.performance_value >> nth=1').tap();
+  await press('3', '0');
+  await page.locator('.set_next').tap();
+  await page.locator('.removeset').tap();
+  await expectText(page, '.completed_button', 'Set 1 of 2');
+  await page.context().setOffline(false);
+  await expect.poll(weights, { timeout: 20_000 }).toEqual(['12 x 30', '10 x 22.25']);
+});
