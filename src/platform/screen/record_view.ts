@@ -60,8 +60,8 @@ export class RecordView extends Container {
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
     if (this.rows.length === 0) this.showEmptyText();
-    if (this.settings.keep_scroll) this.scrollTo({ left, top });
-    else if (left || top) this.scrollTo({ left: 0, top: 0 });
+    // Scrolling has the rows laid out at once, so a list at its start is left alone.
+    if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
     this.fire('redraw');
   }
 
