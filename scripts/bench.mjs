@@ -8,6 +8,8 @@ const { build, createServer, preview } = await import('vite');
 const { chromium } = await import('playwright');
 const { findChromium } = await import('./chromium.mjs');
 const { measureStart } = await import('../tests/bench/start.mjs');
+const { measureDay } = await import('../tests/bench/day.mjs');
+const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
 
 const outDir = '.cache/bench_build';
@@ -22,6 +24,8 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 console.log('With the processor slowed four times:');
 for (const [measure, { resolvedUrls }] of [
   [measureStart, built],
+  [measureDay, built],
+  [measureNavigation, built],
   [measureScreenLayer, development],
 ]) {
   for (const [name, figure] of Object.entries(await measure(browser, resolvedUrls.local[0]))) {

@@ -43,7 +43,6 @@ export function openTraining(
       createExerciseSkeleton: vi.fn((_: unknown, card_number: number) => ({
         id: `exercise_tab${card_number}`,
       })),
-      exercisesStoreMenuRefresh: vi.fn(),
       fillProtocolFormats: vi.fn(() => plan.fillTrainingCard()),
       switchTrainingCarouselLocation: vi.fn(),
     },

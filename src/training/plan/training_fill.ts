@@ -53,7 +53,6 @@ function showWorkout(type: string, position: number): void {
   const pages = find('training_carousel', Container);
   const menu = find('training_menu');
   find('training_menu_container')?.removeClass('no_workout');
-  QVApp.workout.exercisesStoreMenuRefresh();
   if (QVApp.shell.todays_date === QVApp.shell.todays_date_real) find('location_toggle_button')?.show();
   const page = is_phone ? pages?.activeItem : undefined;
   if (is_phone) menu?.show();
