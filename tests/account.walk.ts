@@ -1,0 +1,238 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { type App, walk } from './walk';
+
+const today = formatYmd(new Date());
+
+const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+async function openLogin(app: App, options = {}): Promise<Page> {
+  const page = await app.open(options);
+  await page.locator('#log_in_button_hardcoded').tap();
+  await page.waitForSelector('#login_container');
+  return page;
+}
+
+async function openRegistration(app: App, options = {}): Promise<Page> {
+  const page = await openLogin(app, options);
+  await page.locator('#load_register_button').tap();
+  await page.locator('#form_user_name input').fill('Ann Miller');
+  await page.locator('#form_email input').fill('ann@example.org');
+  await page.locator('#form_password input').fill('long enough');
+  return page;
+}
+
+async function openSettings(app: App): Promise<Page> {
+  const page = await app.open({ storage: signed_in });
+  await page.waitForSelector('#training_menu');
+  await page.locator('#settings_nav').tap();
+  await page.waitForSelector('#my_account');
+  return page;
+}
+
+const boxText = (page: Page) => page.locator('dialog[open]').last().innerText();
+const answer = (page: Page, button: string) =>
+  page.locator('dialog[open] button', { hasText: button }).last().tap();
+
+/** Confirms the newest alert and waits until it has gone. */
+async function closeAlert(page: Page): Promise<void> {
+  const boxes = page.locator('dialog');
+  const count = await boxes.count();
+  await answer(page, 'Ok');
+  await expect.poll(() => boxes.count()).toBe(count - 1);
+}
+
+walk('a wrong password is told as plain text, the right one opens the app', async ({ app }) => {
+  const page = await openLogin(app);
+  await page.locator('#form_email input').fill('test@example.org');
+  const body = '"Wrong<br>password<img src=x onerror=\\"window.harmed=1\\">"';
+  await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { body } });
+  await page.locator('#form_password input').fill('wrong');
+  await page.locator('#form_password input').press('Enter');
+  await expect.poll(() => page.locator('#error_message').innerText()).toBe('Wrong\npassword');
+  expect(await page.locator('#error_message img').count()).toBe(0);
+
+  await page.locator('#form_password input').fill('simulator');
+  // The keyboard reaches the form beneath the busy mask.
+  await page.locator('#form_password input').evaluate(field => {
+    const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true });
+    for (const _ of [1, 2]) field.dispatchEvent(enter);
+  });
+  await page.waitForSelector('#training_menu');
+  expect(await boxText(page)).toContain('Welcome Back');
+  await answer(page, 'Ok');
+  expect(await stored(page, 'session')).toBe('100001');
+  await expect.poll(() => stored(page, 'user_name')).toBe('Alex Example');
+  expect(await app.simulator.log({ path: 'stringtest_login' })).toHaveLength(2);
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('simulator"');
+});
+
+walk('a forgotten password: no address, an unknown one, a known one', async ({ app }) => {
+  const page = await openLogin(app);
+  for (const [email, told] of [
+    ['', 'type in an email address'],
+    ['nobody@example.org', "don't appear to have an account"],
+    ['test@example.org', 'just emailed you'],
+  ] as const) {
+    await page.locator('#form_email input').fill(email);
+    await page.locator('#log_in_button').tap();
+    await expect.poll(() => boxText(page)).toContain(told);
+    await closeAlert(page);
+  }
+  expect(await app.simulator.log({ path: 'forgot_password' })).toHaveLength(1);
+});
+
+walk('a registration whose reply is lost ends signed in', async ({ app }) => {
+  const page = await openRegistration(app);
+  await app.simulator.rule({
+    path: 'registration_simplified_test2',
+    times: 1,
+    apply: true,
+    then: { status: 502 },
+  });
+  const button = page.locator('#register_get_started_button');
+  await button.tap();
+  await page.waitForSelector('#training_menu');
+  const { accounts } = await app.simulator.state();
+  expect(accounts.map(({ user_name }) => user_name)).toEqual(['Alex Example', 'Ann Miller']);
+  expect(await stored(page, 'session')).toBe(String(accounts[1]!.user_id));
+});
+
+walk('signing up in Europe takes a tick, and a refused form can be sent again', async ({ app }) => {
+  const page = await openRegistration(app, { timezoneId: 'Europe/Berlin', locale: 'en-GB' });
+  const button = page.locator('#register_get_started_button');
+  await button.tap();
+  await expect.poll(() => page.locator('#error_message').innerText()).toContain('Please agree');
+  await page.locator('#terms_privacy_check a').first().tap();
+  await expect.poll(() => page.locator('#terms_sheet').innerText()).toContain('Terms of Service');
+  await page.locator('#back_to_trainmain').tap();
+  await page.waitForSelector('#terms_sheet', { state: 'detached' });
+
+  await page.locator('#terms_privacy_check input').tap();
+  await page.locator('#form_password input').fill('short');
+  await button.tap();
+  await expect.poll(() => page.locator('#error_message').innerText()).toContain('6 characters');
+  await page.locator('#form_password input').fill('long enough');
+  await button.tap();
+  await page.waitForSelector('#training_menu');
+  expect(await page.locator('dialog[open]').count()).toBe(0);
+  expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
+});
+
+walk('a Google account signs up after a tick of its own, and logs in the next time', async ({ app }) => {
+  const ann = { email: 'ann@gmail.example', displayName: 'Ann Miller', userId: '117', idToken: '' };
+  const europe = { timezoneId: 'Europe/Berlin', locale: 'en-GB' };
+  const page = await openRegistration(app, europe);
+  await page.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
+  await page.locator('#register_button_google button').tap();
+  await page.locator('dialog .terms_privacy_check input').tap();
+  await page.waitForSelector('#training_menu');
+  const { accounts } = await app.simulator.state();
+  expect(accounts[1]).toMatchObject({ user_name: 'Ann Miller', login_source: 'google_login' });
+
+  const other = await openLogin(app, europe);
+  await other.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
+  await other.locator('#register_button_google button').tap();
+  await other.waitForSelector('#training_menu');
+  expect(await stored(other, 'session')).toBe(String(accounts[1]!.user_id));
+});
+
+/** Ticks the first set of a day with one exercise, after which its rest runs. */
+async function tickSet(app: App): Promise<Page> {
+  const protocol = { 1: { recorded: '0', reps: '10' }, 2: { recorded: '0', reps: '10' } };
+  const exercise = {
+    ex_ord: 1,
+    ex_id: 1,
+    ex_name: 'Push-up',
+    protocol_type: 'set_reponly',
+    protocol,
+    rest: 60,
+  };
+  await app.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [today]: { exercises: [exercise] } } }],
+  });
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  await page.locator('#get_started_button').tap();
+  await page.locator('.q-slot:not([inert]) > .exercise .completed_button').tap();
+  await page.locator('#exercise_timer_disable').waitFor();
+  return page;
+}
+
+const account = async (app: App) => (await app.simulator.state()).accounts[0]!;
+
+walk('a setting that the server missed survives the next start and reaches it then', async ({ app }) => {
+  const page = await tickSet(app);
+  await app.simulator.rule({ path: 'account_settings_update', then: 'cut' });
+  await page.locator('#exercise_timer_disable').tap();
+  await answer(page, 'Yes');
+  await app.simulator.log({ path: 'account_settings_update', count: 2 });
+  await app.simulator.removeRule();
+  await app.simulator.patch({
+    accounts: [{ user_id: 100001, account_settings: { timer_rest_disabled: 'remove_setting' } }],
+  });
+
+  const again = await app.reopen(page);
+  await expect.poll(async () => (await account(app)).account_settings.timer_rest_disabled).toBe('true');
+  expect(await stored(again, 'timer_rest_disabled')).toBe('true');
+});
+
+walk('log out hands over what waits, and the phone forgets the user', async ({ app }) => {
+  await app.simulator.rule({ path: 'workouts_exercise_parameters_change*', then: { status: 500 } });
+  const page = await tickSet(app);
+  await app.simulator.log({ path: 'workouts_exercise_parameters_change_mobile_test2', count: 1 });
+  await page.locator('#settings_nav').tap();
+  await page.getByText('Log Out').tap();
+  await answer(page, 'No');
+  await page.waitForSelector('dialog', { state: 'detached' });
+  await app.simulator.removeRule();
+  await page.getByText('Log Out').tap();
+  await answer(page, 'Yes');
+  await page.waitForSelector('#wizard_hardcoded', { state: 'visible', timeout: 15_000 });
+  expect((await account(app)).days[today]!.exercises![0]!.protocol[1]!.recorded).toBe('1');
+  expect([await stored(page, 'session'), await stored(page, 'user_name')]).toEqual([null, null]);
+
+  // Nor does the phone's own memory bring the user back, should local storage be lost.
+  await page.evaluate(() => localStorage.clear());
+  await page.reload();
+  await app.simulator.log({ path: 'store_pre_auth_data', count: 2 });
+  await page.waitForTimeout(300);
+  expect(await stored(page, 'session')).toBeNull();
+});
+
+walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
+  const page = await openSettings(app);
+  await app.simulator.rule({ path: 'delete_account', times: 2, then: { status: 500 } });
+  await page.getByText('Delete Account').tap();
+  await answer(page, 'Yes');
+  await expect.poll(() => page.locator('dialog[open]', { hasText: 'our mistake' }).count()).toBe(2);
+  expect(await stored(page, 'session')).toBe('100001');
+  await closeAlert(page);
+  await closeAlert(page);
+
+  await page.getByText('Delete Account').tap();
+  await answer(page, 'Yes');
+  await page.waitForSelector('#wizard_hardcoded', { state: 'visible' });
+  expect((await app.simulator.state()).deleted_accounts).toEqual([100001]);
+  expect(await stored(page, 'session')).toBeNull();
+});
+
+walk('feedback that does not arrive keeps its text; thanks come when it has', async ({ app }) => {
+  const page = await openSettings(app);
+  await page.locator('#feedback_stars3').tap();
+  await page.locator('#feedback_stars').waitFor({ state: 'hidden' });
+  const field = page.locator('#feedback_field textarea');
+  await field.fill('More squats');
+  await app.simulator.rule({ path: 'feedback_mailer', times: 1, then: { status: 500 } });
+  await page.getByText('submit').tap();
+  await expect.poll(() => boxText(page)).toContain('our mistake');
+  await closeAlert(page);
+  expect(await field.inputValue()).toBe('More squats');
+  await page.getByText('submit').tap();
+  await expect.poll(() => field.getAttribute('placeholder')).toContain('Thanks');
+  expect(await field.inputValue()).toBe('');
+  const [, mail] = await app.simulator.log({ path: 'feedback_mailer', count: 2 });
+  expect(mail!.fields).toMatchObject({ body_message: 'More squats', source: 'settings' });
+});
