@@ -6,6 +6,7 @@ export {
   loadDateHeaderForwardButton,
   loadDateHeaderTextObject,
 } from './date_header';
+export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton, resetFloatingToolbar } from './floating_bar';
 export { loadCommonElements } from './main_view';
 export {

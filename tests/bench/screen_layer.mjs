@@ -33,6 +33,20 @@ async function openSheets() {
   return count() - before;
 }
 
+/** Runs in the page: a full screen slides in; the times of its frames. */
+async function slideSheet() {
+  const { viewport } = await import('/src/platform/screen/index.ts');
+  const items = Array.from({ length: 100 }, (_, place) => ({ type: 'button', text: `Row ${place}` }));
+  const sheet = viewport.add({ type: 'sheet.fullscreen', items });
+  // The frame that builds it comes before the slide.
+  await new Promise(requestAnimationFrame);
+  globalThis.framesSeen();
+  await new Promise(resolve => setTimeout(resolve, 250));
+  const frames = globalThis.framesSeen();
+  sheet.destroy();
+  return frames;
+}
+
 /** Runs in the page: notes the time of every frame until it is asked. */
 function watchFrames() {
   const frames = [];
@@ -76,6 +90,9 @@ export async function measureScreenLayer(browser, address) {
   const figures = {
     '200 components created and laid out, ms (want: below 100)': await page.evaluate(createScreen),
     'carousel under the finger, frames a second (want: 50 and more)': await dragCarousel(page, session),
+    'full screen sliding in, frames a second (want: 50 and more)': framesPerSecond(
+      await page.evaluate(slideSheet),
+    ),
     'components and elements left by 1000 sheets (want: 0)': await page.evaluate(openSheets),
   };
   await page.close();

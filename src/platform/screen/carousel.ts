@@ -115,7 +115,6 @@ export class Carousel extends Container {
     if (page !== before) {
       this.beforeChange(page, before);
       this.active = page;
-      this.guardPages();
     }
     show();
     if (page !== before) this.untold.push([page, before, direction]);
@@ -123,6 +122,7 @@ export class Carousel extends Container {
 
   // A listener may move on to another page. That change is told when all have heard of this one.
   private tellChanges(): void {
+    this.guardPages();
     if (this.is_telling) return;
     this.is_telling = true;
     for (let change = this.untold.shift(); change; change = this.untold.shift()) {
@@ -178,7 +178,6 @@ export class Carousel extends Container {
     this.active = this.pages[index] ?? this.pages[index - 1];
     this.slide(false);
     if (!this.active) return;
-    this.guardPages();
     this.untold.push([this.active, item, this.pages[index] ? 'next' : 'previous']);
     this.tellChanges();
   }

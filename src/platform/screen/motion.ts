@@ -25,8 +25,9 @@ const inside: Record<Motion['kind'], Keyframe> = {
 export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
   const frames = [outside(motion), inside[motion.kind]];
   if (way === 'out') frames.reverse();
+  const wants_calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
   return element.animate(frames, {
-    duration: motion.duration ?? default_duration,
+    duration: wants_calm ? 1 : (motion.duration ?? default_duration),
     easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
     fill: way === 'in' ? 'none' : 'forwards',
   });

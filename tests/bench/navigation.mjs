@@ -1,0 +1,69 @@
+/** How quickly taps and swipes are answered in a workout, with the processor slowed four times. */
+
+const slowed = 4;
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+
+/** Runs in the page: ms from a tap on a tab to the frame that shows it as the current one. */
+async function tapTab(id) {
+  const start = performance.now();
+  document.getElementById(id).click();
+  await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
+/** Runs in the page: ms from the end of a swipe to the frame in which the next exercise is on its way. */
+function watchCards() {
+  const strip = document.querySelector('#exercises_carousel .q-strip');
+  globalThis.swipe_answered = new Promise(resolve => {
+    addEventListener(
+      'pointerup',
+      () => {
+        const start = performance.now();
+        const before = strip.getBoundingClientRect().top;
+        const look = () => {
+          if (strip.getBoundingClientRect().top === before) requestAnimationFrame(look);
+          else resolve(performance.now() - start);
+        };
+        requestAnimationFrame(look);
+      },
+      { once: true, capture: true },
+    );
+  });
+}
+
+async function swipeCard(page, session) {
+  await page.evaluate(watchCards);
+  const send = (type, touchPoints) => session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await send('touchStart', [{ x: 195, y: 700 }]);
+  for (let y = 650; y >= 200; y -= 50) await send('touchMove', [{ x: 195, y }]);
+  await send('touchEnd', []);
+  const answered = await page.evaluate(() => globalThis.swipe_answered);
+  await page.waitForTimeout(1500);
+  return answered;
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureNavigation(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#get_started_button').tap();
+  await page.waitForTimeout(2000);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const swipes = [];
+  for (let count = 0; count < 3; count++) swipes.push(await swipeCard(page, session));
+  const taps = [];
+  for (const id of ['more_context_button', 'training_nav', 'more_context_button', 'training_nav']) {
+    taps.push(await page.evaluate(tapTab, id));
+    await page.waitForTimeout(1000);
+  }
+  await context.close();
+  return {
+    'next exercise on its way after a swipe, ms (want: below 50)': median(swipes),
+    'tab marked after a tap, ms (want: below 50)': median(taps),
+  };
+}
