@@ -175,6 +175,15 @@ test('a rest goes on after a restart, and one that has run out ends', () => {
   expect(toggleInstance.mock.calls).toEqual([after_rest]);
 });
 
+test('a running timer takes the new sheet when the screen is built anew', () => {
+  rest();
+  moveClock(20_500);
+  sheet().destroy();
+  timers.tryRunTimer();
+  moveClock(1000);
+  expect([digits(), sheet().isHidden]).toEqual(['1:09', false]);
+});
+
 test.each<[string, () => void]>([
   ['the next day', () => moveClock(86_400_000)],
   ['without its exercise', () => findStore('exercises_store')!.replaceAll()],

@@ -4,7 +4,7 @@ export { getWorkoutCaloriesBurned } from './calories';
 export { showTimerCompletedMessage } from './completed_message';
 export { checkWorkoutCompleted, checkWorkoutCompletedCore } from './completion';
 export { setWorkoutCompletedScene } from './completion_panel';
-export { pausePlayWorkout, showExerciseTimer } from './exercise_timer';
+export { showExerciseTimer } from './exercise_timer';
 export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
 export { exercise_timer_running, hideTimerContainer, showTimerContainer } from './timer_sheet';

@@ -3,7 +3,7 @@ import { markup, trusted } from '../../platform/markup';
 import { type Button, Container, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
-import { countdown, endCountdown, pausePlayWorkout } from './exercise_timer';
+import { countdown, endCountdown, pausePlayWorkout } from './countdown';
 import { dial, showPaused } from './timer_sheet';
 import './timer.css';
 
@@ -56,7 +56,9 @@ function shown(): void {
 
 function hidden(): void {
   if (QVApp.shell.todays_date !== QVApp.shell.todays_date_real) find('date_header_floating')?.show();
-  QVApp.ui.modifyFloatingBackButton(false, '', '');
+  // The exercise list has no way back to show.
+  const is_on_cards = find('training_carousel', Container)?.activeIndex === 1;
+  if (is_on_cards) QVApp.ui.modifyFloatingBackButton(false, '', '');
 }
 
 function skip(button: Button): void {
@@ -71,7 +73,7 @@ function skip(button: Button): void {
 function askToDisable(): void {
   const asked_for = countdown;
   if (!asked_for) return;
-  const { type } = asked_for;
+  const type = asked_for.details.timerType;
   const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${trusted(text('dialogs_header_timer_disable'))}`;
   const body = markup`${trusted(text('dialogs_body_text_timer_disable_1'))}${trusted(text(`basic_words_exercise_${type}`))}${trusted(text('dialogs_body_text_timer_disable_2'))}`;
   showConfirm(title, body, answer => {

@@ -4,7 +4,9 @@ import { find } from '../../platform/screen';
 import { readStored, removeStored } from '../../platform/storage';
 import { now, today } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
-import { countdown, forgetTimer, showExerciseTimer, type TimerType } from './exercise_timer';
+import { countdown, showOnNewSheet, type TimerType } from './countdown';
+import { forgetTimer, showExerciseTimer } from './exercise_timer';
+import { setNextExerciseTimer } from './next_up';
 import { createExerciseTimer } from './timer_controls';
 import { activeCard, exercise_timer_running } from './timer_sheet';
 
@@ -14,7 +16,7 @@ import { activeCard, exercise_timer_running } from './timer_sheet';
  */
 export function tryRunTimer(): void {
   if (exercise_timer_running) {
-    if (activeCard()?.own.ex_ord !== countdown?.ex_ord) forgetTimer();
+    keepUp();
     return;
   }
   const number = (key: string) => Number(readStored(`timer_${key}`));
@@ -40,4 +42,15 @@ export function tryRunTimer(): void {
     true,
     now() - base_time > number('value') * 1000,
   );
+}
+
+function keepUp(): void {
+  if (!countdown) return;
+  const { ex_ord, i, instance, timerType } = countdown.details;
+  if (activeCard()?.own.ex_ord !== ex_ord) forgetTimer();
+  if (find('exercise_timer_container')) return;
+  // The training screen was built anew.
+  createExerciseTimer();
+  showOnNewSheet(countdown);
+  if (timerType === 'rest') setNextExerciseTimer(i, instance);
 }

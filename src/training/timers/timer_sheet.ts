@@ -25,7 +25,6 @@ export function showTimerContainer(card_number: number): void {
   const sheet = find('exercise_timer_container');
   const card = activeCard();
   if (!sheet || !card || Number(sheet.own.ex_ord) !== Number(card.own.ex_ord)) return;
-  QVApp.ui.modifyFloatingBackButton(true, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
   QVApp.workout.disableExerciseVideo(card_number, true);
   find('exercises_carousel')?.addClass('timer_activated');
   pending_show?.cancel();
@@ -71,8 +70,9 @@ export function turnDial(elapsed_ms: number, scale: number, is_paused = false): 
   if (is_paused) turn.pause();
 }
 
-/** Writes the time left of a timer whose full time decides the form, such as 1:30 or 45. */
-export function drawTime(left: number, total: number): void {
+/** Writes the seconds left of a timer whose full time decides the form, such as 1:30 or 45. */
+export function drawTime(seconds: number, total: number): void {
+  const left = Math.max(0, Math.round(seconds));
   const dial = find('exercise_timer');
   const { time, unit, is_plain } = timeShown(left, total);
   const digits = dial?.query('.timer_digits');

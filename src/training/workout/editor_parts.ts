@@ -7,6 +7,10 @@ import { inputForm, setTexts } from './set_form';
 /** True while a set editor is open: no page changes then. */
 export let block_all_navigation = false;
 
+function allowNavigation(): void {
+  block_all_navigation = false;
+}
+
 /** What the buttons of the editor do. */
 export interface EditorActions {
   confirm(): void;
@@ -82,6 +86,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
     id: `set_editor${card_number}`,
     cls: 'set_editor',
     own: { ...edited },
+    listeners: { destroy: allowNavigation },
     items: [
       {
         id: `setnumbers${card_number}`,
@@ -144,7 +149,7 @@ export function refreshEditor(exercise: Exercise_Info, instance: number, card_nu
 
 /** Closes the editor of a card and shows the summary again. */
 export function restoreProtocolSummary(card_number: number): void {
-  block_all_navigation = false;
+  allowNavigation();
   if (isAddingExercise() || !editedSet(card_number)) return;
   find(`set_editor${card_number}`)?.destroy();
   editorForm(card_number)?.destroy();

@@ -1,0 +1,172 @@
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import type { Content } from '../../platform/markup';
+import { phone } from '../../platform/phone';
+import { find } from '../../platform/screen';
+import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { after, now, type Task } from '../../platform/tasks';
+import type { Exercise_Info } from '../plan';
+import {
+  activeCard,
+  drawTime,
+  hideTimerContainer,
+  labelTimer,
+  markTimerRunning,
+  showPaused,
+  showTimerContainer,
+  turnDial,
+} from './timer_sheet';
+
+export type TimerType = 'rest' | 'performance';
+
+/** What the timer sheet knows of its timer, for all who find it there. */
+export interface TimerDetails {
+  i: number;
+  ex_ord: number;
+  ex_id: number;
+  instance: number;
+  tot_inst: number;
+  prescribed_mod: string;
+  timerType: TimerType;
+  /** What a voice will say towards the end. */
+  countdown_type: string;
+}
+
+/** One countdown. It hands its set back once, and everything asked of it later is void. */
+export interface Countdown {
+  readonly details: TimerDetails;
+  readonly title: Content;
+  /** In seconds. */
+  readonly total: number;
+  /** The time that the form of the digits follows: what was left at the last pause, else the total. */
+  shown_total: number;
+  /** When it would have begun without its pauses, in ms since 1970; 0 in its first half second. */
+  base_time: number;
+  /** When it was paused, if it is. */
+  paused_at?: number;
+  next_step?: Task;
+  notice: number;
+}
+
+/** The countdown under way, one at most. */
+export let countdown: Countdown | undefined;
+
+/** Starts a countdown over the active card; one from before a restart goes on from its stored start. */
+export function startCountdown(
+  details: TimerDetails,
+  title: Content,
+  total: number,
+  stored_start: number,
+  is_overdue: boolean,
+): void {
+  countdown?.next_step?.cancel();
+  const left = stored_start ? Math.max(0, total - (now() - stored_start) / 1000) : total;
+  const notice = phone.timer.schedule(left);
+  const current: Countdown = { details, title, total, shown_total: total, base_time: stored_start, notice };
+  countdown = current;
+  markTimerRunning();
+  takeSheet(current);
+  current.next_step = after(500, () => {
+    current.base_time ||= now();
+    drawCountdown(current);
+    if (!is_overdue) tick(current);
+    // Whoever opens the app again sees for a moment that the time is up.
+    else current.next_step = after(1000, () => endCountdown(current, true));
+  });
+  phone.app.on('resume', tickAtOnce);
+}
+
+function takeSheet(current: Countdown): void {
+  const card_number = activeCard()?.own.card_number;
+  Object.assign(find('exercise_timer_container')?.own ?? {}, current.details, { card_number });
+  showPaused(current.paused_at !== undefined);
+  showTimerContainer(card_number);
+}
+
+function drawCountdown({ details, title, total, shown_total, base_time, paused_at }: Countdown): void {
+  const elapsed = (paused_at ?? now()) - base_time;
+  labelTimer(title, `timer_disable_${details.timerType}`);
+  turnDial(elapsed, total, paused_at !== undefined);
+  drawTime(total - elapsed / 1000, shown_total);
+}
+
+/** Puts the countdown under way on a new timer sheet. */
+export function showOnNewSheet(current: Countdown): void {
+  takeSheet(current);
+  if (current.base_time) drawCountdown(current);
+}
+
+/** Counts by the clock, never by its own steps: one that comes late shows the true time left. */
+function tick(current: Countdown): void {
+  const elapsed = now() - current.base_time;
+  const left_ms = current.total * 1000 - elapsed;
+  drawTime(left_ms / 1000, current.shown_total);
+  if (left_ms <= 0) {
+    endCountdown(current, true);
+    return;
+  }
+  writeStored('timer_base_time', String(current.base_time));
+  writeStored('timer_value', String(current.total));
+  current.next_step = after(Math.min(left_ms, 1000 - (elapsed % 1000)), () => tick(current));
+}
+
+// A phone that slept owes a tick.
+function tickAtOnce(): void {
+  if (!countdown?.base_time || countdown.paused_at) return;
+  countdown.next_step?.cancel();
+  turnDial(now() - countdown.base_time, countdown.total);
+  tick(countdown);
+}
+
+/** Stops the countdown where it is, or lets it go on from there. */
+export function pausePlayWorkout(): void {
+  const current = countdown;
+  if (!current?.base_time) return;
+  if (current.paused_at === undefined) {
+    current.paused_at = now();
+    current.next_step?.cancel();
+    phone.timer.cancel(current.notice);
+    turnDial(now() - current.base_time, current.total, true);
+    showPaused(true);
+    return;
+  }
+  current.base_time += now() - current.paused_at;
+  current.paused_at = undefined;
+  const left = current.total - (now() - current.base_time) / 1000;
+  current.shown_total = Math.round(left);
+  current.notice = phone.timer.schedule(left);
+  turnDial(now() - current.base_time, current.total);
+  showPaused(false);
+  tick(current);
+}
+
+/** Forgets when the countdown began: nothing is left to go on with after a restart. */
+export function forgetClock(): void {
+  removeStored('timer_base_time');
+  removeStored('timer_value');
+}
+
+/** Ends a countdown, because its time has run out or the user wants to go on, and hands its set back. */
+export function endCountdown(current: Countdown, has_run_out = false): void {
+  if (countdown !== current) return;
+  countdown = undefined;
+  current.next_step?.cancel();
+  phone.timer.cancel(current.notice);
+  forgetClock();
+  showPaused(false);
+  const store = findStore<Exercise_Info>('exercises_store');
+  const { ex_ord, instance, timerType } = current.details;
+  // Its place in the day may have changed meanwhile.
+  const i = store?.findIndex('ex_ord', ex_ord) ?? -1;
+  const tot_inst = store?.at(i)?.get('tot_inst');
+  if (tot_inst) handBack(timerType, i, instance, tot_inst);
+  // Or it has left the day.
+  else hideTimerContainer(activeCard()?.own.card_number, false, true);
+  if (has_run_out && readStored('timer_beep_disabled') === null) phone.timer.beep();
+}
+
+/** Tells the set logic that a timer of the set is over, or that the user wants none. */
+export function handBack(type: TimerType, i: number, instance: number, tot_inst: number): void {
+  const is_rest = type === 'rest';
+  QVApp.workout.toggleInstance(i, instance, 1, tot_inst, is_rest, !is_rest);
+}
