@@ -43,6 +43,7 @@ export function openTraining(
       createExerciseSkeleton: vi.fn((_: unknown, card_number: number) => ({
         id: `exercise_tab${card_number}`,
       })),
+      determineExerciseCreation: vi.fn(),
       fillProtocolFormats: vi.fn(() => plan.fillTrainingCard()),
       switchTrainingCarouselLocation: vi.fn(),
     },

@@ -15,13 +15,17 @@ export function getDayPhaseString(): string {
   return text(hour < 18 ? 'basic_phrases_good_afternoon' : 'basic_phrases_good_evening');
 }
 
-/** Offers to start today's workout, until the user has left this page or done the workout. */
-export function showStartPage(): void {
+/** Whether the user is still to start today's workout. */
+export function isStartDue(): boolean {
   const { todays_date, todays_date_real } = QVApp.shell;
-  if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return;
-  if (find('completed_workout') || find('get_started_button')) return;
+  if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
+  return !find('completed_workout');
+}
+
+/** Offers to start today's workout. */
+export function showStartPage(): void {
   if (QVApp.shell.device_type === 'Tablet') showTabletStart();
-  else showPhoneStart();
+  else if (!find('get_started_button')) showPhoneStart();
 }
 
 function showPhoneStart(): void {
@@ -41,29 +45,29 @@ function showPhoneStart(): void {
   }
 }
 
+/** On a tablet a welcome stands in front of the cards until the user goes on to them. */
 function showTabletStart(): void {
   const cards = find('exercises_carousel', Container);
-  if (!find('workout_intro')) {
-    cards?.add(
+  if (!cards) return;
+  const intro = find('workout_intro') ?? cards.add(welcome(), 0);
+  cards.setActive(intro, false);
+  cards.on('activechange', () => after(1000, () => intro.destroy()), { once: true });
+}
+
+function welcome(): Description {
+  return {
+    id: 'workout_intro',
+    layout: 'vertical',
+    pack: 'center',
+    align: 'center',
+    items: [
       {
-        id: 'workout_intro',
-        layout: 'vertical',
-        pack: 'center',
-        align: 'center',
-        items: [
-          {
-            cls: 'workout_welcome',
-            content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${trusted(text('workout_welcome'))}`,
-          },
-          startButton(),
-        ],
-        listeners: { destroy: () => find('training_menu')?.show() },
+        cls: 'workout_welcome',
+        content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${trusted(text('workout_welcome'))}`,
       },
-      0,
-    );
-  }
-  find('training_menu')?.hide();
-  cards?.setActive(0);
+      startButton(),
+    ],
+  };
 }
 
 function startButton(): Description {
@@ -78,7 +82,6 @@ function startButton(): Description {
 
 function startWorkout(): void {
   if (QVApp.shell.device_type === 'Tablet') {
-    after(1000, () => find('workout_intro')?.destroy());
     showCheckIn(true);
     find('exercises_carousel', Container)?.next();
   } else {

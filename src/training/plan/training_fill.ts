@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { notBuilt } from '../../platform/not_built';
 import { Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { dayStore } from './day_stores';
@@ -6,7 +7,7 @@ import { fillRules } from './fill_rules';
 import { addFloatingDate } from './floating_date';
 import { showNoWorkout } from './no_workout_page';
 import { noteLoadedExperience } from './plan_state';
-import { showStartPage } from './start_page';
+import { isStartDue, showStartPage } from './start_page';
 
 /**
  * Puts the stored day on the training screen: the menu with the start page, and the card where the user left
@@ -53,13 +54,25 @@ function showWorkout(type: string, position: number): void {
   const pages = find('training_carousel', Container);
   const menu = find('training_menu');
   find('training_menu_container')?.removeClass('no_workout');
+  // Their rows belong into the list as soon as there is something behind them.
+  notBuilt('rows of the recovery and fatigue checks');
   if (QVApp.shell.todays_date === QVApp.shell.todays_date_real) find('location_toggle_button')?.show();
   const page = is_phone ? pages?.activeItem : undefined;
   if (is_phone) menu?.show();
   QVApp.timers.checkWorkoutCompleted('startup', type);
-  showStartPage();
-  showCard(position);
+  if (isStartDue()) showBeforeStart(position);
+  else showCard(position);
   if (page && fillRules(type).page_returns) pages?.setActive(page);
+}
+
+/** The cards are made ready without anybody having gone to one. */
+function showBeforeStart(position: number): void {
+  const cards = find('exercises_carousel');
+  cards?.suspendEvents();
+  showCard(position);
+  QVApp.workout.determineExerciseCreation();
+  showStartPage();
+  cards?.resumeEvents();
 }
 
 /** Of the three cards the first and the last are for the ends of the day. */

@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import { formatYmd } from '../../platform/dates';
+import { notBuilt } from '../../platform/not_built';
 import { phone } from '../../platform/phone';
 import { Container, find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
@@ -21,7 +22,8 @@ export function workoutCompleted(date: string): void {
     saveToHealthPlatform(date);
     countWorkout();
   } else QVApp.timers.stopMusic();
-  // The check of how the user feels afterwards will open here. Until it is built, the list shows the finished day.
+  // Until then the list shows the finished day.
+  notBuilt('check of how the user feels after the workout');
   find('training_carousel', Container)?.setActive(0);
   QVApp.net.recordWorkout(date, minutes);
 }
