@@ -14,8 +14,11 @@ export function showRatingStep(): void {
   find('feedback_stars')?.hide(to_left);
   find('feedback_input_question')?.setContent('');
   find('feedback_input')?.hide();
-  panel.query('.question')?.animate({ translate: '-120% 0' }, { duration: 250, fill: 'forwards' });
+  const leaving = panel
+    .query('.question')
+    ?.animate({ translate: '-120% 0' }, { duration: 250, fill: 'forwards' });
   after(500, () => {
+    leaving?.cancel();
     const container = find('feedback')?.query('.question_container');
     if (!container) return;
     container.innerHTML = trusted(globalThis.s?.settings_rate_app_store_request ?? '').text;
