@@ -11,6 +11,7 @@ import {
 } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
+import { SlideSelect } from './slide_select';
 
 /** So long, in ms, a hidden screen waits to be opened again before it ends. */
 const hidden_life = 2000;
@@ -125,6 +126,7 @@ class IconCircleButton extends RippleButton {
 
 /** Makes the app's own component classes known by their names. */
 export function defineOwnClasses(): void {
+  defineClass('QVApp.dataview.SlideSelect', 'dataview.slideselect', SlideSelect);
   defineClass('QVApp.carousel.NoDrag', 'carousel.nodrag', NoDragCarousel);
   defineClass('QVApp.carousel.NoOverDrag', 'carousel.nooverdrag', NoOverDragCarousel);
   defineClass('QVApp.carousel.Base', 'carousel.base', BaseCarousel);

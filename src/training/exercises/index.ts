@@ -1,3 +1,4 @@
+import { type Markup, markup } from '../../platform/markup';
 import { notBuilt } from '../../platform/not_built';
 
 export { showExerciseContent } from './exercise_information';
@@ -11,16 +12,17 @@ export function pressAddExerciseListItem(_button_index?: number): void {
   notBuilt('pressAddExerciseListItem');
 }
 
+/** The markup given with the instructions behind it, then their header, video and body alone. */
 export function loadExerciseInstructions(
-  _ex_html?: string,
-  _ex_settings?: string,
-  _exercise_name?: string,
-  _description_type?: string,
+  _ex_html: Markup,
+  _ex_settings: object,
+  _exercise_name: string,
+  _description_type: readonly string[],
   _source?: string,
   _custom_header?: string,
-): unknown {
+): readonly [whole: Markup, header: Markup, video: Markup, body: Markup] {
   notBuilt('loadExerciseInstructions');
-  return undefined;
+  return [markup``, markup``, markup``, markup``];
 }
 
 export function setOneRmSize(): void {
