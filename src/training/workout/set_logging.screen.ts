@@ -113,6 +113,18 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
 });
 
+test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
+  globalThis.notifications_oneoff_display_content = { 3: {} };
+  const showNotificationBannerOneOff = vi.fn();
+  bind({ notifications: { showNotificationBannerOneOff } });
+  viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
+  button('completed_button1').click();
+  moveClock(50_000);
+  expect(showNotificationBannerOneOff.mock.calls).toEqual([['3', '0', 'set']]);
+  expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
+  globalThis.notifications_oneoff_display_content = undefined;
+});
+
 test('one tap runs all intervals; what the timers tick is sent too; then the exercise is left', () => {
   cards().setActive(1);
   button('completed_button2').click();

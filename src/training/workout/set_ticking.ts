@@ -88,10 +88,10 @@ function startTimer(
 }
 
 function finishSet(i: number): void {
-  const is_told = QVApp.timers.showTimerCompletedMessage('set');
+  QVApp.timers.showTimerCompletedMessage('set');
   QVApp.timers.hideTimerContainer(activeCard()?.own.card_number, false, true);
   const card = cardShowing(i);
-  if (card && !is_told) resetProtocolContents(i, card);
+  if (card) resetProtocolContents(i, card);
 }
 
 function finishExercise(i: number): void {
@@ -102,26 +102,34 @@ function finishExercise(i: number): void {
   const card = cardShowing(i);
   if (!card) return;
   resetProtocolContents(i, card);
-  if (!is_told && !is_completed) leaveCard(card, is_last);
+  // Who looks at something else is led on by a tap on the message.
+  if (is_told) find(`exercise_tab${card}`)?.addClass('completed_exercise');
+  else if (!is_completed) leaveCard(i, card, is_last);
 }
 
-/** Gives the card its completed look, then goes on to the next one, or back to the list after the last. */
-function leaveCard(card: number, is_last: boolean): void {
+/**
+ * Gives the card its completed look, then goes on to the next one, or back to the list after the last. Who has
+ * swiped on meanwhile stays there.
+ */
+function leaveCard(i: number, card: number, is_last: boolean): void {
   const timer_sheet = find('exercise_timer_container');
-  // The timer sheet first has to slide away, and the card's parts to come back.
+  // The timer sheet first has to slide away.
   const is_covered = timer_sheet && !timer_sheet.isHidden;
   find(`completed_button${card}`)?.setDisabled(true);
   after(is_covered ? 453 : 1, () => {
-    find(`exercise_tab${card}`)?.addClass('completed_exercise standard_transition');
+    if (cardShowing(i) === card) find(`exercise_tab${card}`)?.addClass('completed_exercise');
   });
   after(is_covered ? 1700 : 1200, () => {
-    find(`exercise_tab${card}`)?.removeClass('standard_transition');
-    if (is_last) {
-      find('training_carousel', Container)?.previous();
-      QVApp.workout.scrollToLastUncompletedExercise();
-    } else {
-      find('exercises_carousel', Container)?.next();
-    }
+    if (cardShowing(i) === card) goOn(is_last);
     after(250, () => find(`completed_button${card}`)?.setDisabled(false));
   });
+}
+
+function goOn(is_last: boolean): void {
+  if (!is_last) {
+    find('exercises_carousel', Container)?.next();
+    return;
+  }
+  find('training_carousel', Container)?.previous();
+  QVApp.workout.scrollToLastUncompletedExercise();
 }
