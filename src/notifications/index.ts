@@ -1,6 +1,8 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export { clickMoreContextButton, hideContextMenu } from './plain_page';
+
 export function loadNotificationsStore(): void {
   notBuilt('loadNotificationsStore');
 }
@@ -74,14 +76,6 @@ export function viewFullNotificationOneOff(_id?: string, _viewing_insights?: boo
 
 export function hideFullNotificationOneOff(): void {
   notBuilt('hideFullNotificationOneOff');
-}
-
-export function clickMoreContextButton(): void {
-  notBuilt('clickMoreContextButton');
-}
-
-export function hideContextMenu(_type?: string): void {
-  notBuilt('hideContextMenu');
 }
 
 export function create_contextmenu(_type?: string): void {

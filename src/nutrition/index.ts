@@ -1,9 +1,7 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
-export function loadNutrition(_loadtype?: string): void {
-  notBuilt('loadNutrition');
-}
+export { loadNutrition } from './plain_page';
 
 export function downloadNutritionData(): void {
   notBuilt('downloadNutritionData');

@@ -9,6 +9,7 @@ export {
 export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton, resetFloatingToolbar } from './floating_bar';
 export { loadCommonElements } from './main_view';
+export { missingPage } from './missing_page';
 export {
   clickDashboardNav,
   clickMoreButton,
