@@ -113,6 +113,12 @@ walk(
     );
     const online = await openSignedIn(app);
     await online.locator('#get_started_button').waitFor();
+    await online.locator('#date_header_forward_button').tap();
+    await rows(online).filter({ hasText: 'Squat' }).waitFor({ state: 'detached' });
+    await online.context().setOffline(true);
+    await online.locator('#date_header_backward_button').tap();
+    await rows(online).filter({ hasText: 'Squat' }).waitFor();
+    await online.context().setOffline(false);
     await online.context().addInitScript(() => {
       Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test_offline') });
     });

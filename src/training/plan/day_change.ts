@@ -4,37 +4,47 @@ import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { downloadTrainingData } from './day_download';
+import { isDayStored } from './day_storage';
 import { addFloatingDate } from './floating_date';
+import { fillTrainingCardOffline } from './offline_fill';
 
 /** How many days the viewed day lies ahead of today. */
 let date_offset = 0;
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
-  if (QVApp.net.connectionIsOnline()) viewDay(date_offset + (type === 'forward' ? 1 : -1));
-  else QVApp.shell.noInternetConnectionDialog();
+  const offset = date_offset + (type === 'forward' ? 1 : -1);
+  const day = addDays(formatYmd(today()), offset);
+  const is_online = QVApp.net.connectionIsOnline();
+  if (is_online || (find('training_carousel') && isDayStored(day))) {
+    date_offset = offset;
+    viewDay(day);
+    showDay(is_online);
+  } else QVApp.shell.noInternetConnectionDialog();
   QVApp.net.storeSQMData('change_day', type);
 }
 
-function viewDay(offset: number): void {
-  date_offset = offset;
-  const day = addDays(formatYmd(today()), offset);
+function viewDay(day: string): void {
   QVApp.shell.setViewedDay(day);
   writeStored('training_location_exercise', '0');
   writeStored('training_location_date', day);
   writeStored('training_active_index', '0');
   const training = find('training_carousel');
   if (training) {
-    training.toggleClass('before_today', offset < 0);
-    if (offset !== 0) find('workout_intro')?.destroy();
-    if (offset !== 0 && QVApp.shell.device_type !== 'Tablet') dressForOtherDay();
+    training.toggleClass('before_today', date_offset < 0);
+    if (date_offset !== 0) find('workout_intro')?.destroy();
+    if (date_offset !== 0 && QVApp.shell.device_type !== 'Tablet') dressForOtherDay();
     else dressForToday();
   }
   writeDateHeaders();
-  if (training) {
+}
+
+function showDay(is_online: boolean): void {
+  if (find('training_carousel')) {
     for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout'])
       removeStored(`viewing_${view}`);
-    downloadTrainingData('change_day');
+    if (is_online) downloadTrainingData('change_day');
+    else fillTrainingCardOffline('offlinehandling', 'experience_switch');
   } else if (find('nutrition_carousel')) {
     find('recommended_foods', Container)?.removeAll();
     QVApp.nutrition.downloadNutritionData();

@@ -1,13 +1,13 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
-import { formatYmd } from '../../platform/dates';
 import { trusted } from '../../platform/markup';
 import { Container, find, showConfirm } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
-import { after, today } from '../../platform/tasks';
+import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
+import { storeDay } from './day_storage';
 import { dayStore } from './day_stores';
 import { setExerciseMoreTime, setExerciseMoreType, setToggleLocationRunning } from './plan_state';
 
@@ -55,21 +55,6 @@ function knownLibraryVersion(new_version: string): string | null {
   if (version !== 'no_auth') return version;
   writeStored('library_version', new_version);
   return new_version;
-}
-
-function storeDay(exercises: ExerciseData[], day: string): void {
-  const store = dayStore();
-  if (!store) return;
-  QVApp.exercises.checkExImagesFromArray(exercises);
-  // Nobody copies the day to menu and watch before it is whole.
-  store.clearListeners();
-  store.clearPersisted();
-  store.replaceAll(exercises);
-  const real_today = formatYmd(today());
-  writeStored('exercises_store_length', String(store.count()));
-  writeStored('downloaded_exercise_date', day);
-  if (day === real_today) writeStored('stored_exercise_date', real_today);
-  store.save();
 }
 
 function activeCard() {

@@ -69,20 +69,27 @@ function noWorkoutPage(): Description {
 
 /** Shows the page of a day without a workout; false when the whole screen is made anew instead. */
 export function showNoWorkout(): boolean {
-  const is_tablet = QVApp.shell.device_type === 'Tablet';
-  if (is_tablet && find('exercise_tab1')) {
+  if (QVApp.shell.device_type === 'Tablet' && find('exercise_tab1')) {
     QVApp.workout.reloadTrainingInterface();
     return false;
   }
   // Left over when the last exercise was removed.
   for (const id of ['completed_workout', 'ex_info_contents', 'completed_workout_panel']) find(id)?.destroy();
-  const container = find('training_menu_container', Container);
-  if (is_tablet) {
-    find('exercises_carousel', Container)?.add(noWorkoutPage());
+  showInsteadOfWorkout(noWorkoutPage());
+  return true;
+}
+
+/** Puts a page where the workout would be: on a phone in place of the list, on a tablet in place of the cards. */
+export function showInsteadOfWorkout(page: Description): void {
+  const list_page = find('training_menu_container', Container);
+  const cards = find('exercises_carousel', Container);
+  if (QVApp.shell.device_type === 'Tablet') {
+    cards?.add(page);
     find('pre_workout_carousel')?.hide();
   } else {
+    cards?.hide();
     find('training_menu')?.hide();
-    container?.add(noWorkoutPage());
+    list_page?.add(page);
     for (const id of [
       'get_started_button',
       'workout_greeting_text',
@@ -93,6 +100,5 @@ export function showNoWorkout(): boolean {
     find('training_carousel', Container)?.setActive(0);
     find('training_menu_header')?.removeClass('block_blue_background');
   }
-  container?.addClass('no_workout');
-  return true;
+  list_page?.addClass('no_workout');
 }

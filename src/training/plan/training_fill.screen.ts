@@ -4,6 +4,7 @@ import { addDays } from '../../platform/dates';
 import { Container, find } from '../../platform/screen';
 import * as shell from '../../shell';
 import { readDay } from './day_reply';
+import { storeDay } from './day_storage';
 import { dayStore } from './day_stores';
 import { fillTrainingCardOffline } from './offline_fill';
 import { fillTrainingCard } from './training_fill';
@@ -78,17 +79,24 @@ test('a refill keeps the page in front, but for a changed place', () => {
   }
 });
 
-test('without a connection only the viewed day is shown from storage', () => {
+test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
   const { health, net } = openTraining(() => dayReply());
   Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
-  store('Squat');
-  dayStore()!.save();
-  localStorage.setItem('stored_exercise_date', shell.todays_date);
-  localStorage.setItem('downloaded_exercise_date', addDays(shell.todays_date, 1));
-  fillTrainingCardOffline('offlinehandling', 'hard');
+  const [today, tomorrow] = [shell.todays_date, addDays(shell.todays_date, 1)];
+  const day = (name: string) => readDay(dayReply(name).text)!.exercises;
+  const shown = () => {
+    fillTrainingCardOffline('offlinehandling', 'hard');
+    return isShown('no_workout') ? undefined : dayStore()!.at(0)?.get('ex_name');
+  };
+  storeDay(day('Squat'), tomorrow);
+  expect(shown()).toBeUndefined();
   expect(health.setExerciseListStoreData).not.toHaveBeenCalled();
-  expect(isShown('no_workout')).toBe(true);
-  localStorage.setItem('downloaded_exercise_date', shell.todays_date);
-  fillTrainingCardOffline('offlinehandling', 'hard');
-  expect(health.setExerciseListStoreData).toHaveBeenCalledWith('fillTrainingCardOffline', true);
+  find('no_workout')!.destroy();
+
+  storeDay(day('Plank'), today);
+  dayStore()!.at(0)!.set('modified_by_user', 2);
+  storeDay(day('Squat'), tomorrow);
+  expect(shown()).toBe('Plank');
+  expect(dayStore()!.at(0)!.get('modified_by_user')).toBe(2);
+  expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
 });

@@ -21,12 +21,12 @@ export function fillTrainingCard(type = ''): void {
   if (todays_date !== todays_date_real) addFloatingDate();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
-  const is_empty = !dayStore()?.count();
-  if (!is_empty) showWorkout(type, position);
-  else if (!showNoWorkout()) return;
-  const cards = find('exercises_carousel');
-  if (is_empty && QVApp.shell.device_type !== 'Tablet') cards?.hide();
-  else if (!exercise_card_protocol_focused) cards?.show();
+  if (!dayStore()?.count()) {
+    if (!showNoWorkout()) return;
+  } else {
+    showWorkout(type, position);
+    if (!exercise_card_protocol_focused) find('exercises_carousel')?.show();
+  }
   QVApp.shell.loadingStopped('training_carousel');
 }
 
