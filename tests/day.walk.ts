@@ -42,6 +42,12 @@ const openSignedIn = (app: App, storage: Record<string, string> = {}): Promise<P
 const rows = (page: Page) => page.locator('#training_menu .workout_item_name');
 const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
 
+async function typeMinutes(page: Page, minutes: string): Promise<void> {
+  const keypad = page.locator('#numfielditem');
+  for (const key of minutes) await keypad.getByText(key, { exact: true }).tap();
+  await keypad.locator('.q-key-confirm').tap();
+}
+
 walk('quick day changes with late replies end with the right workout', async ({ app }) => {
   const [tomorrow, after_tomorrow] = [addDays(today, 1), addDays(today, 2)];
   await app.simulator.reset(
@@ -97,8 +103,7 @@ walk('a missed workout leaves a free day, for which there is one of 30 minutes',
   await page.getByRole('button', { name: 'Yes' }).tap();
   await page.locator('#exercise_today_button').tap();
   await page.locator('#workout_time input').tap();
-  for (const key of ['3', '0']) await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
-  await page.locator('.q-key-confirm').tap();
+  await typeMinutes(page, '30');
   await page.locator('#get_started_button').waitFor();
   const builds = await app.simulator.log({ path: 'workouts_build_new' });
   expect(builds.map(({ fields }) => fields.time_available)).toEqual(['30']);
@@ -164,12 +169,14 @@ walk('the completed workout shows its calories and leads to an extra one', async
   expect(await stored(page, 'completed_workout_counter')).toBe('1');
   const action = page.locator('#floating_action_button_completedworkout');
   await action.tap();
+  await page.locator('#exercise_more_time_input_field input').tap();
+  await typeMinutes(page, '20');
   await page.locator('#exercise_typecardio').tap();
   await action.tap();
   await expect.poll(() => rows(page).count()).toBeGreaterThan(3);
   const [request] = await app.simulator.log({ path: 'workouts_mobile_exercise_more', count: 1 });
   expect(request!.fields).toMatchObject({
-    time_to_add: '10',
+    time_to_add: '20',
     workoutClassToAdd: 'cardio',
     exercise_more_fired: 'YES',
   });
