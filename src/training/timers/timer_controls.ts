@@ -9,7 +9,7 @@ import './timer.css';
 
 const between_skips = 2000;
 
-/** Makes the timer sheet, hidden, over the exercise cards. */
+/** Makes the timer sheet, hidden, over the page on which the sets are logged. */
 export function createExerciseTimer(): void {
   const button = (id: string, handler: (button: Button) => void): Description => ({
     type: QVApp.shell.button_xtype,
@@ -18,7 +18,8 @@ export function createExerciseTimer(): void {
     content: '',
     handler,
   });
-  find('exercises_carousel', Container)?.add({
+  const page = QVApp.shell.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
+  find(page, Container)?.add({
     type: 'sheet',
     id: 'exercise_timer_container',
     cls: 'exercise_timer_container',
@@ -51,14 +52,16 @@ export function createExerciseTimer(): void {
 
 function shown(): void {
   find('date_header_floating')?.hide();
-  QVApp.ui.modifyFloatingBackButton(true, '', '');
+  QVApp.ui.modifyFloatingBackButton(true, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
 }
 
 function hidden(): void {
   if (QVApp.shell.todays_date !== QVApp.shell.todays_date_real) find('date_header_floating')?.show();
   // The exercise list has no way back to show.
   const is_on_cards = find('training_carousel', Container)?.activeIndex === 1;
-  if (is_on_cards) QVApp.ui.modifyFloatingBackButton(false, '', '');
+  if (is_on_cards) {
+    QVApp.ui.modifyFloatingBackButton(false, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  }
 }
 
 function skip(button: Button): void {
