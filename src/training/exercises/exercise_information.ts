@@ -11,6 +11,8 @@ export function showExerciseContent(ex_id: number, i: number, ex_ord: number, sh
   const exercise = findStore<Exercise_Info>('exercises_store')?.at(i)?.data();
   const video = QVApp.workout.getVideoObject(ex_id, show_video);
   if (!page || !exercise || !video) return;
+  // First of all: once something has changed, it would have the whole page measured.
+  page.scrollTo({ top: 0 });
   Object.assign(page.own, { ex_id, i, ex_ord });
   if (!find('ex_info_contents')) page.add(informationContents());
   find('ex_info_contents')!.classes = ['ex_info_contents', exercise.ex_phase_class];
@@ -22,8 +24,8 @@ export function showExerciseContent(ex_id: number, i: number, ex_ord: number, sh
   play_button.show();
   player.hide();
   player.setContent(video.video_html);
-  page.scrollTo({ top: 0 });
   titleBar(exercise.ex_name);
+  if (QVApp.shell.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(i);
   notBuilt('showExerciseContent: performance, impact, instructions, remove and replace');
 }
 
@@ -32,6 +34,7 @@ function informationContents(): Description {
     id: 'ex_info_contents',
     items: [
       { id: 'exercise_name_header' },
+      QVApp.shell.exercise_card_protocol_focused && { id: 'prot_holder_ex_info', items: [] },
       {
         id: 'video_container',
         items: [

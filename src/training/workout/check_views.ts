@@ -4,6 +4,7 @@ import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
+import { isMenuInFront } from './menu_rows';
 import { selectCurrentListItem, viewInFront } from './menu_selection';
 
 /** What the user goes to from the exercise list. */
@@ -44,10 +45,6 @@ function showCheck(view: string, by_tap: boolean): boolean {
     });
   }
   return true;
-}
-
-function isMenuInFront(): boolean {
-  return QVApp.shell.device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
 }
 
 /** Opens the recovery check or the fitness tests; true when their row may be selected. */

@@ -77,17 +77,24 @@ export function determineExerciseCreation(): void {
   else if (card.own.card_number === placeOnCards(i, exercisesStore()!.count()).active) rewriteCards();
   else moveToMiddle.start();
   if (!find('get_started_button') && !isCovered()) selectExerciseRow(i);
-  fillInformation.start();
+  fillInformation.start(isInformationInSight() ? 0 : information_delay);
   savePosition(i);
   QVApp.timers.tryRunTimer();
 }
 
-/** The information page is out of sight and can wait until the card has come to rest. */
+/** While the cards slide, the information page waits, unless it is in sight itself. In ms. */
+const information_delay = 400;
+
+function isInformationInSight(): boolean {
+  const { device_type, exercise_card_protocol_focused } = QVApp.shell;
+  return device_type === 'Tablet' || exercise_card_protocol_focused;
+}
+
 const fillInformation = new RestartableTask(() => {
   const i = exerciseInFront();
   const { ex_id, ex_ord } = activeCard()?.own ?? {};
   if (i !== undefined) QVApp.exercises.showExerciseContent(ex_id, i, ex_ord, true);
-}, 400);
+});
 
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {

@@ -27,7 +27,7 @@ export function exerciseList(): Description {
     keep_scroll: true,
     disabled_class: 'resting',
     template: record => exerciseRow(record.data()),
-    group_text: record => trusted(record.get('ex_phase')),
+    group_text: record => phaseHeader(record.get('ex_phase')),
     listeners: {
       rowtouch: (_, { record }: RowTouch) => pressRow(record.get('ex_phase_class')),
       rowtap: tapRow,
@@ -35,6 +35,21 @@ export function exerciseList(): Description {
       redraw: afterRedraw,
     },
   };
+}
+
+const phase_icons: readonly (readonly [string, string])[] = [
+  ['workout_calibration_header', 'ion-wrench'],
+  ['warm_up_header', 'ion-flame'],
+  ['main_workout_header', 'qv-icon-dumbbell-full'],
+  ['hiit_header', 'ion-stopwatch'],
+  ['cool_down_header', 'qv-icon-yoga'],
+  ['added_exercises_header', 'ion-ios-plus'],
+];
+
+/** The icons show only for those who train in high intensity intervals. */
+function phaseHeader(ex_phase: string): Markup {
+  const icons = phase_icons.filter(([header]) => ex_phase.includes(header));
+  return markup`${icons.map(([, icon]) => markup`<span class="phase_icon ${icon}" aria-hidden="true"></span>`)}${trusted(ex_phase)}`;
 }
 
 function exerciseRow(row: Exercise_Info): Markup {

@@ -9,6 +9,7 @@ export {
 } from './exercise_cards';
 export { disableExerciseVideo, enableExerciseVideo, getVideoObject } from './exercise_video';
 export { isHiitToday } from './hiit';
+export { fillInformationSets } from './information_sets';
 export {
   cardio_visualization_modalities,
   strength_curve_visualization_modalities,

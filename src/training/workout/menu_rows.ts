@@ -79,7 +79,7 @@ const operations: readonly { name: string; row: RecordData<Exercise_Info> }[] = 
   },
 ];
 
-/** The list was out of view when its rows changed, and is drawn anew when it comes into view. */
+/** The rows have changed since the list was drawn. */
 let is_redraw_owed = false;
 
 /** The rows of the exercise list: the day's exercises, and what can be done besides. */
@@ -135,13 +135,19 @@ function nameHiitPhase(menu: Store<Exercise_Info>): void {
   });
 }
 
-/** Draws the list anew: at once while it is in view or still empty, else when it comes into view. */
+/** Has the list drawn anew: before the next picture on the screen, or when it comes into view. */
 function redrawMenu(): void {
-  const list = find('training_menu', List);
-  const is_in_view =
-    QVApp.shell.device_type === 'Tablet' || find('training_carousel', Container)?.activeIndex === 0;
-  if (is_in_view || list?.rowElements.length === 0) list?.refresh();
-  else is_redraw_owed = true;
+  is_redraw_owed = true;
+  // A new day changes the rows more than once in one go. They are drawn once.
+  queueMicrotask(() => {
+    const is_empty = find('training_menu', List)?.rowElements.length === 0;
+    if (isMenuInFront() || QVApp.shell.device_type === 'Tablet' || is_empty) redrawOwedMenu();
+  });
+}
+
+/** Whether a phone shows the exercise list. */
+export function isMenuInFront(): boolean {
+  return QVApp.shell.device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
 }
 
 /** Draws the list anew if that is owed. */

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind, QVApp } from '../../app';
-import { findStore } from '../../platform/data';
+import { createStore, defineRecord, findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
-import { Carousel, find, List, viewport } from '../../platform/screen';
+import { Carousel, Form, find, List, viewport } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { defineOwnClasses } from '../../ui/component_classes';
+import * as exercises from '../exercises';
 import * as plan from '../plan';
 import { createDayStores, type Exercise_Info } from '../plan';
 import * as workout from '.';
@@ -52,6 +53,10 @@ const rowNames = () =>
 
 beforeEach(() => {
   clearStored();
+  globalThis.s = {
+    workout_phase_main_workout: 'Main Workout',
+    settings_option_cardio_type_hiit: 'Intervals',
+  };
   defineOwnClasses();
   const nothing = () => ({});
   bind({
@@ -64,6 +69,7 @@ beforeEach(() => {
       device_type: 'Phone',
       current_lang: 'en',
       button_xtype: 'button.ripple',
+      input_field_type: 'numpadfield',
       menu_next_timeout_delay: 1,
       protocol_in_ex_list: true,
       loadingStopped: vi.fn(),
@@ -75,18 +81,21 @@ beforeEach(() => {
       loadDateHeaderForwardButton: nothing,
       loadDateHeaderTextObject: nothing,
     },
-    net: { storeSQMData: vi.fn(), connectionIsOnline: () => true } as object,
+    net: { storeSQMData: vi.fn(), connectionIsOnline: () => true, uploadProtocolChanges: vi.fn() } as object,
     timers: {
       tryRunTimer: vi.fn(),
       addPreWorkoutCarousel: vi.fn(),
       setPreWorkoutView: vi.fn(),
       checkWorkoutCompleted: () => false,
       checkWorkoutCompletedCore: () => false,
+      showTimerCompletedMessage: () => false,
+      hideTimerContainer: vi.fn(),
+      initializeMusic: vi.fn(),
       exercise_timer_running: false,
     } as object,
   });
   createDayStores();
-  createProtocolFormats();
+  createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
   writeStored('started_workout', day);
   writeStored('training_active_index', '1');
@@ -172,6 +181,39 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
   rows[1]!.click();
   expect(inFront()).toBe('2: 4');
   await vi.waitFor(() => expect(find('training_carousel', Carousel)!.activeIndex).toBe(1));
+});
+
+test('a day of intervals names its main phase once, by the calendar of that day', () => {
+  defineRecord('Selection', { fields: { type: 'text', text: 'text' } });
+  createStore({
+    id: 'preference_selection',
+    record: 'Selection',
+    records: [{ type: 'cardio_day_mon', text: 'HIIT' }],
+  });
+  openDay(1);
+  workout.exercisesStoreMenuRefresh();
+  const phase = () => findStore<Exercise_Info>('exercises_store_menu')!.at(0)!.get('ex_phase');
+  expect(phase()).toBe("<span class='main_workout_header hiit_header'>Intervals</span>");
+  bind({ shell: { ...QVApp.shell, todays_date: '2026-03-08' } });
+  workout.copyExercisesStoreData();
+  expect(phase()).toContain('Main Workout');
+});
+
+test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
+  bind({ exercises, shell: { ...QVApp.shell, exercise_card_protocol_focused: true } });
+  writeStored('timer_rest_disabled', 'true');
+  const set = { recorded: 0, reps: '10' };
+  openDay(2, { 0: { tot_inst: 2, protocol: { 1: set, 2: set } } });
+  const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
+  await vi.waitFor(() => expect(fields()[1]).toBeDefined());
+  for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
+  fields()[1]!.fire('action');
+  const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
+  expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);
+  await vi.waitFor(() => expect(fields()[1]!.getPlaceHolder()).toBe('6'));
+  find('completed_button10')!.element.click();
+  await vi.waitFor(() => expect(find('completed_button10')!.own.instance).toBe(2));
+  expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
 });
 
 test('texts of the server stay texts', () => {
