@@ -3,9 +3,10 @@ import { bind, QVApp } from '../../app';
 import { createStore, defineRecord, findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
-import { Carousel, Form, find, List, viewport } from '../../platform/screen';
+import { Carousel, Form, find, List, openBoxes, viewport } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
 import * as plan from '../plan';
@@ -214,6 +215,57 @@ test('sets logged on the information page: what is typed in several rows is kept
   find('completed_button10')!.element.click();
   await vi.waitFor(() => expect(find('completed_button10')!.own.instance).toBe(2));
   expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
+});
+
+test('without a connection a check stays closed, and its row is not selected', () => {
+  bind({
+    net: { ...QVApp.net, connectionIsOnline: () => false },
+    shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() },
+  });
+  for (const key of ['started_workout', 'recovery_prompt_today']) writeStored(key, today());
+  openDay(2);
+  find('training_carousel', Carousel)!.setActive(0, false);
+  const list = find('training_menu', List)!;
+  list.rowElements[0]!.click();
+  expect(openBoxes()).toHaveLength(1);
+  expect(list.selected[0]!.get('ex_name')).toBe('Exercise 1');
+});
+
+test('two reloads at once build one new screen, and no card comes in between', () => {
+  stopClock();
+  openDay(5);
+  const loadCommonElements = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
+  bind({ ui: { ...QVApp.ui, loadCommonElements } });
+  workout.switchTrainingCarouselLocation(3);
+  workout.reloadTrainingInterface();
+  workout.reloadTrainingInterface('hard');
+  cards().setActive(2, false);
+  expect(names()).toBe('3 4 5');
+  moveClock(1000);
+  expect(loadCommonElements).toHaveBeenCalledTimes(1);
+  expect([inFront(), names()]).toEqual(['2: 4', '3 4 5']);
+});
+
+test.each<[string, object, boolean, string, string]>([
+  ['a video', { video: true }, true, '/Videos/AndroidExport/1.mp4', ''],
+  ['no connection', { video: true }, false, 'NO_INTERNET', 'ex_info_video_no_connection'],
+  ['no video', {}, true, 'NO_VIDEO', 'ex_info_video_coming_1Exercise 1ex_info_video_coming_2'],
+  [
+    'a stretch',
+    { ex_phase_class: 'cool_down' },
+    true,
+    'NO_VIDEO',
+    'Exercise 1 workout_no_video_explanation_static',
+  ],
+])('the video of an exercise: %s', (_, more, online, url, words) => {
+  bind({ net: { ...QVApp.net, connectionIsOnline: () => online } });
+  openDay(1, { 0: more });
+  const video = workout.getVideoObject(1, true)!;
+  expect([video.url, viewport.add({ content: video.display_html }).element.textContent]).toEqual([
+    url,
+    words,
+  ]);
+  expect(workout.getVideoObject(2, true)).toBeUndefined();
 });
 
 test('texts of the server stay texts', () => {
