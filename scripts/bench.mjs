@@ -11,6 +11,8 @@ const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
+const { measureSwiping } = await import('../tests/bench/swiping.mjs');
+const { measureTicking } = await import('../tests/bench/ticking.mjs');
 
 const outDir = '.cache/bench_build';
 // The mode of tests: a world in memory. The app itself is built as it ships.
@@ -26,6 +28,8 @@ for (const [measure, { resolvedUrls }] of [
   [measureStart, built],
   [measureDay, built],
   [measureNavigation, built],
+  [measureTicking, built],
+  [measureSwiping, built],
   [measureScreenLayer, development],
 ]) {
   for (const [name, figure] of Object.entries(await measure(browser, resolvedUrls.local[0]))) {

@@ -1,0 +1,36 @@
+/** How soon a ticked set shows, with the processor slowed four times. */
+
+const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+/** Runs in the page: ms from the tap on the button of the set in front until the frame that shows the tick is drawn. */
+async function tickSet() {
+  const button = document.querySelector('.q-slot:not([inert]) > .exercise .completed_button');
+  const start = performance.now();
+  button.click();
+  if (!button.classList.contains('just_ticked')) throw new Error('The tick does not show');
+  await new Promise(requestAnimationFrame);
+  await new Promise(resolve => setTimeout(resolve));
+  return performance.now() - start;
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureTicking(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#get_started_button').tap();
+  await page.waitForTimeout(2000);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const times = [];
+  for (let count = 0; count < 5; count++) {
+    times.push(await page.evaluate(tickSet));
+    await page.locator('#exercise_timer_skip').tap();
+    // The last set of an exercise leads on to the next one.
+    await page.waitForTimeout(2500);
+  }
+  await context.close();
+  times.sort((one, other) => one - other);
+  return { 'set ticked after a tap, ms (want: below 50)': times[2] };
+}
