@@ -20,6 +20,7 @@ export function openTraining(
       checkInternetConnection: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
       connectionIsOnline: () => true,
+      determineOnlineOfflineLoading: vi.fn(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
         if (count > resends) localStorage.removeItem(key);
@@ -35,6 +36,7 @@ export function openTraining(
       setPreWorkoutView: vi.fn(),
     },
     ui: {
+      loadCommonElements: vi.fn(),
       loadDateHeaderFloating: () => ({ id: 'date_header_floating', cls: 'date_header_object' }),
       loadDateHeaderTextObject: () => ({ cls: 'date_header_object' }),
     },
@@ -45,6 +47,7 @@ export function openTraining(
       })),
       determineExerciseCreation: vi.fn(),
       fillProtocolFormats: vi.fn(() => plan.fillTrainingCard()),
+      loadTrainingInterface: vi.fn(),
       switchTrainingCarouselLocation: vi.fn(),
     },
   };

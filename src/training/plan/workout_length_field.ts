@@ -1,3 +1,4 @@
+import './plan.css';
 import { QVApp } from '../../app';
 import { markup, trusted } from '../../platform/markup';
 import { Container, find, type KeypadField } from '../../platform/screen';
@@ -18,7 +19,6 @@ export function addWorkoutLengthField(): void {
       placeholder: 0,
       label: markup`<span class="exclamation_secondary">${trusted(text('measurements_abbrev_minutes'))}</span> ${trusted(text('basic_words_duration_long'))}`,
       label_side: 'bottom',
-      label_width: '100%',
       listeners: { action: planForEntry },
     },
     2,

@@ -13,6 +13,7 @@ export function getWorkoutCaloriesBurned(): void {
 const request = new RestartableTask(() => void showCalories(), 500);
 
 async function showCalories(): Promise<void> {
+  if (!find('workout_calories_burned')) return;
   const day = QVApp.shell.todays_date;
   const form = () => ({
     user_id: QVApp.shell.user_id,

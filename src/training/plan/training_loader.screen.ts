@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
+import * as shell from '../../shell';
+import { loadMain } from './training_loader';
+
+beforeEach(() => localStorage.clear());
+
+test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
+  const { net, workout } = openTraining(() => dayReply());
+  const load = net.determineOnlineOfflineLoading;
+  loadMain('hard');
+  expect(load).toHaveBeenCalledWith('hard', 'train');
+  expect(workout.loadTrainingInterface).toHaveBeenCalled();
+
+  const answers: (() => void)[] = [];
+  vi.spyOn(watchkit, 'checkWatchCommands').mockImplementation((_, fail) => void answers.push(fail!));
+  localStorage.setItem('stored_exercise_date', shell.todays_date_real);
+  loadMain('experience_switch');
+  expect(load).toHaveBeenCalledTimes(1);
+  answers[0]!();
+  expect(load).toHaveBeenCalledWith('experience_switch', 'train');
+});
+
+test('the openings are counted down from nine', () => {
+  openTraining(() => dayReply());
+  const counts = Array.from({ length: 11 }, () => {
+    loadMain('hard');
+    return localStorage.getItem('launched_app_count');
+  });
+  expect(counts.join(' ')).toBe('9 8 7 6 5 4 3 2 1 0 0');
+});
