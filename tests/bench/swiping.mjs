@@ -1,0 +1,67 @@
+/** How smoothly the exercise cards follow the finger, with the processor slowed four times. */
+
+const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+/** Gives the ready account a workout of so many exercises for today. */
+async function planToday(address, count) {
+  const now = new Date();
+  const today = new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
+  const exercises = Array.from({ length: count }, (_, place) => ({
+    ex_ord: place + 1,
+    ex_id: place + 1,
+    protocol_type: 'set_rep',
+    protocol: Object.fromEntries([1, 2, 3].map(set => [set, { recorded: '0', reps: '10', weight: '45' }])),
+  }));
+  const state = { accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] };
+  await fetch(`${address}__simulator/reset`, { method: 'POST', body: JSON.stringify({ state }) });
+}
+
+/** Runs in the page: notes the time of every frame until it is asked. */
+function watchFrames() {
+  const frames = [];
+  const note = time => {
+    frames.push(time);
+    requestAnimationFrame(note);
+  };
+  requestAnimationFrame(note);
+  globalThis.framesSeen = () => frames.splice(0);
+}
+
+async function measureDayOf(count, browser, address) {
+  await planToday(address, count);
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#get_started_button').tap();
+  await page.waitForTimeout(2000);
+  const session = await context.newCDPSession(page);
+  const touch = (type, y) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(watchFrames);
+  const rates = [];
+  for (const way of [-1, -1, -1, 1, -1, 1, 1]) {
+    await page.evaluate(() => globalThis.framesSeen());
+    await touch('touchStart', 400 - way * 150);
+    for (let step = 1; step <= 10; step++) await touch('touchMove', 400 - way * (150 - step * 30));
+    await touch('touchEnd');
+    await page.waitForTimeout(300);
+    const times = await page.evaluate(() => globalThis.framesSeen());
+    rates.push(((times.length - 1) * 1000) / (times.at(-1) - times[0]));
+  }
+  await context.close();
+  rates.sort((one, other) => one - other);
+  return rates[3];
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureSwiping(browser, address) {
+  const figures = {};
+  for (const count of [5, 20]) {
+    const name = `cards of a day of ${count} exercises swiped, frames a second (want: 50 and more)`;
+    figures[name] = await measureDayOf(count, browser, address);
+  }
+  await fetch(`${address}__simulator/reset`, { method: 'POST', body: '{}' });
+  return figures;
+}
