@@ -66,7 +66,7 @@ export function startCountdown(
   countdown = current;
   markTimerRunning();
   takeSheet(current);
-  current.next_step = after(500, () => {
+  current.next_step = after(QVApp.shell.exercise_card_protocol_focused ? 0 : 500, () => {
     current.base_time ||= now();
     drawCountdown(current);
     if (!is_overdue) tick(current);

@@ -1,5 +1,5 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
-export { block_all_navigation, restoreProtocolSummary } from './editor_parts';
+export { block_all_navigation } from './editor_parts';
 export { createExerciseContents, createExerciseSkeleton } from './exercise_card';
 export {
   determineExerciseCreation,
@@ -28,7 +28,6 @@ export {
   createProtocolFormats as prepareShared,
   fillProtocolFormats,
   measurementFormat,
-  timerMeasurement,
 } from './protocol_formats';
 export { resetProtocolContents } from './set_controls';
 export { addSet, submitProtocol } from './set_editing';

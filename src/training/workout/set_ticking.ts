@@ -115,11 +115,14 @@ function leaveCard(i: number, card: number, is_last: boolean): void {
   const timer_sheet = find('exercise_timer_container');
   // The timer sheet first has to slide away.
   const is_covered = timer_sheet && !timer_sheet.isHidden;
+  // Where the sets are rows of the information page, there is less to see of the completed look.
+  const is_brief = QVApp.shell.exercise_card_protocol_focused;
+  const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
   find(`completed_button${card}`)?.setDisabled(true);
   after(is_covered ? 453 : 1, () => {
     if (cardShowing(i) === card) find(`exercise_tab${card}`)?.addClass('completed_exercise');
   });
-  after(is_covered ? 1700 : 1200, () => {
+  after(moves_after, () => {
     if (cardShowing(i) === card) goOn(is_last);
     after(250, () => find(`completed_button${card}`)?.setDisabled(false));
   });
