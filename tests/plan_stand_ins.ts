@@ -32,7 +32,6 @@ export function openTraining(
     },
     timers: {
       checkWorkoutCompleted: vi.fn(() => false),
-      getWorkoutCaloriesBurned: vi.fn(),
       setPreWorkoutView: vi.fn(),
     },
     ui: {

@@ -11,6 +11,15 @@ import { fillTrainingCardOffline } from './offline_fill';
 /** How many days the viewed day lies ahead of today. */
 let date_offset = 0;
 
+/** What the list page says of one day only. The next fill makes what the new day needs. */
+const parts_of_a_day = [
+  'workout_intro',
+  'get_started_button',
+  'workout_greeting_text',
+  'completed_workout',
+  'completed_workout_panel',
+];
+
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
   const offset = date_offset + (type === 'forward' ? 1 : -1);
@@ -29,14 +38,19 @@ function viewDay(day: string): void {
   writeStored('training_location_exercise', '0');
   writeStored('training_location_date', day);
   writeStored('training_active_index', '0');
-  const training = find('training_carousel');
-  if (training) {
-    training.toggleClass('before_today', date_offset < 0);
-    if (date_offset !== 0) find('workout_intro')?.destroy();
-    if (date_offset !== 0 && QVApp.shell.device_type !== 'Tablet') dressForOtherDay();
-    else dressForToday();
-  }
+  find('training_carousel')?.toggleClass('before_today', date_offset < 0);
+  find('training_menu_header')?.toggleClass('not_today', date_offset !== 0);
+  find('training_menu_header')?.removeClass('block_blue_background');
+  for (const id of parts_of_a_day) find(id)?.destroy();
+  if (date_offset === 0) find('date_header_floating')?.hide();
+  else if (find('training_carousel')) showOtherDay();
   writeDateHeaders();
+}
+
+function showOtherDay(): void {
+  addFloatingDate();
+  find('date_header_floating')?.show();
+  QVApp.timers.setPreWorkoutView('exercise', false);
 }
 
 function showDay(is_online: boolean): void {
@@ -49,26 +63,6 @@ function showDay(is_online: boolean): void {
     find('recommended_foods', Container)?.removeAll();
     QVApp.nutrition.downloadNutritionData();
   }
-}
-
-function dressForOtherDay(): void {
-  addFloatingDate();
-  find('get_started_button')?.destroy();
-  find('workout_greeting_text')?.destroy();
-  find('date_header_floating')?.show();
-  const header = find('training_menu_header');
-  header?.addClass('not_today');
-  QVApp.timers.setPreWorkoutView('exercise', false);
-  if (find('completed_workout_panel')) header?.removeClass('block_blue_background');
-}
-
-function dressForToday(): void {
-  find('date_header_floating')?.hide();
-  const header = find('training_menu_header');
-  header?.removeClass('not_today');
-  const completed = find('completed_workout_panel');
-  completed?.show();
-  if (completed) header?.addClass('block_blue_background');
 }
 
 function writeDateHeaders(): void {

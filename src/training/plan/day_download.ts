@@ -19,7 +19,6 @@ const retry_counter = 'download_exercise_reload';
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
   const pre_workout = find('pre_workout_carousel');
   if (type !== 'add_exercise' && (!pre_workout || pre_workout.isHidden)) QVApp.shell.loading(coverFor(type));
-  if (type === 'change_day') QVApp.timers.getWorkoutCaloriesBurned();
   const asked = askForViewedDay();
   void downloadWeek(asked, type);
   after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));

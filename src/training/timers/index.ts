@@ -1,6 +1,5 @@
 import { notBuilt } from '../../platform/not_built';
 
-export { getWorkoutCaloriesBurned } from './calories';
 export { showTimerCompletedMessage } from './completed_message';
 export { checkWorkoutCompleted, checkWorkoutCompletedCore } from './completion';
 export { setWorkoutCompletedScene } from './completion_panel';
