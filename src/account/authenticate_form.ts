@@ -35,7 +35,7 @@ export function submitForm(): 'login' | 'register' | undefined {
 /** The fields: name, e-mail address and password to sign up, with a tick where the law asks for it. */
 export function authenticateForm(is_login: boolean): Description {
   return {
-    type: 'fieldset',
+    type: 'form',
     id: 'authenticate_form_panel',
     docked: 'bottom',
     cls: 'authenticate_form',

@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest';
+import { MemoryStorage } from '../../tests/memory_storage';
+import { bind } from '../app';
+import * as request from '../net/request';
+import { readStored, writeStored } from '../platform/storage';
+import { downloaded_core_user_data, loadCoreUserData } from './core_user_data';
+
+test('a start without sense or connection keeps what is stored, and a new push id outlives the upload', async () => {
+  MemoryStorage.install();
+  vi.stubGlobal('watchkit', { setDataPoint: vi.fn() });
+  vi.stubGlobal('navigator', { userAgent: 'a phone' });
+  const scripts: string[] = [];
+  const post = async (script: string) => {
+    scripts.push(script);
+    if (script.startsWith('workouts')) return { ok: true, status: 200, text: '<html>' };
+    return { ok: false, status: 0, text: '' };
+  };
+  const postWithRetry = async () => {
+    writeStored('device_id', 'a newer id');
+    return { ok: true, status: 200, text: '' };
+  };
+  const { commonFields, decodeReply } = request;
+  bind({
+    net: { post, postWithRetry, commonFields, decodeReply },
+    shell: { user_id: '7', mobile_version: '6' },
+  });
+  for (const [key, value] of Object.entries({
+    user_name: 'Ann',
+    frequent_added_exercises: '{}',
+    device_id: 'old',
+  })) {
+    writeStored(key, value);
+  }
+  loadCoreUserData();
+  await vi.waitFor(() => expect(downloaded_core_user_data).toBe(true));
+  expect(
+    ['user_name', 'frequent_added_exercises', 'device_id', 'save_core_user_data_once'].map(readStored),
+  ).toEqual(['Ann', '{}', 'a newer id', null]);
+  expect(scripts).toHaveLength(3);
+});
