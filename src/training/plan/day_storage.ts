@@ -18,7 +18,7 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   if (!store) return;
   const real_today = formatYmd(today());
   if (day === real_today) removeStored(kept_key);
-  else if (readStored(day_key) === real_today) keepToday();
+  else if (holdsDay(real_today)) keepToday();
   QVApp.exercises.checkExImagesFromArray(exercises);
   // Nobody copies the day to menu and watch before it is whole.
   store.clearListeners();
@@ -36,13 +36,18 @@ function keepToday(): void {
   if (exercises) writeStored(kept_key, exercises);
 }
 
+/** Whether the store holds this day's workout. */
+export function holdsDay(day: string): boolean {
+  return readStored(day_key) === day;
+}
+
 /** Whether a day's workout can be shown without a connection. */
 export function isDayStored(day: string): boolean {
-  return readStored(day_key) === day || (readStored(today_key) === day && readStored(kept_key) !== null);
+  return holdsDay(day) || (readStored(today_key) === day && readStored(kept_key) !== null);
 }
 
 /** Brings a stored day back into the store. */
 export function loadStoredDay(day: string): void {
-  if (readStored(day_key) === day) dayStore()?.load();
+  if (holdsDay(day)) dayStore()?.load();
   else storeDay(JSON.parse(readStored(kept_key) ?? '[]'), day);
 }

@@ -7,7 +7,7 @@ import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
-import { storeDay } from './day_storage';
+import { holdsDay, storeDay } from './day_storage';
 import { dayStore } from './day_stores';
 import { setExerciseMoreTime, setExerciseMoreType, setToggleLocationRunning } from './plan_state';
 
@@ -35,7 +35,8 @@ export function takeInDay(
   if (type === 'location_toggle') setToggleLocationRunning(true);
   const known_version = knownLibraryVersion(library_version);
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
-  storeDay(type === 'add_exercise' ? written.map(withSetsOnCard) : written, asked.day);
+  const keeps_card = type === 'add_exercise' && holdsDay(asked.day);
+  storeDay(keeps_card ? withSetsOnCard(written) : written, asked.day);
   QVApp.health.setExerciseListStoreData('hard', true);
   if (type === 'add_exercise') {
     refreshInformation();
@@ -62,12 +63,13 @@ function activeCard() {
 }
 
 /** Keeps the sets that the user is entering on the card in front. */
-function withSetsOnCard(exercise: ExerciseData): ExerciseData {
-  const ex_ord = activeCard()?.own.ex_ord;
-  const entered = Number(exercise.ex_ord) === ex_ord && dayStore()?.find('ex_ord', ex_ord);
-  return entered
-    ? { ...exercise, protocol: entered.get('protocol'), tot_inst: entered.get('tot_inst') }
-    : exercise;
+function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
+  const entered = dayStore()?.find('ex_ord', activeCard()?.own.ex_ord)?.data();
+  return exercises.map(exercise =>
+    Number(exercise.ex_ord) === entered?.ex_ord && Number(exercise.ex_id) === entered.ex_id
+      ? { ...exercise, protocol: entered.protocol, tot_inst: entered.tot_inst }
+      : exercise,
+  );
 }
 
 function refreshInformation(): void {

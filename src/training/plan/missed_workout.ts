@@ -29,6 +29,7 @@ export function missedWorkoutPrompt(): void {
 /** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
 export function missedWorkout(type?: 'change_time'): void {
   const asked = askForViewedDay();
+  QVApp.shell.loading('training_carousel');
   after(paint_delay, async () => {
     const reply = await QVApp.net.post('workouts_missed_reoptimize.php', dayFields(asked.day));
     if (!isStillViewed(asked)) return;
@@ -61,11 +62,9 @@ async function requestWorkout(asked: DayRequest, showPlanned: () => void): Promi
     tellFailure(showPlanned);
     return;
   }
-  const create_page = find('0');
-  create_page?.destroy();
-  find('training_menu')?.show();
   forgetProgress();
-  QVApp.plan.downloadTrainingData(create_page ? '' : 'location_toggle');
+  // The page that asked for the minutes stays until the workout takes its place.
+  QVApp.plan.downloadTrainingData(find('0') ? '' : 'location_toggle');
   if (QVApp.shell.device_type !== 'Tablet') find('training_carousel', Container)?.previous();
 }
 

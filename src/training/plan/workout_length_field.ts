@@ -36,5 +36,4 @@ function planForEntry(field: KeypadField): void {
   field.setValue(minutes);
   field.setPlaceHolder(minutes);
   missedWorkout('change_time');
-  QVApp.shell.loading('training_carousel');
 }
