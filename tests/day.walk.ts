@@ -182,3 +182,23 @@ walk('the completed workout shows its calories and leads to an extra one', async
   });
   expect(await page.locator('#completed_workout').count()).toBe(0);
 });
+
+walk(
+  'the stored workout is there before a slow server answers, and sets done meanwhile stay',
+  async ({ app }) => {
+    await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set(), set(), set())] }));
+    const first = await openSignedIn(app);
+    await first.locator('#get_started_button').waitFor();
+    await app.simulator.rule({ path: day_script, hold: true });
+    const page = await app.reopen(first);
+    await page.locator('#get_started_button').tap();
+    await app.simulator.log({ path: day_script, count: 2 });
+    await page.locator('#completed_button1').tap();
+    await page.getByText('Set 2 of 3').waitFor();
+    // Made before the set was done.
+    await app.simulator.release();
+    await page.waitForTimeout(500);
+    expect(await page.locator('#completed_button1').innerText()).toContain('Set 2 of 3');
+    expect(await page.locator('#exercises_carousel').isVisible()).toBe(true);
+  },
+);

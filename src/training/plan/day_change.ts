@@ -7,6 +7,7 @@ import { downloadTrainingData } from './day_download';
 import { isDayStored } from './day_storage';
 import { addFloatingDate } from './floating_date';
 import { fillTrainingCardOffline } from './offline_fill';
+import { noteStoredDayShown } from './plan_state';
 
 /** How many days the viewed day lies ahead of today. */
 let date_offset = 0;
@@ -35,6 +36,7 @@ export function changeDay(type: 'forward' | 'backward'): void {
 
 function viewDay(day: string): void {
   QVApp.shell.setViewedDay(day);
+  noteStoredDayShown(false);
   writeStored('training_location_exercise', '0');
   writeStored('training_location_date', day);
   writeStored('training_active_index', '0');

@@ -8,7 +8,12 @@ import { text } from '../../res';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
-import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
+import {
+  exercise_more_time_input_value,
+  exercise_more_type,
+  is_stored_day_shown,
+  noteStoredDayShown,
+} from './plan_state';
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -18,7 +23,8 @@ const retry_counter = 'download_exercise_reload';
 /** Fetches the viewed day's workout and puts it on the training screen. The type says why it is fetched. */
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
   const pre_workout = find('pre_workout_carousel');
-  if (type !== 'add_exercise' && (!pre_workout || pre_workout.isHidden)) QVApp.shell.loading(coverFor(type));
+  const is_covered = pre_workout?.isHidden === false;
+  if (type !== 'add_exercise' && !is_covered && !is_stored_day_shown) QVApp.shell.loading(coverFor(type));
   const asked = askForViewedDay();
   void downloadWeek(asked, type);
   after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
@@ -73,6 +79,13 @@ async function downloadDay(
 }
 
 function dayArrived(day: DayReply, asked: DayRequest, type: string, type_secondary: string): void {
+  if (!isStillViewed(asked)) return;
+  // Whoever is changing a set is left in peace.
+  if (QVApp.workout.block_all_navigation && type !== 'add_exercise') {
+    after(retry_delay, () => dayArrived(day, asked, type, type_secondary));
+    return;
+  }
+  noteStoredDayShown(false);
   QVApp.net.clearFailures(retry_counter);
   QVApp.shell.loadingStopped('training_menu');
   takeInDay(day, type, type_secondary, asked);
@@ -88,6 +101,7 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     });
     return;
   }
+  noteStoredDayShown(false);
   QVApp.shell.loadingStopped('training_menu');
   showAlert(
     markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,

@@ -3,6 +3,9 @@
 /** A day's workout, or the page in its place, was put on the training screen in this run. */
 export let loaded_experience_data = false;
 
+/** The viewed day is on screen from storage, and the server's reply is still due. */
+export let is_stored_day_shown = false;
+
 /** The workout was planned anew for another place, and the menu is still to show what changed. */
 export let toggle_location_running = false;
 
@@ -12,6 +15,10 @@ export let exercise_more_type = 'mobility';
 
 export function noteLoadedExperience(): void {
   loaded_experience_data = true;
+}
+
+export function noteStoredDayShown(shown: boolean): void {
+  is_stored_day_shown = shown;
 }
 
 /** For the plan and the menu, which ends it. */

@@ -62,7 +62,8 @@ function showWorkout(type: string, position: number): void {
   QVApp.timers.checkWorkoutCompleted('startup', type);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
-  if (page && fillRules(type).page_returns) pages?.setActive(page);
+  // A page that stays is left alone: the user may be moving it.
+  if (page && page !== pages?.activeItem && fillRules(type).page_returns) pages?.setActive(page);
 }
 
 /** The cards are made ready without anybody having gone to one. */
