@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { phone } from '../platform/phone';
-import { Carousel, create, find, showAlert, viewport } from '../platform/screen';
+import { Carousel, create, find, getNumpad, KeypadField, showAlert, viewport } from '../platform/screen';
 import { onBackKeyDown } from './back_key';
 
 const clickTrainingNav = vi.fn();
@@ -40,13 +40,17 @@ test('through the training screen, page by page, to the end of the app', () => {
   expect(exit).toHaveBeenCalledOnce();
 });
 
-test('the topmost layer closes: keypad, settings page, settings', () => {
+test('the topmost layer closes: keypad without confirming, settings page, settings', () => {
   addCarousel('training_carousel', 3, 1);
   viewport.add({ id: 'training_settings' });
   const settings = addCarousel('training_settings_contents', 2, 1);
-  viewport.add({ id: 'numfielditem' });
+  const action = vi.fn();
+  const minutes = viewport.add(create(KeypadField, { listeners: { action } }));
+  getNumpad().showBy(minutes);
+  minutes.type('5');
   onBackKeyDown();
-  expect(find('numfielditem')!.isHidden).toBe(true);
+  expect([getNumpad().isHidden, minutes.getValue()]).toEqual([true, '5']);
+  expect(action).not.toHaveBeenCalled();
   onBackKeyDown();
   expect(settings.activeIndex).toBe(0);
   expect(clickTrainingNav).not.toHaveBeenCalled();

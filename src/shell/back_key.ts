@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { phone } from '../platform/phone';
-import { type Component, Container, find, openBoxes, withClass } from '../platform/screen';
+import { type Component, Container, find, getNumpad, openBoxes, withClass } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { loading, loadingStopped } from './busy_mask';
@@ -74,7 +74,7 @@ export function onBackKeyDown(): void {
 const steps: readonly { when: () => unknown; back: () => void }[] = [
   { when: () => find('app_guide_carousel'), back: leaveGuide },
   { when: () => find('auth_wizard_prompt'), back: leaveWizardPrompt },
-  { when: () => isShown('numfielditem'), back: () => find('numfielditem')?.hide() },
+  { when: () => isShown('numfielditem'), back: () => getNumpad().dismiss() },
   {
     when: () => find('notification_expanded_oneoff'),
     back: () => QVApp.notifications.hideFullNotificationOneOff(),

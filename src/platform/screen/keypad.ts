@@ -12,9 +12,9 @@ import { viewport } from './viewport';
 const backspace = markup`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
 
 /**
- * Types into one field at a time. Closing it confirms the entry, whatever closes it; only a field that was taken
- * off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap beside it closes
- * it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
+ * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
+ * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
+ * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -82,6 +82,14 @@ export class Keypad extends Container {
     field?.fire('action');
   }
 
+  /** Goes without confirming the entry, which stays in its field. */
+  dismiss(): void {
+    const { field } = this;
+    this.leave();
+    this.hide();
+    field?.blur();
+  }
+
   private leave(): void {
     this.next_look?.cancel();
     window.removeEventListener('click', this.tappedBeside, { capture: true });
@@ -105,11 +113,7 @@ export class Keypad extends Container {
     const { field } = this;
     if (!field) return;
     const there = canBeTouched(field, this);
-    if (this.seen && !there) {
-      this.leave();
-      this.hide();
-      return;
-    }
+    if (this.seen && !there) return this.dismiss();
     this.seen ||= there;
     placeBeside(this, field);
     this.next_look = after(100, () => this.follow());
