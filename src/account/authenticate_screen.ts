@@ -33,8 +33,9 @@ export function loadAuthenticateInterface(source?: string): Description {
 export function loadLogin(): void {
   QVApp.net.storeSQMData('wizard', 'load_login');
   if (!phone.plugins.present()) return QVApp.shell.loadNativeScripts('login');
-  find('wizard_carousel')?.clearListeners();
-  after(questionnaire_leave, () => {
+  const questionnaire = find('wizard_carousel');
+  questionnaire?.clearListeners();
+  after(questionnaire ? questionnaire_leave : 0, () => {
     find('register_tab', Container)?.removeAll();
     loadAuthenticateInterface('login');
   });
