@@ -75,8 +75,7 @@ function buildMainView(): void {
   viewport.show(false);
   document.body.style.background = 'var(--blue-deep)';
   document.getElementById('appLoadingIndicator')?.replaceChildren();
-  // The questionnaire may still be waiting behind the start page's own first pane.
-  if (!readStored('block_wizard_initialize')) QVApp.shell.hideHardcodedInterface();
+  QVApp.shell.hideHardcodedInterface();
   after(2000, () => {
     for (const id of ['main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'])
       document.getElementById(id)?.replaceChildren();
