@@ -122,6 +122,10 @@ walk('an error in a script is reported once, with a second try when the first fa
   await page.waitForTimeout(300);
   expect(await app.simulator.log({ path: 'store_script_error' })).toHaveLength(2);
   expect(await events(app, 1)).toContain('javascript_error/Uncaught Error: a broken screen');
+
+  await page.evaluate(() => void Promise.reject(new Error('a broken reply')));
+  const [, , rejection] = await app.simulator.log({ path: 'store_script_error', count: 3 });
+  expect(rejection!.fields.message).toBe('Uncaught Error: a broken reply');
 });
 
 walk('the way back of the browser is the back key of the phone', async ({ app }) => {
@@ -130,6 +134,13 @@ walk('the way back of the browser is the back key of the phone', async ({ app })
     page.evaluate(() => document.querySelector('#training_menu')!.getBoundingClientRect().left < -100);
   await page.locator('#training_menu .q-item').nth(2).tap();
   await expect.poll(index).toBe(true);
+  const card = page.locator('.q-slot:not([inert]) > .exercise');
+  await card.locator('.performance_button').tap();
+  await page.locator('#numfielditem').getByText('7', { exact: true }).tap();
+  await page.goBack();
+  await page.locator('#numfielditem').waitFor({ state: 'hidden' });
+  await page.goBack();
+  await expect.poll(() => card.locator('.performance_button').innerText()).toContain('7');
   await page.goBack();
   await expect.poll(index).toBe(false);
   await page.goBack();

@@ -18,7 +18,7 @@ import { watchTouches } from './touches';
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {
   bindSubsystems();
-  window.addEventListener('error', event => void submitErrorReport(event));
+  watchErrors();
   defineBaseClasses();
   QVApp.ui.defineOwnClasses();
   QVApp.ui.nameSharedTexts();
@@ -40,6 +40,13 @@ export function launch(): void {
   QVApp.net.loadStoredDataStores();
   resetDay();
   setCorrectView();
+}
+
+function watchErrors(): void {
+  // An error in the report itself must not be reported in its turn.
+  window.addEventListener('error', event => void submitErrorReport(event).catch(console.error));
+  // What follows a reply runs in a promise; an error there, or in this launch, is an error like any other.
+  window.addEventListener('unhandledrejection', event => reportError(event.reason));
 }
 
 function askForNotch(): void {
