@@ -5,7 +5,10 @@ export function watchTouches(): void {
   window.addEventListener('touchstart', () => {
     user_touching_screen = true;
   });
-  window.addEventListener('touchend', () => {
-    user_touching_screen = false;
-  });
+  // The system may take a touch over, for a gesture of its own.
+  for (const end of ['touchend', 'touchcancel']) {
+    window.addEventListener(end, () => {
+      user_touching_screen = false;
+    });
+  }
 }

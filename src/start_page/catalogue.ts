@@ -1,4 +1,5 @@
 import { loadScript } from '../platform/scripts';
+import { text } from '../res';
 
 /** Loads the texts of a language, and the English ones that stand in where a translation lacks one. */
 export async function loadCatalogue(current_lang: string): Promise<void> {
@@ -7,7 +8,8 @@ export async function loadCatalogue(current_lang: string): Promise<void> {
   });
   // Without a translation the app speaks English.
   await Promise.all([english, current_lang !== 'en' && loadScript(`res/values-${current_lang}/strings`)]);
+  if (globalThis.s !== globalThis.s_en) document.documentElement.lang = current_lang;
   for (const element of document.querySelectorAll<HTMLElement>('[data-text]')) {
-    element.textContent = globalThis.s?.[element.dataset.text!] ?? '';
+    element.textContent = text(element.dataset.text!);
   }
 }
