@@ -164,9 +164,9 @@ function rewriteCards(): void {
 /** Makes a card show another exercise, or none. */
 export function resetExerciseContents(card_number: number, i: CardExercise): void {
   const card = cardNumbered(card_number);
-  const exercise = i === 'dead' ? undefined : exerciseAt(i)?.data();
   if (!card) return;
-  if (!exercise) {
+  const exercise = i === 'dead' ? undefined : exerciseAt(i)?.data();
+  if (i === 'dead' || !exercise) {
     card.own.training_location_exercise = card.own.ex_id = 'dead';
     return;
   }
@@ -177,16 +177,9 @@ export function resetExerciseContents(card_number: number, i: CardExercise): voi
   const { ex_id, ex_ord, ex_phase_class: ex_phase, prescribed_mod } = exercise;
   Object.assign(card.own, { training_location_exercise: i, ex_id, ex_ord, ex_phase, prescribed_mod });
   card.show();
-  resetProtocolContents(i as number, card_number);
-  showCompletedLook(card, isExerciseDone(exercise));
-}
-
-/** A card that takes another exercise changes its look at once; only the user's own tick lets it fade. */
-function showCompletedLook(card: Container, done: boolean): void {
-  const tick_button = find(`completed_button${card.own.card_number}`);
-  const timer_shown = find('exercises_carousel')?.hasClass('timer_activated');
-  if (card.hasClass('completed_exercise') === done || (done && timer_shown)) return;
-  tick_button?.addClass('no_transition');
-  card.toggleClass('completed_exercise', done);
-  after(250, () => tick_button?.removeClass('no_transition'));
+  resetProtocolContents(i, card_number);
+  // Beneath a timer the exercise isn't over yet, though its last set is ticked.
+  const is_resting = find('exercises_carousel')?.hasClass('timer_activated');
+  if (!isExerciseDone(exercise)) card.removeClass('completed_exercise');
+  else if (!is_resting) card.addClass('completed_exercise');
 }

@@ -1,6 +1,6 @@
 import './training_screen.css';
 import { QVApp } from '../../app';
-import { type Component, Container, type Description, find, viewport } from '../../platform/screen';
+import { Container, type Description, find, viewport } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { setExercisesCarouselListeners } from './exercise_cards';
 import { exerciseList } from './exercise_list';
@@ -64,7 +64,7 @@ function cardsPage(): Description {
     direction: 'vertical',
     flex: 3,
     item_defaults: { cls: 'card' },
-    listeners: { initialize: (cards: Component) => setExercisesCarouselListeners(cards) },
+    listeners: { initialize: setExercisesCarouselListeners },
   };
 }
 
