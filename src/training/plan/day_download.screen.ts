@@ -95,3 +95,14 @@ test('while an exercise is added, the card in front keeps the sets that are bein
   expect(dayStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
   expect(dayStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
 });
+
+test('a reply waits while the user is changing a set', async () => {
+  const { workout } = openTraining(() => dayReply('Squat'));
+  bind({ workout: { ...workout, block_all_navigation: true } as never });
+  downloadTrainingData();
+  await pass(1500);
+  expect(names()).toEqual([]);
+  bind({ workout: workout as never });
+  await pass(1000);
+  expect(names()).toEqual(['Squat']);
+});

@@ -5,7 +5,7 @@ import { type Description, find, showAlert, withClass } from '../../platform/scr
 import { text } from '../../res';
 import { isDayStored, loadStoredDay } from './day_storage';
 import { showInsteadOfWorkout } from './no_workout_page';
-import { noteLoadedExperience } from './plan_state';
+import { noteLoadedExperience, noteStoredDayShown } from './plan_state';
 
 /** Shows the viewed day's workout from storage, or a page that asks for a connection when another day is stored. */
 export function fillTrainingCardOffline(
@@ -13,6 +13,7 @@ export function fillTrainingCardOffline(
   loadtype?: string,
 ): void {
   const { todays_date } = QVApp.shell;
+  noteStoredDayShown(false);
   if (!isDayStored(todays_date)) {
     showNothingStored();
     return;

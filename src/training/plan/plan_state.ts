@@ -3,7 +3,7 @@
 /** A day's workout, or the page in its place, was put on the training screen in this run. */
 export let loaded_experience_data = false;
 
-/** The viewed day is on screen from storage, and the server's reply is still due. */
+/** The viewed day is on screen from storage while the server's reply is due: nothing needs to be covered. */
 export let is_stored_day_shown = false;
 
 /** The workout was planned anew for another place, and the menu is still to show what changed. */
