@@ -162,9 +162,11 @@ walk(
 
 walk('the completed workout shows its calories and leads to an extra one', async ({ app }) => {
   await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'), set())] }));
-  const page = await openSignedIn(app, { rate_us: 'true' });
-  await page.locator('#get_started_button').tap();
-  await page.locator('#completed_button1').tap();
+  const first = await openSignedIn(app, { rate_us: 'true' });
+  await first.locator('#get_started_button').tap();
+  await first.locator('#completed_button1').tap();
+  await first.getByText('16 Calories Burned').waitFor();
+  const page = await app.reopen(first);
   await page.getByText('16 Calories Burned').waitFor();
   expect(await stored(page, 'completed_workout_counter')).toBe('1');
   const action = page.locator('#floating_action_button_completedworkout');

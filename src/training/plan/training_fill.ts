@@ -59,11 +59,14 @@ function showWorkout(type: string, position: number): void {
   if (QVApp.shell.todays_date === QVApp.shell.todays_date_real) find('location_toggle_button')?.show();
   const page = is_phone ? pages?.activeItem : undefined;
   if (is_phone) menu?.show();
+  const was_completed = Boolean(find('completed_workout'));
   QVApp.timers.checkWorkoutCompleted('startup', type);
+  const is_news = !was_completed && Boolean(find('completed_workout'));
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
-  // A page that stays is left alone: the user may be moving it.
-  if (page && page !== pages?.activeItem && fillRules(type).page_returns) pages?.setActive(page);
+  // That the workout is complete stays in front once. A page that is there already is left alone: it may be moving.
+  const returns = fillRules(type).page_returns && !is_news;
+  if (returns && page && page !== pages?.activeItem) pages?.setActive(page);
 }
 
 /** The cards are made ready without anybody having gone to one. */
