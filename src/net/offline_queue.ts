@@ -144,15 +144,12 @@ function storeWrite(kind: WriteKind, values: Values): Write {
   const store = storeOf(kind);
   const [record] = store.add(structuredClone(values) as object);
   const write = asWrite(kind, record!);
-  // The newer sets are stored before the older ones go, so that a crash in between loses neither.
-  store.save();
-  if (kind === 'protocol_edited') {
-    const same = store.records().filter(other => asWrite(kind, other).subject === write.subject);
-    removeWrites(
-      kind,
-      same.filter(other => other !== record),
-    );
-  }
+  const isReplaced = (other: DataRecord<Values>) =>
+    other !== record && asWrite(kind, other).subject === write.subject;
+  const replaced = kind === 'protocol_edited' ? store.records().filter(isReplaced) : [];
+  // One save takes the newer sets in and the older ones out, so that a crash loses neither.
+  if (replaced.length > 0) removeWrites(kind, replaced);
+  else store.save();
   return write;
 }
 

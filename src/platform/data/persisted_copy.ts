@@ -4,17 +4,14 @@ import type { RecordId } from './record';
 type Entry = Record<string, unknown>;
 
 /**
- * The copy of a store's records in local storage: one JSON list under one key. The text of each record is
- * kept in memory, so that a save encodes only what has changed.
+ * The copy of a store's records in local storage: the list of their ids under one key, and each record under a
+ * key of its own. So a save costs as much as what has changed, however long the list is.
  */
 export class PersistedCopy {
-  private known_text: string | null = null;
-  private entries = new Map<string, string>();
+  private known_list: string | null = null;
+  private ids = new Set<string>();
 
-  constructor(
-    private readonly key: string,
-    private readonly id_field: string,
-  ) {}
+  constructor(private readonly key: string) {}
 
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
@@ -22,42 +19,71 @@ export class PersistedCopy {
    */
   open(): boolean {
     const text = readStored(this.key);
-    if (text === this.known_text) return true;
-    const entries = text === null ? [] : parseEntries(text);
-    if (text !== null && !entries) {
+    if (text === this.known_list) return true;
+    const list = text === null ? [] : parse<string[]>(text, isIdList);
+    if (text !== null && !list) {
       console.warn(`The stored records of ${this.key} can't be read and were put aside`);
-      this.clear();
+      removeStored(this.key);
       writeStored(`${this.key}_broken`, text);
     }
-    this.entries = new Map(entries?.map(entry => [String(entry[this.id_field]), JSON.stringify(entry)]));
-    this.known_text = entries ? text : null;
-    return entries !== undefined;
+    this.known_list = list ? text : null;
+    this.ids = new Set(list);
+    return list !== undefined;
   }
 
   /** All persisted records in the order of their first save. */
   read(): Entry[] {
     this.open();
-    return [...this.entries.values()].map(text => JSON.parse(text));
+    return [...this.ids]
+      .map(id => parse<Entry>(readStored(this.keyOf(id)), isEntry))
+      .filter(entry => entry !== undefined);
   }
 
   /** After `open`: takes records out and puts records in; one with a known id keeps its place. */
   update(removed: Iterable<RecordId>, written: Iterable<readonly [RecordId, unknown]>): void {
-    for (const id of removed) this.entries.delete(String(id));
-    for (const [id, data] of written) this.entries.set(String(id), JSON.stringify(data));
-    this.known_text = `[${[...this.entries.values()].join(',')}]`;
-    writeStored(this.key, this.known_text);
+    const gone = new Set([...removed].map(String));
+    for (const id of gone) this.ids.delete(id);
+    // The list is written after the new records and before the old ones go: whenever the app ends, it is true.
+    for (const [id, data] of written) {
+      writeStored(this.keyOf(id), JSON.stringify(data));
+      this.ids.add(String(id));
+      gone.delete(String(id));
+    }
+    this.writeList();
+    for (const id of gone) removeStored(this.keyOf(id));
   }
 
   clear(): void {
+    this.open();
     removeStored(this.key);
+    for (const id of this.ids) removeStored(this.keyOf(id));
+  }
+
+  private writeList(): void {
+    const list = JSON.stringify([...this.ids]);
+    if (list === this.known_list) return;
+    this.known_list = list;
+    writeStored(this.key, list);
+  }
+
+  private keyOf(id: RecordId): string {
+    return `${this.key}/${id}`;
   }
 }
 
-function parseEntries(text: string): Entry[] | undefined {
+function parse<Type>(text: string | null, isValid: (value: unknown) => boolean): Type | undefined {
   try {
-    const entries: unknown = JSON.parse(text);
-    return Array.isArray(entries) ? entries.filter(entry => entry && typeof entry === 'object') : undefined;
+    const value: unknown = JSON.parse(text ?? '');
+    return isValid(value) ? (value as Type) : undefined;
   } catch {
     return undefined;
   }
+}
+
+function isIdList(value: unknown): boolean {
+  return Array.isArray(value) && value.every(id => typeof id === 'string');
+}
+
+function isEntry(value: unknown): boolean {
+  return typeof value === 'object' && value !== null;
 }

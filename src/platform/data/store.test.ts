@@ -172,6 +172,19 @@ test('a persisted copy that cannot be read is put aside, and the records in memo
   expect(storage.getItem('local_broken')).toBe('[{"name":"tw');
 });
 
+test('a save writes what has changed alone, and one broken record leaves the others', () => {
+  const store = exercises('local');
+  store.add(['one', 'two', 'three'].map(name => ({ name })));
+  store.save();
+  const write = vi.spyOn(storage, 'setItem');
+  store.at(0)!.set('name', 'first');
+  store.save();
+  expect(write).toHaveBeenCalledOnce();
+  storage.setItem(`local/${store.at(1)!.id}`, '{"name":"tw');
+  store.load();
+  expect(names(store)).toBe('first three');
+});
+
 test('a copy shares neither id nor maps with its record', () => {
   const [record] = exercises().add({ name: 'one', sets: { 1: { recorded: '0' } } });
   const copy = record!.copy();

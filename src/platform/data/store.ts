@@ -73,7 +73,7 @@ export class Store<Fields> {
 
   constructor(private readonly settings: StoreSettings<Fields>) {
     this.type = recordType(settings.record);
-    if (settings.persistence) this.persisted = new PersistedCopy(settings.persistence, this.type.id_field);
+    if (settings.persistence) this.persisted = new PersistedCopy(settings.persistence);
     this.sort(settings.sorters ?? []);
     if (settings.records) this.add(settings.records);
   }

@@ -98,7 +98,8 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   expect(recorded(0)).toEqual([1, 0, 0]);
   expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
   expect(uploadProtocolChanges.mock.calls[0]!.slice(1, 3)).toEqual([7, '2026-03-09']);
-  expect(JSON.parse(localStorage.exercises_local)[0].protocol[1].recorded).toBe(1);
+  store().load();
+  expect(recorded(0)).toEqual([1, 0, 0]);
   moveClock(700);
   expect(find('exercise_timer_container')!.isHidden).toBe(false);
 
