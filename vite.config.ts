@@ -1,9 +1,14 @@
 import { defineConfig } from 'vite';
+import { offline } from './scripts/offline_plugin.mjs';
 import { startPage } from './scripts/start_page_plugin.mjs';
 import { coachingServer } from './simulator';
 
 export default defineConfig(({ mode }) => ({
-  plugins: [startPage(), coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' })],
+  plugins: [
+    startPage(),
+    offline(),
+    coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
+  ],
   define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
   server: { port: 5173, watch: { ignored: ['**/.simulator/**'] } },
   preview: { port: 4173 },

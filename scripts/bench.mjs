@@ -1,4 +1,5 @@
 /** `npm run bench`: figures of speed and size for a person to read. No test ever fails by the clock. */
+import { rmSync } from 'node:fs';
 import { installChromium, installPackages } from './prepare.mjs';
 
 installPackages();
@@ -18,6 +19,8 @@ const outDir = '.cache/bench_build';
 // The mode of tests: a world in memory. The app itself is built as it ships.
 const server = { mode: 'test', logLevel: 'warn' };
 await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+// It would load all files of the app beside what is measured.
+rmSync(`${outDir}/offline.js`);
 const built = await preview({ ...server, build: { outDir }, preview: { port: 4273 } });
 const development = await createServer({ ...server, server: { port: 5273, hmr: false } });
 await development.listen();

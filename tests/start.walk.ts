@@ -85,6 +85,19 @@ walk(
   },
 );
 
+walk('once it was opened, the app starts anew without a connection', async ({ app }) => {
+  const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
+  await page.locator('#get_started_button').waitFor();
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.context().setOffline(true);
+  await page.evaluate(() => {
+    localStorage.setItem('date_app_last_loaded', '2020-01-01');
+    phone_test!.raise('resume');
+  });
+  await page.waitForFunction(() => globalThis.index_load_source === 'date_app_last_loaded');
+  await page.locator('#get_started_button').waitFor();
+});
+
 walk('a reason from the address stays one value on its way to the server', async ({ app }) => {
   await app.open({ path: `?s=${encodeURIComponent('a&user_id=1')}`, storage: signed_in });
   const [report] = await app.simulator.log({ path: 'sqm_data_mobile_single', count: 1 });
@@ -92,14 +105,26 @@ walk('a reason from the address stays one value on its way to the server', async
   expect(report!.fields).not.toHaveProperty('user_id');
 });
 
+/** Runs in the page: whether the phone's own memory, which is slow to write, holds the user by now. */
+function isUserKnownToPhone(): Promise<boolean> {
+  return new Promise(resolve => {
+    const request = indexedDB.open('phone_native');
+    request.onsuccess = () => {
+      const found = request.result.transaction('data_points').objectStore('data_points').get('user_id');
+      found.onsuccess = () => resolve(found.result !== undefined);
+    };
+  });
+}
+
 walk('a user whose storage the phone has lost is signed in again', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await page.waitForFunction(() => localStorage.getItem('date_app_last_loaded'));
   await page.evaluate(() => watchkit.setDataPoint('user_id', '100001'));
-  // The phone takes its time to write.
-  await page.waitForTimeout(300);
+  await page.waitForFunction(isUserKnownToPhone);
+  // Nothing of the running app may store anything after this.
+  await page.goto('closed.html');
   await page.evaluate(() => localStorage.clear());
-  await page.reload();
+  await page.goto('/');
   const [report] = await app.simulator.log({ path: 'store_localstorage_forcecleared', count: 1 });
   expect(report!.fields.user_id).toBe('100001');
   expect(await stored(page, 'session')).toBe('100001');

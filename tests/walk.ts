@@ -36,6 +36,8 @@ export class App {
       hasTouch: true,
       locale: 'en-US',
       timezoneId: 'America/New_York',
+      // The walks see every request.
+      serviceWorkers: 'block',
       ...options,
     });
     this.contexts.push(context);

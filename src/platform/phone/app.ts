@@ -14,6 +14,13 @@ export const app = {
     if (!listening) listen();
   },
 
+  /** Keeps the app's files on the phone, so that it opens without a connection. */
+  keepFiles(): void {
+    if (!begin('app.keepFiles')) return;
+    // A browser may refuse, and the development server has no such script.
+    navigator.serviceWorker?.register('offline.js').catch(() => undefined);
+  },
+
   /** Closes the app without asking. */
   exit(): void {
     if (!begin('app.exit')) return;
