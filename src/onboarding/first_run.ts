@@ -3,7 +3,6 @@ import { markup, trusted } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { Container, type Description, find, viewport } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
-import { after } from '../platform/tasks';
 import { text } from '../res';
 import { firstPaneScale, greeting } from './first_pane';
 
@@ -26,7 +25,8 @@ export function loadWizardInitializeTmp(): void {
   tab.add({ type: 'container', id: 'wizard_questions_carousel', docked: 'top' });
   if (!is_on_way_to_login) tab.add(panes());
   if (comes_from_login) find('wizard_carousel', Container)?.setActive(1, false);
-  clearStartPage();
+  QVApp.shell.clearStartPage();
+  removeStored('get_started_hardcoded_clicked');
   if (!is_on_way_to_login) return;
   QVApp.shell.hideHardcodedInterface('login');
   QVApp.account.loadLogin();
@@ -66,16 +66,4 @@ function panes(): Description {
       QVApp.account.loadAuthenticateInterface('register'),
     ],
   };
-}
-
-/** The app's own screens show now; what the page showed in their place goes. */
-function clearStartPage(): void {
-  QVApp.shell.hideHardcodedInterface('get_started');
-  removeStored('get_started_hardcoded_clicked');
-  document.getElementById('appLoadingIndicator')?.replaceChildren();
-  after(2000, () => {
-    for (const id of ['main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer']) {
-      document.getElementById(id)?.replaceChildren();
-    }
-  });
 }

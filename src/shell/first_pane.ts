@@ -1,3 +1,4 @@
+import { after } from '../platform/tasks';
 import { removeBodyClass } from './body_classes';
 
 function empty(...ids: string[]): void {
@@ -9,4 +10,11 @@ export function hideHardcodedInterface(type?: string): void {
   empty('wizard_hardcoded', 'wizard_hardcoded_css');
   if (type === 'login') empty('quorva_logo_loadingcontainer');
   removeBodyClass('show_wizard_hardcoded');
+}
+
+/** The app's own screens show now: all that the page showed in their place goes. */
+export function clearStartPage(): void {
+  hideHardcodedInterface();
+  empty('appLoadingIndicator');
+  after(2000, () => empty('main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'));
 }

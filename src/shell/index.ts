@@ -29,7 +29,7 @@ export {
   time_zone_raw,
   user_id,
 } from './device';
-export { hideHardcodedInterface } from './first_pane';
+export { clearStartPage, hideHardcodedInterface } from './first_pane';
 export * from './flags';
 export { hardAppReload } from './lifecycle';
 export { deferUntilPlugins, loadNativeScripts } from './plug_ins';

@@ -4,7 +4,6 @@ import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { type Component, type Description, find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
-import { after } from '../platform/tasks';
 import { text } from '../res';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
 import {
@@ -74,12 +73,7 @@ function buildMainView(): void {
   viewport.add({ id: 'main_view', layout: 'fit', items: [navigationBar()] });
   viewport.show(false);
   document.body.style.background = 'var(--blue-deep)';
-  document.getElementById('appLoadingIndicator')?.replaceChildren();
-  QVApp.shell.hideHardcodedInterface();
-  after(2000, () => {
-    for (const id of ['main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'])
-      document.getElementById(id)?.replaceChildren();
-  });
+  QVApp.shell.clearStartPage();
 }
 
 /** The row of tabs. */

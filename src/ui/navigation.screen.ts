@@ -23,7 +23,7 @@ const shell = {
   error_title_icon: '',
   no_internet_connection_title_dialog: 'offline',
   loading: note('loading'),
-  hideHardcodedInterface() {},
+  clearStartPage() {},
 };
 
 // Each text is its key.
