@@ -125,9 +125,9 @@ walk('a user whose storage the phone has lost is signed in again', async ({ app 
   await page.goto('closed.html');
   await page.evaluate(() => localStorage.clear());
   await page.goto('/');
+  await page.waitForFunction(() => localStorage.getItem('session') === '100001');
   const [report] = await app.simulator.log({ path: 'store_localstorage_forcecleared', count: 1 });
   expect(report!.fields.user_id).toBe('100001');
-  expect(await stored(page, 'session')).toBe('100001');
   expect(await stored(page, 'completed_workout_counter')).toBe('9');
 });
 
