@@ -1,5 +1,6 @@
-import { type Content, contentText } from '../markup';
+import type { Content } from '../markup';
 import { Component } from './component';
+import { showContent } from './content';
 import type { Listener } from './description';
 
 /** An icon, then a text that is hidden until there is one; or markup of the screen's own in place of both. */
@@ -36,7 +37,7 @@ export class Button extends Component {
 
   setText(text: Content): void {
     if (!this.text_element) return;
-    this.text_element.innerHTML = contentText(text);
+    showContent(this.text_element, text);
     this.text_element.hidden = !this.text_element.innerHTML;
   }
 

@@ -113,6 +113,7 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
     ],
   });
   const outer = showCarousel({ items: [inner, { content: 'beside' }] });
+  stopClock(); // Each swipe is a quick one, however slow the machine is.
   const swipe = async (x: number, y: number) => {
     await finger.touch(document.body, x < 0 ? 0.9 : 0.5);
     await finger.move(x, y);

@@ -1,14 +1,21 @@
 import { expect, test, vi } from 'vitest';
+import { trusted } from '../markup';
 import { moveClock, stopClock } from '../tasks';
 import {
+  type Component,
   type Container,
   create,
+  defineTextLink,
   find,
   type Listener,
   livingCount,
   MessageBox,
+  openBoxes,
+  ownerOf,
   Sheet,
+  showAlert,
   showConfirm,
+  TextField,
   viewport,
 } from './index';
 
@@ -62,6 +69,54 @@ test('the listener of a description replaces that of its class; later ones are a
   expect(reported).toHaveBeenCalledTimes(1);
 });
 
+test('who hears of show measures the component at rest; who hears of painted may change sizes', async () => {
+  const reported = vi.fn();
+  window.addEventListener('error', reported);
+  const painted = vi.fn((page: Component) => page.parent?.setSizes({ height: 200 }));
+  const shown = vi.fn((sheet: Sheet) => sheet.place().top);
+  viewport.add({
+    type: 'sheet',
+    height: 50,
+    top: 0,
+    items: [{ content: 'Rest', listeners: { painted } }],
+    listeners: { painted() {}, show: shown },
+  });
+  expect(shown).toHaveReturnedWith(0);
+  await vi.waitFor(() => expect(painted).toHaveBeenCalled());
+  await new Promise(resolve => setTimeout(resolve, 50));
+  window.removeEventListener('error', reported);
+  expect(reported).not.toHaveBeenCalled();
+});
+
+test('stacking counts among the items of one container; of equal ones the one shown last is in front', () => {
+  const inFront = () => ownerOf(document.elementFromPoint(100, 100))?.id;
+  const sheet = { type: 'sheet', full_screen: true, show_motion: false } as const;
+  viewport.add({ items: [{ ...sheet, id: 'inner', hidden: false, z: 300 }] });
+  viewport.add({ ...sheet, id: 'older', z: 10 });
+  viewport.add({ ...sheet, id: 'newer', z: 10 });
+  expect(inFront()).toBe('newer');
+  find('older')!.hide(false);
+  find('older')!.show();
+  expect(inFront()).toBe('older');
+});
+
+test('what scrolls keeps its size', () => {
+  const part = { items: [{ height: 500 }] };
+  const sheet = viewport.add({ type: 'sheet', full_screen: true, scroll: 'vertical', items: [part, part] });
+  expect((sheet as Container).items.map(item => item.place().height)).toEqual([500, 500]);
+});
+
+test('a link in a text calls what is defined for it, and never a script', async () => {
+  const open = vi.fn();
+  defineTextLink('open', open);
+  Object.assign(window, { open_by_script: open });
+  const link = (call: string) => trusted(`<a href="javascript:${call}">terms</a>`);
+  const box = showAlert(link("open('terms')"), link('open_by_script()'));
+  for (const tapped of box.element.querySelectorAll('a')) tapped.click();
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(open.mock.calls).toEqual([['terms']]);
+});
+
 test('docked items lie outside the flow, the first one at the edge', () => {
   const page = viewport.add({
     items: [
@@ -112,6 +167,16 @@ test('a message box tells its callback once which button was pressed, or that th
   expect(box).toBeInstanceOf(MessageBox);
 });
 
+test('a box that fades out is closed: the next back key is for the one beneath, and a field can take the focus', () => {
+  const field = viewport.add(create(TextField, {}));
+  showAlert('First', 'below', () => field.focus());
+  showAlert('Second', 'in front');
+  openBoxes().at(-1)!.close('');
+  openBoxes().at(-1)!.close('');
+  expect(openBoxes()).toEqual([]);
+  expect(document.activeElement).toBe(field.query('input'));
+});
+
 test('opening and closing a sheet a thousand times leaves nothing behind', () => {
   stopClock();
   const [living, elements] = [livingCount(), document.querySelectorAll('*').length];
@@ -124,6 +189,7 @@ test('opening and closing a sheet a thousand times leaves nothing behind', () =>
     sheet.hide();
     moveClock(250);
     sheet.destroy();
+    (sheet as Container).add({ content: 'came late' });
   }
   expect(livingCount()).toBe(living);
   expect(document.querySelectorAll('*').length).toBe(elements);

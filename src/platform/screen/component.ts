@@ -1,6 +1,7 @@
 import { type Content, contentText } from '../markup';
 import { after, type Task } from '../tasks';
 import type { Container } from './container';
+import { showContent } from './content';
 import type {
   Description,
   EventArguments,
@@ -11,7 +12,6 @@ import type {
   OwnSettings,
 } from './description';
 import { Listeners, type ListenOptions } from './events';
-import { activateTextLinks } from './links';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
@@ -159,8 +159,7 @@ export class Component {
     const text = contentText(content);
     if (text === this.shown_text) return;
     this.shown_text = text;
-    this.contentElement.innerHTML = text;
-    activateTextLinks(this.contentElement);
+    showContent(this.contentElement, content);
   }
 
   /** The first inner element that matches a selector. */
@@ -209,10 +208,20 @@ export class Component {
     if (!this.is_hidden) return;
     this.fire('beforeshow');
     this.is_hidden = false;
-    this.element.classList.remove('q-hidden');
     this.motion?.cancel();
-    this.motion = motion ? play(this.element, motion, 'in') : undefined;
+    this.appear();
+    // Who listens may measure it where it will stand, and may hide it again.
     this.fire('show');
+    const stays = !this.is_hidden && !this.leaving && !this.is_destroyed;
+    if (motion && stays) this.motion = play(this.element, motion, 'in');
+  }
+
+  /** Brings the element into sight: of laid-over items with equal stacking, the one shown last is in front. */
+  protected appear(): void {
+    // Moved only when needed, as that takes its insides back to their start.
+    const is_covered = this.settings.laid_over && this.element.matches(':has(~ .q-component:not(.q-hidden))');
+    if (is_covered) this.parent?.element.append(this.element);
+    this.element.classList.remove('q-hidden');
   }
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {

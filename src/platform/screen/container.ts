@@ -74,7 +74,11 @@ export class Container extends Component {
   add(item: Description, position?: number): Component;
   add(item: Description | Component, position = this.held.length): Component {
     const added = createItem(item, this.settings.item_defaults);
-    if (this.isDestroyed) return added;
+    if (this.isDestroyed) {
+      // A late step of a screen that is gone leaves nothing behind.
+      if (!added.parent) added.destroy();
+      return added;
+    }
     added.parent?.forget(added);
     added.parent = this;
     const at = Math.min(position, this.held.length);

@@ -1,7 +1,7 @@
-import { type Content, contentText } from '../markup';
+import type { Content } from '../markup';
 import { Component, cssLength } from './component';
+import { showContent } from './content';
 import type { Length } from './description';
-import { activateTextLinks } from './links';
 
 /** What fields have in common: a name, a label on one side, and an input that holds the value. */
 export abstract class Field<Value = string> extends Component {
@@ -55,8 +55,7 @@ export abstract class Field<Value = string> extends Component {
       });
       this.element.prepend(this.label_element);
     }
-    this.label_element.innerHTML = contentText(label);
-    activateTextLinks(this.label_element);
+    showContent(this.label_element, label);
     this.input.setAttribute('aria-label', this.label_element.textContent);
   }
 

@@ -20,6 +20,7 @@ export { Carousel, type DragMove } from './carousel';
 export { CheckBox, RadioField, ToggleField } from './check_box';
 export { Component, cssLength, type Place } from './component';
 export { Container } from './container';
+export { defineTextLink } from './content';
 export { create } from './create';
 export type {
   Description,
@@ -39,7 +40,6 @@ export { FloatingPanel } from './floating_panel';
 export { Fieldset, Form } from './form';
 export { getNumpad, Keypad } from './keypad';
 export { KeypadField } from './keypad_field';
-export { defineTextLink } from './links';
 export { List } from './list';
 export { isMasked, mask, unmask } from './mask';
 export {

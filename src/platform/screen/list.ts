@@ -1,4 +1,5 @@
-import { contentText } from '../markup';
+import { contentText, trusted } from '../markup';
+import { showContent } from './content';
 import { type AnyRecord, RecordView } from './record_view';
 
 /** A data view with a header before each group of its store; the header of the group on top stays in sight. */
@@ -38,7 +39,7 @@ function makeSection(group: string): HTMLElement {
   if (group) {
     const header = document.createElement('div');
     header.className = 'q-group-header';
-    header.innerHTML = group;
+    showContent(header, trusted(group));
     section.append(header);
   }
   return section;

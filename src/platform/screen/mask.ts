@@ -1,5 +1,6 @@
-import { type Content, contentText } from '../markup';
+import type { Content } from '../markup';
 import type { Component } from './component';
+import { showContent } from './content';
 
 const masks = new WeakMap<Component, HTMLElement>();
 
@@ -10,7 +11,7 @@ export function mask(component: Component, content: Content = '', z = 1): void {
   const cover = document.createElement('div');
   cover.className = 'q-mask';
   cover.style.zIndex = String(z);
-  cover.innerHTML = contentText(content);
+  showContent(cover, content);
   component.element.append(cover);
   masks.set(component, cover);
 }

@@ -1,5 +1,6 @@
-import { type Content, contentText } from '../markup';
+import type { Content } from '../markup';
 import { Container } from './container';
+import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
@@ -39,8 +40,8 @@ export class MessageBox extends Container {
     hide_motion: { kind: 'fade', duration: 125 },
   };
 
+  declare readonly element: HTMLDialogElement;
   private callback: BoxCallback | undefined;
-  private closing = false;
 
   override build(): void {
     super.build();
@@ -48,7 +49,7 @@ export class MessageBox extends Container {
     if (title !== undefined) {
       const heading = document.createElement('h2');
       heading.className = 'q-box-title';
-      heading.innerHTML = contentText(title);
+      showContent(heading, title);
       this.element.prepend(heading);
     }
     const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
@@ -62,6 +63,11 @@ export class MessageBox extends Container {
     });
   }
 
+  /** Whether it waits for an answer; no longer while it fades out. */
+  get isOpen(): boolean {
+    return !this.isDestroyed && this.element.open;
+  }
+
   /** Runs once, when the box closes. */
   onClose(callback: BoxCallback | undefined): void {
     this.callback = callback;
@@ -69,18 +75,22 @@ export class MessageBox extends Container {
 
   /** Closes the box as if that button had been pressed; the empty text stands for the back key. */
   close(button: string): void {
-    if (this.isDestroyed || this.closing) return;
+    if (!this.isOpen) return;
     const { callback } = this;
     this.callback = undefined;
-    this.closing = true;
     this.hide();
     callback?.(button);
   }
 
-  override show(motion?: Motion | false): void {
-    const dialog = this.element as HTMLDialogElement;
-    if (dialog.isConnected && !dialog.open) dialog.showModal();
-    super.show(motion);
+  protected override appear(): void {
+    super.appear();
+    this.element.showModal();
+  }
+
+  override hide(motion?: Motion | false): void {
+    // At once, so that the screen beneath can be touched and take the focus while the box fades.
+    this.element.close();
+    super.hide(motion);
   }
 
   protected override afterHiding(): void {
@@ -107,5 +117,5 @@ export function showConfirm(title: Content, body: Content, callback: BoxCallback
 
 /** The message boxes now open, the newest last. */
 export function openBoxes(): MessageBox[] {
-  return allOf(MessageBox).filter(box => !box.isHidden);
+  return allOf(MessageBox).filter(box => box.isOpen);
 }

@@ -1,3 +1,4 @@
+import { after } from '../tasks';
 import type { Component } from './component';
 
 const watched = new Map<Element, { component: Component; drawn: boolean }>();
@@ -8,9 +9,9 @@ function look(entries: ResizeObserverEntry[]): void {
     const state = watched.get(target);
     if (!state) continue;
     const drawn = target.getClientRects().length > 0 && (target as HTMLElement).offsetHeight > 0;
-    const begins = drawn && !state.drawn;
+    // In a task of its own: a listener that changed sizes here would have the browser report an error.
+    if (drawn && !state.drawn) after(0, () => state.component.fire('painted'));
     state.drawn = drawn;
-    if (begins) state.component.fire('painted');
   }
 }
 

@@ -1,7 +1,7 @@
 import type { DataRecord, Store } from '../data';
 import { findStore } from '../data';
-import { contentText } from '../markup';
 import { Container } from './container';
+import { showContent } from './content';
 import type { Description, RowTouch } from './description';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
@@ -87,7 +87,7 @@ export class RecordView extends Container {
   }
 
   private fillRow(row: Row, place: number): void {
-    row.element.innerHTML = contentText(this.settings.template?.(row.record, place) ?? '');
+    showContent(row.element, this.settings.template?.(row.record, place) ?? '');
     this.markRow(row);
   }
 
@@ -96,7 +96,7 @@ export class RecordView extends Container {
     if (empty_text === undefined) return;
     const element = document.createElement('div');
     element.className = 'q-empty-text';
-    element.innerHTML = contentText(empty_text);
+    showContent(element, empty_text);
     this.body.append(element);
   }
 

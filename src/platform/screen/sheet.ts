@@ -1,5 +1,5 @@
 import { Container } from './container';
-import type { Description, Motion } from './description';
+import type { Description } from './description';
 
 /** Lies over its container and slides in and out. It masks nothing beneath it. */
 export class Sheet extends Container {
@@ -12,10 +12,4 @@ export class Sheet extends Container {
     show_motion: { kind: 'slide', edge: 'bottom' },
     hide_motion: { kind: 'slide', edge: 'bottom' },
   };
-
-  // Of two sheets with equal stacking, the one shown last is in front.
-  override show(motion?: Motion | false): void {
-    if (this.isHidden && this.element.nextElementSibling) this.parent?.element.append(this.element);
-    super.show(motion);
-  }
 }

@@ -1,5 +1,6 @@
-import { type Content, contentText } from '../markup';
+import type { Content } from '../markup';
 import { Container } from './container';
+import { showContent } from './content';
 import type { Description } from './description';
 
 /** A bar with a title in its middle and buttons, docked or in the row. */
@@ -26,6 +27,6 @@ export class Toolbar extends Container {
       middle.append(this.title_element);
       this.element.append(middle);
     }
-    this.title_element.innerHTML = contentText(title);
+    showContent(this.title_element, title);
   }
 }

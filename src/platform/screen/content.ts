@@ -1,3 +1,5 @@
+import { type Content, contentText } from '../markup';
+
 type Action = (argument: string) => void;
 
 const actions = new Map<string, Action>();
@@ -7,8 +9,9 @@ export function defineTextLink(name: string, action: Action): void {
   actions.set(name, action);
 }
 
-/** Turns links that call a function into taps. No script ever runs from an address. */
-export function activateTextLinks(element: HTMLElement): void {
+/** Shows content in an element. A link that calls a function becomes a tap: no script runs from an address. */
+export function showContent(element: HTMLElement, content: Content): void {
+  element.innerHTML = contentText(content);
   for (const link of element.querySelectorAll<HTMLAnchorElement>('a[href^="javascript:" i]')) {
     const [, name = '', argument = ''] =
       /^javascript:\s*(\w+)\(\W*(\w*)/i.exec(link.getAttribute('href')!) ?? [];
