@@ -127,6 +127,19 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
   expect(tap).not.toHaveBeenCalled();
 });
 
+test('a tap right after a flick counts', async () => {
+  const tap = vi.fn();
+  showCarousel({ direction: 'vertical', item_defaults: { type: 'button', listeners: { tap } } });
+  for (const way of [-1, 1, -1]) {
+    await finger.touch(document.body, 0.5, way < 0 ? 0.8 : 0.2);
+    await finger.move(0, way * 300);
+    await finger.lift();
+    await finger.touch(document.body);
+    await finger.lift();
+  }
+  expect(tap).toHaveBeenCalledTimes(3);
+});
+
 test('a page that looks like the active one takes its place in the middle of a slide without a step', () => {
   const carousel = showCarousel();
   carousel.setActive(1, false);

@@ -59,6 +59,7 @@ export class Carousel extends Container {
     this.element.addEventListener('pointerup', () => this.release());
     this.element.addEventListener('pointercancel', () => this.release());
     this.element.addEventListener('click', event => this.swallowTap(event), { capture: true });
+    this.element.addEventListener('touchmove', event => this.keepFlick(event), { passive: false });
     this.is_built = true;
   }
 
@@ -316,6 +317,11 @@ export class Carousel extends Container {
       return Math.sign(flicked) === Math.sign(dragged) ? Math.sign(flicked) : 0;
     }
     return Math.abs(this.offset) > this.pageSize / 2 ? Math.sign(this.offset) : 0;
+  }
+
+  /** Else the web view would follow the flick as well, and take the next tap for the one that stops it. */
+  private keepFlick(event: TouchEvent): void {
+    if (this.dragging && event.cancelable) event.preventDefault();
   }
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
