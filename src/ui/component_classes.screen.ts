@@ -70,6 +70,16 @@ test('no finger leaves a page while a set is being edited', async () => {
   expect(await swipe(showPages({ type: 'carousel.nodrag' }), 'next')).toBe(1);
 });
 
+test('a finger that may not turn the page lets it slide in too', async () => {
+  const carousel = showPages({ type: 'carousel.nodrag' });
+  carousel.element.style.setProperty('--motion-slow', '3s');
+  await finger.touch(carousel.element);
+  carousel.next();
+  await finger.move(-40);
+  await finger.lift();
+  expect(carousel.activeIndex).toBe(1);
+});
+
 test('exercise cards lead neither to a placeholder nor away from what covers them', async () => {
   const cards = showPages({ id: 'exercises_carousel', direction: 'vertical' });
   viewport.add({ id: 'exercise_tab3', hidden: true, own: { training_location_exercise: 'dead' } });

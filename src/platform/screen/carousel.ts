@@ -310,10 +310,12 @@ export class Carousel extends Container {
 
   /** Which way a drag that ends here has moved the page: judged by what is shown, never by the finger. */
   private stepAtEnd(): number {
+    const dragged = this.offset - this.drag_start_offset;
+    // A finger that may not move the page doesn't call it back from a slide either.
+    if (dragged === 0) return 0;
     const flicked = this.offset - this.flick_start_offset;
     if (Math.abs(flicked) >= flick.length && now() - this.flick_start_time <= flick.time) {
       // A flick back to where the drag began only takes it back.
-      const dragged = this.offset - this.drag_start_offset;
       return Math.sign(flicked) === Math.sign(dragged) ? Math.sign(flicked) : 0;
     }
     return Math.abs(this.offset) > this.pageSize / 2 ? Math.sign(this.offset) : 0;
