@@ -21,11 +21,12 @@ const exercise = (ex_ord: number, protocol_type: string, sets: number, set: obje
   ...more,
 });
 
-/** Opens today's workout, which holds these exercises, on the card of the first one. */
+/** Opens today's workout, which holds these exercises, on the card of the first one. Numbers have a comma here. */
 async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  const storage = { ...signed_in, system_language: 'en' };
+  const page = await app.open({ storage, locale: 'de-DE', timezoneId: timeZone });
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   return page;
@@ -119,10 +120,10 @@ walk('sets are edited, added and removed, also without a connection', async ({ a
 
   await page.context().setOffline(true);
   await inFront(page, '.performance_value >> nth=1').tap();
-  await press('3', '0');
+  await press('3', '2', ',', '5');
   await page.locator('.set_next').tap();
   await page.locator('.removeset').tap();
   await expectText(page, '.completed_button', 'Set 1 of 2');
   await page.context().setOffline(false);
-  await expect.poll(weights, { timeout: 20_000 }).toEqual(['12 x 30', '10 x 22.25']);
+  await expect.poll(weights, { timeout: 20_000 }).toEqual(['12 x 32.5', '10 x 22.25']);
 });

@@ -1,6 +1,7 @@
 /** What the app knows of phone, language, edition and user. Read once at the start, but for the user. */
 
 import { all_languages_supported, interfaceLanguage } from '../platform/languages';
+import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
@@ -84,6 +85,7 @@ export function readDevice(): void {
     time_zone_raw,
     readStored('system_language'),
   ));
+  setNumberLocale(locale_uppercase);
   addBodyClass(editions[app_horizontal_version].disabled_feature);
   addBodyClass(`${app_horizontal_version}_app`);
   if (device_height / device_width > 1.8) addBodyClass('tall_screen');
