@@ -1,17 +1,25 @@
 import { QVApp } from '../app';
 import { Container, find } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
-import { after } from '../platform/tasks';
+import { after, type Task } from '../platform/tasks';
 
 type Experience = 'training' | 'nutrition';
 
 /** Whether nutrition was opened since the page loaded; training always is the first. */
 let nutrition_opened = false;
 
+let next_step: Task | undefined;
+
+/** What a tap on a tab still has to do: a tap on another one takes its place. */
+export function scheduleStep(delay: number, work: () => void): void {
+  next_step?.cancel();
+  next_step = after(delay, work);
+}
+
 /** Puts the other experience into the main view, in place of the one that is left. */
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
-  after(200, () => {
+  scheduleStep(200, () => {
     if (destination !== source && QVApp.shell.device_type !== 'Tablet') leave(source);
     writeStored('experience_saved', destination);
     if (destination === 'nutrition') openNutrition();

@@ -126,6 +126,18 @@ test('a tab closes what lies over the experience, then opens its own; a second t
   expect([calls, currentTabs()]).toEqual([['close settings', 'insights'], ['more_context_button']]);
 });
 
+test('of two quick taps the second one decides which experience shows', () => {
+  ui.loadCommonElements();
+  find('main_view', Container)!.add({ id: 'training_carousel' });
+  for (const wait of [50, 250]) {
+    ui.clickNutritionNav();
+    moveClock(wait);
+    ui.clickTrainingNav();
+    moveClock(1000);
+    expect([calls, currentTabs(), readStored('experience_saved')]).toEqual([[], ['training'], 'training']);
+  }
+});
+
 test('the switch keeps the page that was left, and loads what is not of this day', () => {
   ui.loadCommonElements();
   const training = find('main_view', Container)!.add({

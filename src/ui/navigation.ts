@@ -5,7 +5,7 @@ import { writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
-import { switchExperience } from './experience_switch';
+import { scheduleStep, switchExperience } from './experience_switch';
 import { modifyFloatingBackButton } from './floating_bar';
 
 const current = 'current_experience';
@@ -17,6 +17,7 @@ export function clickTrainingNav(): void {
   if (clickNavBarPreOperations('training_nav')) return;
   showMenuButton(true);
   writeStored('experience_saved', 'training');
+  uncoverTraining();
   if (find('training_carousel')) QVApp.workout.enableExerciseVideo('active_item');
   afterTap(() => {
     if (!find('training_carousel')) switchExperience('training', 'nutrition');
@@ -56,7 +57,7 @@ export function clickMoreButton(): void {
 
 // The tab answers first, so that the tap is seen; its work comes a moment later.
 function afterTap(work: () => void): void {
-  after(QVApp.shell.animation_timeout_delay, work);
+  scheduleStep(QVApp.shell.animation_timeout_delay, work);
 }
 
 function isOnline(): boolean {
@@ -100,7 +101,7 @@ function isRefused(source: string): boolean {
 }
 
 /** Closes what lies over the experience and doesn't belong to the tab. */
-export function hideTopLevelSheets(source: string): void {
+function hideTopLevelSheets(source: string): void {
   if (source !== 'more_context_button') QVApp.notifications.hideContextMenu();
   if (source !== 'settings_nav' && find('training_settings')) QVApp.settings.showTrainingMain();
   if (source !== 'dashboard_nav') find('dashboard')?.hide();
@@ -113,11 +114,13 @@ function coverTraining(): void {
   if (!training) return;
   showFloatingBar(false);
   training.setDrawn(false);
-  after(500, () => {
-    const again = find('training_carousel', Container);
-    if (again && isPhone() && again.activeIndex > 0 && !find('app_guide_page')) showFloatingBar(true);
-    again?.setDrawn(true);
-  });
+  after(500, uncoverTraining);
+}
+
+function uncoverTraining(): void {
+  const training = find('training_carousel', Container);
+  if (training && isPhone() && training.activeIndex > 0 && !find('app_guide_page')) showFloatingBar(true);
+  training?.setDrawn(true);
 }
 
 function showFloatingBar(shown: boolean): void {
