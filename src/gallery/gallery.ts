@@ -4,6 +4,7 @@ import { markup } from '../platform/markup';
 import { type Description, defineBaseClasses, startScreen } from '../platform/screen';
 import { bindSubsystems } from '../shell/bindings';
 import { nameConstants } from '../shell/constants';
+import { readDevice } from '../shell/device';
 import { defineOwnClasses, nameSharedTexts } from '../ui';
 import type { Section } from './section';
 
@@ -37,6 +38,7 @@ async function showSection(name: string): Promise<void> {
   defineBaseClasses();
   defineOwnClasses();
   nameSharedTexts();
+  readDevice();
   nameConstants();
   const { section } = await sections[`./sections/${name}.ts`]!();
   startScreen().add({

@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
 import { markup } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import { text } from '../res';
 import { showTimerBlockedMessage } from './blocked_messages';
 import { currentCarousel } from './toolbars';
 
@@ -24,8 +25,7 @@ export function loadDateHeaderTextObject(type = ''): Description {
 
 function dayButton(way: 'forward' | 'backward', type = ''): Description {
   const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
-  // The day that it leads to is its name.
-  const name = way === 'forward' ? '+1' : '\u22121';
+  const name = `${way === 'forward' ? '+1' : '\u22121'} ${text('basic_words_day')}`;
   return {
     type: QVApp.shell.button_xtype,
     ...(type === 'training_menu' && { id: `date_header_${way}_button` }),

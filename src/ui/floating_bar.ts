@@ -8,7 +8,6 @@ import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_m
 import { backIcon, circleIcon } from './toolbars';
 
 const bar_id = 'floating_backbutton_navbar';
-const variants = ['toolbar_dark_background', 'toolbar_light_background'];
 
 /** The bar over the pages of training and nutrition: the way back, a title, and a button that each page chooses. */
 export function floatingBar(): Description {
@@ -42,8 +41,8 @@ export function floatingBar(): Description {
 }
 
 /** Takes the background off the bar. */
-export function resetFloatingToolbar(): void {
-  find(bar_id)?.removeClass(...variants);
+function resetFloatingToolbar(): void {
+  find(bar_id)?.removeClass('toolbar_dark_background');
 }
 
 /**

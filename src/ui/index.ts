@@ -7,18 +7,16 @@ export {
   loadDateHeaderTextObject,
 } from './date_header';
 export { switchExperience } from './experience_switch';
-export { modifyFloatingBackButton, resetFloatingToolbar } from './floating_bar';
+export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements } from './main_view';
 export { missingPage } from './missing_page';
 export {
-  clickDashboardNav,
   clickMoreButton,
   clickNavBarPreOperations,
   clickNutritionNav,
   clickSettingsNav,
   clickTrainingNav,
   deselectCurrentExperience,
-  hideTopLevelSheets,
 } from './navigation';
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { type Content, type Markup, markup, trusted } from '../platform/markup';
+import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
@@ -89,9 +89,7 @@ export function loadMenuButton(): Description {
     id: 'menu_button',
     docked: 'left',
     cls: 'menu_button',
-    content: trusted(
-      '<img class="context_icon_menu menu_icon_button" src="resources/images/system_icons/menu.png" alt="">',
-    ),
+    content: markup`<img class="context_icon_menu menu_icon_button" src="resources/images/system_icons/menu.png" alt="${text('basic_words_view_list')}">`,
     handler: () => currentCarousel()?.previous(),
   };
 }

@@ -6,7 +6,7 @@ export const section: Section = {
     text: 'Start workout',
     cls: 'primary_button large_button single_button',
   },
-  'What else is to be done': { type: 'button.ripple', text: 'Add set', cls: 'minor_button' },
+  'What else is to be done': { type: 'button.ripple', text: 'Add set', cls: 'text_button' },
   Text: { type: 'button', text: 'Add exercise' },
   'Icon and text': { type: 'button', icon: 'ion-plus', text: 'Add set' },
   Ripple: { type: 'button.ripple', icon: 'ion-play', text: 'Start' },

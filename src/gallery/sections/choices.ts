@@ -29,7 +29,7 @@ export const section: Section = {
   ),
   Stars: loadSpectrumRadioButtons(
     'exercise_type',
-    levels.map(() => 'ion-star'),
+    levels.map(() => 'ion-star-outline'),
     levels,
     ['Not good', 'Great'],
     undefined,
