@@ -3,6 +3,8 @@ import { offline } from './scripts/offline_plugin.mjs';
 import { startPage } from './scripts/start_page_plugin.mjs';
 import { coachingServer } from './simulator';
 
+const port = Number(process.env.PORT);
+
 export default defineConfig(({ mode }) => ({
   plugins: [
     startPage(),
@@ -10,7 +12,7 @@ export default defineConfig(({ mode }) => ({
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
   ],
   define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
-  server: { port: 5173, watch: { ignored: ['**/.simulator/**'] } },
-  preview: { port: 4173 },
+  server: { port: port || 5173, watch: { ignored: ['**/.simulator/**'] } },
+  preview: { port: port || 4173 },
   build: { target: 'es2022', assetsInlineLimit: 0 },
 }));

@@ -4,7 +4,6 @@ import { installChromium, installPackages } from './prepare.mjs';
 
 installPackages();
 installChromium();
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 const { build, createServer, preview } = await import('vite');
 const { chromium } = await import('playwright');
 const { findChromium } = await import('./chromium.mjs');

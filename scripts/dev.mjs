@@ -2,8 +2,6 @@
 import { installPackages } from './prepare.mjs';
 
 installPackages();
-// The configuration is bundled; how it would load without that is no news to anybody.
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 const { createServer } = await import('vite');
 const server = await createServer();
 await server.listen();

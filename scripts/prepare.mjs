@@ -3,6 +3,9 @@ import { execFileSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { findChromium } from './chromium.mjs';
 
+// Vite bundles its configuration: how that would load without being bundled is no news to anybody.
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
+
 const run = (command, ...words) => execFileSync(command, words, { stdio: 'inherit' });
 
 /** Installs the packages when there are none or the list has changed since. */

@@ -2,8 +2,6 @@
 import { installPackages } from './prepare.mjs';
 
 installPackages();
-// The configuration is bundled; how it would load without that is no news to anybody.
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 const { build, preview } = await import('vite');
 await build({ logLevel: 'warn' });
 const server = await preview();

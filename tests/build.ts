@@ -1,4 +1,5 @@
 import { build } from 'vite';
+import '../scripts/prepare.mjs';
 
 /** Where the walks' build of the app lies; made once before them. */
 export const build_folder = '.cache/test_build';
