@@ -1,7 +1,7 @@
 /** Values that are stored before the user or the server has chosen any. */
 
 import { formatYmd } from '../platform/dates';
-import { writeStored } from '../platform/storage';
+import { removeStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { todays_date, todays_date_real } from './days';
 import { app_horizontal_version } from './device';
@@ -60,6 +60,8 @@ function storeSignInDefaults(source: string | undefined): void {
     workout_reminder_time: '09:00',
     nutrition_reminder_time: '09:00',
   });
+  // The targets belong to whoever used the app before.
+  removeStored('stored_nutrition_targets_date');
   // Whoever logs in registered on another day, which the server knows.
   if (source !== 'login') writeStored('registration_date', todays_date);
 }
