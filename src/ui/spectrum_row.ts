@@ -10,23 +10,31 @@ export let complete_loading_indicator_recommendation_feedback: Task | undefined;
 
 const chosen = 'image_button_selected';
 
-function circle(icon: string, name: Content): Markup {
-  return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${name}"></div></div></div></div></div>`;
+// A screen reader says the text that stands under the icon, or else the value.
+function circle(icon: string, value: string, text_id: string): Markup {
+  return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${value}" aria-labelledby="${text_id}"></div></div></div></div></div>`;
 }
 
-function optionButton(type: string, value: string, icon: string, position: number): Description {
+function optionButton(
+  type: string,
+  value: string,
+  icon: string,
+  position: number,
+  text_id: string,
+): Description {
   const id = `${type}${value}`;
   return {
     id,
     own: { value, type, position },
-    content: circle(icon, value),
+    content: circle(icon, value, text_id),
     handler: (button: Component) => radioButton(type, value, button),
   };
 }
 
-function label(text: Content, side: string): Description {
+function label(id: string, text: Content, side: string): Description {
   return {
     type: 'component',
+    id,
     cls: `option_name_container option_name_${side}`,
     flex: 1,
     content: markup`<div class="option_name">${text}</div>`,
@@ -56,12 +64,17 @@ export function loadSpectrumRadioButtons(
   alternate_theme = 'button.circle',
   expandable = false,
 ): Description {
-  const buttons = button_content.map((icon, position) =>
-    icon === 'empty'
-      ? { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' }
-      : optionButton(type, String(button_id[position]), icon, position),
-  );
-  const sides = text_content.length < 3 ? ['left', 'right'] : text_content.map(() => 'centered');
+  const is_option = (icon: string) => icon !== 'empty';
+  const ends = [button_content.findIndex(is_option), button_content.findLastIndex(is_option)];
+  const has_ends = text_content.length < 3;
+  const buttons = button_content.map((icon, position) => {
+    if (!is_option(icon)) {
+      return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
+    }
+    const text_id = `${type}_text_${has_ends ? ends.indexOf(position) : position}`;
+    return optionButton(type, String(button_id[position]), icon, position, text_id);
+  });
+  const sides = has_ends ? ['left', 'right'] : text_content.map(() => 'centered');
   return {
     id: type,
     cls: 'nested_question_answer',
@@ -87,7 +100,7 @@ export function loadSpectrumRadioButtons(
             id: `${type}_button_list`,
             layout: 'horizontal',
             align: 'start',
-            items: text_content.map((text, place) => label(text, sides[place]!)),
+            items: text_content.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),
           },
         ],
       },
