@@ -26,7 +26,7 @@ async function openRegistration(app: App, options = {}): Promise<Page> {
 
 async function openSettings(app: App): Promise<Page> {
   const page = await app.open({ storage: signed_in });
-  await page.waitForSelector('#training_menu');
+  await page.waitForSelector('#training_nav');
   await page.locator('#settings_nav').tap();
   await page.waitForSelector('#my_account');
   return page;
@@ -60,7 +60,7 @@ walk('a wrong password is told as plain text, the right one opens the app', asyn
     const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true });
     for (const _ of [1, 2]) field.dispatchEvent(enter);
   });
-  await page.waitForSelector('#training_menu');
+  await page.waitForSelector('#training_nav');
   expect(await boxText(page)).toContain('Welcome Back');
   await answer(page, 'Ok');
   expect(await stored(page, 'session')).toBe('100001');
@@ -94,7 +94,7 @@ walk('a registration whose reply is lost ends signed in', async ({ app }) => {
   });
   const button = page.locator('#register_get_started_button');
   await button.tap();
-  await page.waitForSelector('#training_menu');
+  await page.waitForSelector('#training_nav');
   const { accounts } = await app.simulator.state();
   expect(accounts.map(({ user_name }) => user_name)).toEqual(['Alex Example', 'Ann Miller']);
   expect(await stored(page, 'session')).toBe(String(accounts[1]!.user_id));
@@ -116,7 +116,7 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
   await expect.poll(() => page.locator('#error_message').innerText()).toContain('6 characters');
   await page.locator('#form_password input').fill('long enough');
   await button.tap();
-  await page.waitForSelector('#training_menu');
+  await page.waitForSelector('#training_nav');
   expect(await page.locator('dialog[open]').count()).toBe(0);
   expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
 });
@@ -128,14 +128,14 @@ walk('a Google account signs up after a tick of its own, and logs in the next ti
   await page.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
   await page.locator('#register_button_google button').tap();
   await page.locator('dialog .terms_privacy_check input').tap();
-  await page.waitForSelector('#training_menu');
+  await page.waitForSelector('#training_nav');
   const { accounts } = await app.simulator.state();
   expect(accounts[1]).toMatchObject({ user_name: 'Ann Miller', login_source: 'google_login' });
 
   const other = await openLogin(app, europe);
   await other.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
   await other.locator('#register_button_google button').tap();
-  await other.waitForSelector('#training_menu');
+  await other.waitForSelector('#training_nav');
   expect(await stored(other, 'session')).toBe(String(accounts[1]!.user_id));
 });
 
@@ -175,7 +175,8 @@ walk('a setting that the server missed survives the next start and reaches it th
   });
 
   const again = await app.reopen(page);
-  await expect.poll(async () => (await account(app)).account_settings.timer_rest_disabled).toBe('true');
+  await again.waitForFunction(() => !('save_setting_pending_timer_rest_disabled' in localStorage));
+  expect((await account(app)).account_settings.timer_rest_disabled).toBe('true');
   expect(await stored(again, 'timer_rest_disabled')).toBe('true');
 });
 

@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
 import { trusted } from '../platform/markup';
-import { type Component, Container, type Description, Field, find } from '../platform/screen';
+import { type Component, Container, type Description, Field, find, isMasked } from '../platform/screen';
 import { text } from '../res';
 import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
+import { showFormError } from './error_line';
 import { registrationValidation } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
@@ -18,17 +19,19 @@ export function entered(field_id: string): string {
   return String(find(field_id, Field)?.getValue() ?? '');
 }
 
-/** Signs up or in with what was typed; tells which form it was, unless a registration is under way. */
+/** Signs up or in with what was typed; tells which form it was, unless it has been sent already. */
 export function submitForm(): 'login' | 'register' | undefined {
-  if (disable_auth_button) return undefined;
+  // The keyboard reaches the form beneath the busy mask too.
+  const tab = find('register_tab');
+  if (disable_auth_button || (tab && isMasked(tab))) return undefined;
   const [email, password] = [entered('form_email'), entered('form_password')];
   if (find('login_container')) {
-    signIn(email, password);
+    void signIn(email, password);
     return 'login';
   }
   if (find('wizard_carousel', Container)?.activeItem?.id !== 'register_container') return undefined;
   setAuthButtonDisabled(true);
-  createAccount(entered('form_user_name'), email, password);
+  void createAccount(entered('form_user_name'), email, password);
   return 'register';
 }
 
@@ -44,7 +47,7 @@ export function authenticateForm(is_login: boolean): Description {
       !is_login && nameField(),
       emailField(is_login),
       passwordField(is_login),
-      !is_login && asksForConsent() && { ...termsCheckBox(), id: 'terms_privacy_check' },
+      !is_login && asksForConsent() && consent(),
     ],
   };
 }
@@ -108,6 +111,15 @@ function passwordField(is_login: boolean): Description {
         submitForm();
       },
     },
+  };
+}
+
+/** Its tick answers the complaint that it is missing. */
+function consent(): Description {
+  return {
+    ...termsCheckBox(),
+    id: 'terms_privacy_check',
+    listeners: { change: () => showFormError('') },
   };
 }
 

@@ -2,7 +2,7 @@ import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { type Component, Container, type Description, defineTextLink, find } from '../platform/screen';
+import { type Component, Container, type Description, defineTextLink, Field, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
@@ -13,7 +13,7 @@ import { loadLoginRegisterFunctions } from './late_functions';
 import { resetPassword } from './password_reset';
 import { loadTermsPrivacy } from './terms_sheet';
 
-/** So long the questionnaire's round button takes to leave, in ms. */
+/** So long the round button of the questionnaire's first pane takes to leave, in ms. */
 const questionnaire_leave = 1000;
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
@@ -33,11 +33,15 @@ export function loadAuthenticateInterface(source?: string): Description {
 export function loadLogin(): void {
   QVApp.net.storeSQMData('wizard', 'load_login');
   if (!phone.plugins.present()) return QVApp.shell.loadNativeScripts('login');
-  const questionnaire = find('wizard_carousel');
+  const questionnaire = find('wizard_carousel', Container);
   questionnaire?.clearListeners();
-  after(questionnaire ? questionnaire_leave : 0, () => {
+  after(questionnaire?.activeItem?.id === 'intro_pane' ? questionnaire_leave : 0, () => {
+    if (find('login_container')) return;
+    // Somebody who began to sign up may have an account already.
+    const email = entered('form_email');
     find('register_tab', Container)?.removeAll();
     loadAuthenticateInterface('login');
+    find('form_email', Field)?.setValue(email);
   });
 }
 

@@ -72,6 +72,6 @@ async function downloadFrequentExercises(): Promise<void> {
   const { user_id } = QVApp.shell;
   const script = 'workouts_pull_frequently_added_user_specific.php';
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
-  const is_list = reply.ok && typeof QVApp.net.decodeReply(reply.text) === 'object';
-  if (is_list) writeStored('frequent_added_exercises', reply.text);
+  const places = reply.ok && QVApp.net.decodeReply(reply.text);
+  if (places && typeof places === 'object') writeStored('frequent_added_exercises', reply.text);
 }

@@ -3,5 +3,7 @@ import { find } from '../platform/screen';
 
 /** Writes into the one line that tells what is wrong with the form; an empty text clears it. */
 export function showFormError(content: Content): void {
-  find('error_message')?.setContent(content);
+  const line = find('error_message');
+  line?.setContent(content);
+  if (line?.element.textContent) line.element.scrollIntoView({ block: 'nearest' });
 }

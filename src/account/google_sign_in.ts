@@ -3,6 +3,7 @@ import { markup, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
 import { text } from '../res';
+import { postFromForm } from './form_request';
 import { signIn } from './login';
 import { createAccount, showRegisterOffline } from './registration';
 
@@ -26,18 +27,12 @@ export async function enterWithGoogle(
   google_user_id: string,
   source?: string,
 ): Promise<void> {
-  const reply = await QVApp.net.post(
-    'check_if_account_exists.php',
-    { ...QVApp.net.commonFields(), email },
-    { timeout: 4000 },
-  );
-  if (!reply.ok) {
-    QVApp.shell.loadingStopped('register_tab');
-    return showGoogleFailed();
-  }
+  const form = { ...QVApp.net.commonFields(), email };
+  const reply = await postFromForm('check_if_account_exists.php', form, { timeout: 4000 });
+  if (!reply.ok) return showGoogleFailed();
   const answer = reply.text.trim();
   if (answer !== 'yes' && answer !== 'no') return;
   if (source === 'smartlock') chooseGoogleAccount();
-  else if (answer === 'yes') signIn(email, google_user_id, 'google_login');
-  else createAccount(name, email, google_user_id, 'google_login');
+  else if (answer === 'yes') await signIn(email, google_user_id, 'google_login');
+  else await createAccount(name, email, google_user_id, 'google_login');
 }

@@ -1,15 +1,15 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
-import { plainLines, trusted } from '../platform/markup';
+import { type Markup, plainLines, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { type CheckBox, find, showAlert } from '../platform/screen';
+import { CheckBox, find, showAlert } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
-import { after } from '../platform/tasks';
 import { text } from '../res';
 import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
-import { mask_delay, showBasicError, signIn } from './login';
+import { postFromForm } from './form_request';
+import { showBasicError, signIn } from './login';
 import { readUserId, startSession } from './session';
 import { destroyRegister } from './signed_in_setup';
 import { showTermsPanel } from './terms_panel';
@@ -24,23 +24,26 @@ export interface NewUser {
 }
 
 /** Creates an account and signs in, once terms and form are right. Whatever stops it frees the form's button. */
-export function createAccount(
+export async function createAccount(
   name: string,
   email: string,
   password: string,
   login_source = '',
   bypass_terms_check = false,
-): void {
+): Promise<void> {
   const user = { name, email, password, login_source };
-  const terms = bypass_terms_check ? undefined : find('terms_privacy_check');
+  const terms = bypass_terms_check ? undefined : find('terms_privacy_check', CheckBox);
   if (terms && login_source === 'google_login') {
-    showTermsPanel(() => createAccount(name, email, password, login_source, true));
-  } else if (terms && !(terms as CheckBox).getValue()) {
-    setAuthButtonDisabled(false);
-    showFormError(trusted(text('basic_words_terms_privacy')));
-  } else if (phone.network.type === 'none') {
-    showRegisterOffline();
-  } else void checkForm(user);
+    return showTermsPanel(() => void createAccount(name, email, password, login_source, true));
+  }
+  if (terms?.getValue() === false) return refuse(trusted(text('basic_words_terms_privacy')));
+  if (phone.network.type === 'none') return showRegisterOffline();
+  if (await isAccepted(user)) await requestAccount(user);
+}
+
+function refuse(reason: Markup): void {
+  setAuthButtonDisabled(false);
+  showFormError(reason);
 }
 
 /** Tells that signing up takes a connection. */
@@ -52,8 +55,9 @@ export function showRegisterOffline(): void {
   );
 }
 
-async function checkForm(user: NewUser): Promise<void> {
-  const reply = await QVApp.net.post('stringtest_registration_validation.php', {
+/** Has the server look at the whole form, and tells what is wrong with it. */
+async function isAccepted(user: NewUser): Promise<boolean> {
+  const reply = await postFromForm('stringtest_registration_validation.php', {
     validation_source: 'all',
     username_contents: user.name,
     password_contents: user.password,
@@ -63,21 +67,18 @@ async function checkForm(user: NewUser): Promise<void> {
     language: QVApp.shell.current_lang,
     locale: QVApp.shell.language,
   });
-  if (!reply.ok) return stopWithError();
-  const verdict = String(QVApp.net.decodeReply(reply.text));
-  if (user.login_source !== 'google_login' && verdict !== 'validated') {
-    if (verdict) QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
-    showFormError(plainLines(verdict));
-    setAuthButtonDisabled(false);
-    return;
-  }
-  QVApp.shell.loading('register_tab');
-  after(mask_delay, () => void requestAccount(user));
+  const verdict = reply.ok ? String(QVApp.net.decodeReply(reply.text)) : '';
+  if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
+  if (verdict) {
+    QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
+    refuse(plainLines(verdict));
+  } else stopWithError();
+  return false;
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
   const { shell } = QVApp;
-  const reply = await QVApp.net.post('registration_simplified_test2.php', {
+  const reply = await postFromForm('registration_simplified_test2.php', {
     mobileSite: true,
     mobile_version: shell.mobile_version,
     user_name: user.name,
@@ -94,10 +95,8 @@ async function requestAccount(user: NewUser): Promise<void> {
   });
   if (!reply.ok) {
     // The account may be there although the reply was lost.
-    shell.loadingStopped('register_tab');
-    signIn(user.email, user.password);
     setAuthButtonDisabled(false);
-    return;
+    return signIn(user.email, user.password);
   }
   const answer = QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null;
   const user_id = readUserId(answer?.user_id);
@@ -111,7 +110,6 @@ function chosenMeasurementSystem(): string {
 }
 
 function stopWithError(): void {
-  QVApp.shell.loadingStopped('register_tab');
   showBasicError();
   setAuthButtonDisabled(false);
 }

@@ -16,19 +16,28 @@ beforeEach(() => {
 });
 
 test('the reply is mirrored as it names things, and what it leaves out stays', () => {
-  for (const key of ['fitbit', 'timer_rest_disabled', 'adaptive_progression_on']) writeStored(key, 'before');
+  const before = ['fitbit', 'jawbone', 'timer_rest_disabled', 'adaptive_progression_on'];
+  for (const key of before) writeStored(key, 'before');
   const account_settings = { timer_rest_disabled: 'remove_setting', recovery_disabled: 1 };
   const sign_up_date = '2026-01-02 03:04:05';
-  mirrorUserData({ sign_up_date, gender: 'female', adaptive_progression: '0', account_settings }, now());
+  const reply = {
+    sign_up_date,
+    gender: 'female',
+    jawbone: null,
+    adaptive_progression: '0',
+    account_settings,
+  };
+  mirrorUserData(reply, now());
   const keys = [
     'registration_date',
     'gender',
     'fitbit',
+    'jawbone',
     'timer_rest_disabled',
     'recovery_disabled',
     'adaptive_progression_on',
   ];
-  expect(keys.map(readStored)).toEqual(['2026-01-02', 'female', 'before', null, '1', null]);
+  expect(keys.map(readStored)).toEqual(['2026-01-02', 'female', 'before', '', null, '1', null]);
   mirrorUserData({ adaptive_progression: 'YES' }, now());
   expect([readStored('adaptive_progression_on'), readStored('registration_date')]).toEqual([
     'YES',

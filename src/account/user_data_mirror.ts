@@ -1,12 +1,15 @@
 import { removeStored, writeStored } from '../platform/storage';
 import { isNewerThanReply, savePendingSettings, storeSetting } from './account_settings';
 
-/** The account as the server tells it at each start. A field that is missing leaves what is stored. */
+/**
+ * The account as the server tells it at each start. A field that is missing leaves what is stored; null stands for
+ * what the account doesn't have, or has no more.
+ */
 export interface UserData {
   user_name?: string;
   sign_up_date?: string;
-  fitbit?: string;
-  jawbone?: string;
+  fitbit?: string | null;
+  jawbone?: string | null;
   gender?: string;
   android_user_notreviewed?: string;
   ab_test_type?: string;
@@ -33,7 +36,7 @@ const mirrored = [
 export function mirrorUserData(user_data: UserData, asked_at: number): void {
   for (const key of mirrored) {
     const value = user_data[key];
-    if (value !== undefined && value !== null) writeStored(key, String(value));
+    if (value !== undefined) writeStored(key, String(value ?? ''));
   }
   const { adaptive_progression, account_settings, sign_up_date } = user_data;
   if (adaptive_progression === 'NO' || String(adaptive_progression) === '0') {

@@ -1,0 +1,15 @@
+import { QVApp } from '../app';
+import type { Reply } from '../platform/http';
+import { after } from '../platform/tasks';
+
+/** So long the busy mask gets to show before the work begins, in ms. */
+const mask_delay = 50;
+
+/** Posts what was entered in the form. Until the reply is there, the form is covered. */
+export async function postFromForm(...request: Parameters<typeof QVApp.net.post>): Promise<Reply> {
+  QVApp.shell.loading('register_tab');
+  await new Promise<void>(resolve => after(mask_delay, resolve));
+  const reply = await QVApp.net.post(...request);
+  QVApp.shell.loadingStopped('register_tab');
+  return reply;
+}
