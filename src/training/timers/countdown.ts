@@ -40,7 +40,7 @@ export interface Countdown {
   readonly total: number;
   /** The time that the form of the digits follows: what was left at the last pause, else the total. */
   shown_total: number;
-  /** When it would have begun without its pauses, in ms since 1970; 0 in its first half second. */
+  /** When it would have begun without its pauses, in ms since 1970. */
   base_time: number;
   /** When it was paused, if it is. */
   paused_at?: number;
@@ -51,93 +51,101 @@ export interface Countdown {
 /** The countdown under way, one at most. */
 export let countdown: Countdown | undefined;
 
+function secondsLeft({ total, base_time, paused_at }: Countdown): number {
+  return total - ((paused_at ?? now()) - base_time) / 1000;
+}
+
 /** Starts a countdown over the active card; one from before a restart goes on from its stored start. */
 export function startCountdown(
   details: TimerDetails,
   title: Content,
   total: number,
-  stored_start: number,
-  is_overdue: boolean,
+  stored_start?: number,
 ): void {
   countdown?.next_step?.cancel();
-  const left = stored_start ? Math.max(0, total - (now() - stored_start) / 1000) : total;
-  const notice = phone.timer.schedule(left);
-  const current: Countdown = { details, title, total, shown_total: total, base_time: stored_start, notice };
+  // The tick on the card, or the zero of the phase before, is to be seen first.
+  const wait = stored_start || QVApp.shell.exercise_card_protocol_focused ? 0 : 500;
+  const base_time = stored_start || now() + wait;
+  const current: Countdown = { details, title, total, shown_total: total, base_time, notice: 0 };
   countdown = current;
   markTimerRunning();
-  takeSheet(current);
-  current.next_step = after(QVApp.shell.exercise_card_protocol_focused ? 0 : 500, () => {
-    current.base_time ||= now();
-    drawCountdown(current);
-    if (!is_overdue) tick(current);
+  takeSheet(current, stored_start ? 0 : 650);
+  schedule(current);
+  const is_overdue = stored_start && secondsLeft(current) <= 0;
+  current.next_step = after(wait, () => {
+    if (!is_overdue) return run(current);
     // Whoever opens the app again sees for a moment that the time is up.
-    else current.next_step = after(1000, () => endCountdown(current, true));
+    draw(current);
+    current.next_step = after(1000, () => endCountdown(current, true));
   });
-  phone.app.on('resume', tickAtOnce);
+  phone.app.on('resume', catchUp);
 }
 
-function takeSheet(current: Countdown): void {
+/** Sees to it that neither a locked phone nor a closed app forgets the end. */
+function schedule(current: Countdown): void {
+  current.notice = phone.timer.schedule(Math.max(0, secondsLeft(current)));
+  writeStored('timer_base_time', String(current.base_time));
+  writeStored('timer_value', String(current.total));
+}
+
+function takeSheet(current: Countdown, delay = 0): void {
   const card_number = activeCard()?.own.card_number;
   Object.assign(find('exercise_timer_container')?.own ?? {}, current.details, { card_number });
-  showPaused(current.paused_at !== undefined);
-  showTimerContainer(card_number);
+  showTimerContainer(card_number, delay);
 }
 
-function drawCountdown({ details, title, total, shown_total, base_time, paused_at }: Countdown): void {
-  const elapsed = (paused_at ?? now()) - base_time;
+function draw(current: Countdown): void {
+  const { details, title, total, shown_total, paused_at } = current;
+  const is_paused = paused_at !== undefined;
+  const left = secondsLeft(current);
   labelTimer(title, `timer_disable_${details.timerType}`);
-  turnDial(elapsed, total, paused_at !== undefined);
-  drawTime(total - elapsed / 1000, shown_total);
+  showPaused(is_paused);
+  turnDial((total - left) * 1000, total, is_paused);
+  drawTime(left, shown_total);
 }
 
 /** Puts the countdown under way on a new timer sheet. */
 export function showOnNewSheet(current: Countdown): void {
   takeSheet(current);
-  if (current.base_time) drawCountdown(current);
+  draw(current);
+}
+
+function run(current: Countdown): void {
+  draw(current);
+  tick(current);
 }
 
 /** Counts by the clock, never by its own steps: one that comes late shows the true time left. */
 function tick(current: Countdown): void {
-  const elapsed = now() - current.base_time;
-  const left_ms = current.total * 1000 - elapsed;
-  drawTime(left_ms / 1000, current.shown_total);
-  if (left_ms <= 0) {
-    endCountdown(current, true);
-    return;
-  }
-  writeStored('timer_base_time', String(current.base_time));
-  writeStored('timer_value', String(current.total));
-  current.next_step = after(Math.min(left_ms, 1000 - (elapsed % 1000)), () => tick(current));
+  const left = secondsLeft(current);
+  drawTime(left, current.shown_total);
+  if (left <= 0) endCountdown(current, true);
+  else current.next_step = after((left % 1 || 1) * 1000, () => tick(current));
 }
 
 // A phone that slept owes a tick.
-function tickAtOnce(): void {
-  if (!countdown?.base_time || countdown.paused_at) return;
+function catchUp(): void {
+  if (!countdown || countdown.paused_at) return;
   countdown.next_step?.cancel();
-  turnDial(now() - countdown.base_time, countdown.total);
-  tick(countdown);
+  run(countdown);
 }
 
 /** Stops the countdown where it is, or lets it go on from there. */
 export function pausePlayWorkout(): void {
   const current = countdown;
-  if (!current?.base_time) return;
-  if (current.paused_at === undefined) {
+  if (!current) return;
+  if (current.paused_at) {
+    current.base_time += now() - current.paused_at;
+    current.paused_at = undefined;
+    current.shown_total = Math.round(secondsLeft(current));
+    schedule(current);
+    run(current);
+  } else {
     current.paused_at = now();
     current.next_step?.cancel();
     phone.timer.cancel(current.notice);
-    turnDial(now() - current.base_time, current.total, true);
-    showPaused(true);
-    return;
+    draw(current);
   }
-  current.base_time += now() - current.paused_at;
-  current.paused_at = undefined;
-  const left = current.total - (now() - current.base_time) / 1000;
-  current.shown_total = Math.round(left);
-  current.notice = phone.timer.schedule(left);
-  turnDial(now() - current.base_time, current.total);
-  showPaused(false);
-  tick(current);
 }
 
 /** Forgets when the countdown began: nothing is left to go on with after a restart. */

@@ -156,15 +156,15 @@ function restart(): void {
   for (const [key, value] of Object.entries(stored)) writeStored(key, value);
 }
 
-test('a rest goes on after a restart, and one that has run out ends', () => {
+test('a rest goes on after a restart, also one that had hardly begun, and one that has run out ends', () => {
   rest();
-  moveClock(20_500);
+  moveClock(100);
   restart();
-  moveClock(10_000);
+  moveClock(30_400);
   timers.tryRunTimer();
   timers.tryRunTimer();
-  moveClock(1000);
-  expect([digits(), sheet().isHidden]).toEqual(['0:59', false]);
+  moveClock(0);
+  expect([digits(), sheet().isHidden]).toEqual(['1:00', false]);
 
   restart();
   moveClock(100_000);

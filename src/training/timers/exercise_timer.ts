@@ -30,7 +30,6 @@ export function showExerciseTimer(
   _two_sided_counter: string,
   tot_inst: number,
   from_reload = false,
-  finish_existing_timer = false,
 ): void {
   const exercise = findStore<Exercise_Info>('exercises_store')?.at(i)?.data();
   if (!exercise) return;
@@ -71,8 +70,7 @@ export function showExerciseTimer(
     },
     plan.title,
     plan.seconds,
-    from_reload ? Number(readStored('timer_base_time')) : 0,
-    finish_existing_timer,
+    from_reload ? Number(readStored('timer_base_time')) : undefined,
   );
 }
 

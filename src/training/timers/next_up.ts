@@ -47,5 +47,5 @@ function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
       card_number,
     ).performance_button;
   const picture = `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
-  return markup`<span class="next_up_text"><span class="next_up_label">${trusted(text('timer_next_up'))}</span><br>${ex_name} | ${values}</span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text"><span class="next_up_label">${trusted(text('timer_next_up'))}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -2,7 +2,7 @@ import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { find } from '../../platform/screen';
 import { readStored, removeStored } from '../../platform/storage';
-import { now, today } from '../../platform/tasks';
+import { today } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
 import { countdown, showOnNewSheet, type TimerType } from './countdown';
 import { forgetTimer, showExerciseTimer } from './exercise_timer';
@@ -20,11 +20,11 @@ export function tryRunTimer(): void {
     return;
   }
   const number = (key: string) => Number(readStored(`timer_${key}`));
-  const [i, instance, base_time] = [number('i'), number('instance'), number('base_time')];
+  const [i, instance] = [number('i'), number('instance')];
   const exercise = findStore<Exercise_Info>('exercises_store')?.at(i);
   const is_there = Boolean(exercise?.get('protocol')[instance]);
   const is_todays = readStored('timer_saved_date') === formatYmd(today());
-  if (!is_todays || !base_time || !is_there) {
+  if (!is_todays || !number('base_time') || !is_there) {
     forgetTimer();
     // Nobody will end the set that was under way: the next one starts with its first phase.
     removeStored('two_sided_counter');
@@ -40,7 +40,6 @@ export function tryRunTimer(): void {
     '',
     number('tot_inst'),
     true,
-    now() - base_time > number('value') * 1000,
   );
 }
 

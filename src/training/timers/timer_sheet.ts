@@ -20,16 +20,15 @@ export function activeCard(): Component | undefined {
   return find('exercises_carousel', Container)?.activeItem;
 }
 
-/** Shows the sheet over the active card, if its timer belongs to that card's exercise. */
-export function showTimerContainer(card_number: number): void {
+/** Shows the sheet over the active card after so many ms, if its timer belongs to that card's exercise. */
+export function showTimerContainer(card_number: number, delay = 0): void {
   const sheet = find('exercise_timer_container');
   const card = activeCard();
   if (!sheet || !card || Number(sheet.own.ex_ord) !== Number(card.own.ex_ord)) return;
   QVApp.workout.disableExerciseVideo(card_number, true);
   find('exercises_carousel')?.addClass('timer_activated');
   pending_show?.cancel();
-  // Until then the user sees the tick on the card.
-  pending_show = after(650, () => find('exercise_timer_container')?.show());
+  pending_show = after(delay, () => find('exercise_timer_container')?.show());
 }
 
 /** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
