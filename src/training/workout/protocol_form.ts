@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
-import type { Button, Description, Touch } from '../../platform/screen';
+import { type Button, type Description, find, type Touch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Protocol, SetEntry } from '../plan';
 import { exerciseAt } from './day';
@@ -81,11 +81,14 @@ function completedButton({ completed_button }: SetTexts, own: ShownSet): Descrip
 }
 
 function editTapped(button: Button): void {
+  // The set has just been ticked, and its timer is about to cover the card.
+  if (find('exercises_carousel')?.hasClass('timer_activated')) return;
   const { training_location_exercise, instance, card_number, place } = button.own;
   showProtocolInputs(training_location_exercise, instance, card_number, place);
 }
 
 function tickTapped(button: Button): void {
+  after(a_frame, () => QVApp.timers.initializeMusic());
   if (QVApp.timers.exercise_timer_running) {
     QVApp.ui.showTimerBlockedMessage();
     return;
@@ -97,6 +100,5 @@ function tickTapped(button: Button): void {
     const { training_location_exercise: i, instance } = button.own;
     toggleInstance(i, instance, 1, exerciseAt(i)?.get('tot_inst') ?? 0);
     submitProtocol(i);
-    QVApp.timers.initializeMusic();
   });
 }

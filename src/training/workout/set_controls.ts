@@ -18,6 +18,9 @@ export function resetProtocolContents(i: number, card_number: number, instance?:
   const performance_button = find(`performance_button${card_number}`);
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');
+  tick_button.setDisabled(false);
+  // Only the user's own tick lets the look of the card fade.
+  find(`exercise_tab${card_number}`)?.removeClass('standard_transition');
   performance_button?.setContent(texts.performance_button);
   for (const button of [tick_button, performance_button]) {
     if (button) Object.assign(button.own, { instance: shown, training_location_exercise: i });

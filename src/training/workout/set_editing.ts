@@ -1,9 +1,11 @@
 import { QVApp } from '../../app';
+import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { exerciseAt, exercisesStore } from './day';
 import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
-import { withoutSet, withSetAdded, withValue } from './protocol';
+import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
 import { resetProtocolContents } from './set_controls';
+import { finishExercise } from './set_finishing';
 
 /** Keeps what was typed in a card's editor as the values of that set. */
 export function editProtocolForm(i: number, instance: number, card_number: number): void {
@@ -28,6 +30,7 @@ export function addSet(i: number, card_number: number): void {
   if (!exercise) return;
   const protocol = withSetAdded(exercise.get('protocol'));
   exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
+  find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
   showChangedSets(i, card_number);
   QVApp.net.storeSQMData('exercise_protocol', 'add_set');
 }
@@ -42,9 +45,14 @@ export function removeSet(i: number, card_number: number, instance: number): voi
     QVApp.exercises.removeExercise(exercise.get('ex_ord'), i);
     return;
   }
-  exercise.set({ protocol: withoutSet(exercise.get('protocol'), instance), tot_inst: tot_inst - 1 });
+  const was_open = getProtocolInstance(exercise.get('protocol')) === instance;
+  const protocol = withoutSet(exercise.get('protocol'), instance);
+  exercise.set({ protocol, tot_inst: tot_inst - 1 });
   showChangedSets(i, card_number);
   QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
+  // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
+  const is_done = was_open && getProtocolInstance(protocol) === tot_inst;
+  if (is_done && !QVApp.timers.exercise_timer_running) finishExercise(i);
 }
 
 function showChangedSets(i: number, card_number: number): void {

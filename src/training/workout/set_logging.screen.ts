@@ -188,3 +188,34 @@ test('sets are added and removed', () => {
   button('removeset_ex1').click();
   expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
 });
+
+test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
+  writeStored('timer_rest_disabled', 'true');
+  const card = find('exercise_tab1')!;
+  workout.toggleInstance(0, 3, 1, 3);
+  moveClock(2000);
+  cards().setActive(0);
+  button('performance_button1').click();
+  button('addset_ex1').click();
+  expect([setShown(1), card.hasClass('completed_exercise')]).toEqual([4, false]);
+  button('performance_button1').click();
+  button('removeset_ex1').click();
+  moveClock(600);
+  expect([checkWorkoutCompleted.mock.calls.length, card.hasClass('completed_exercise')]).toEqual([2, true]);
+  moveClock(1200);
+  expect(cards().activeIndex).toBe(1);
+});
+
+test('no editor opens beneath a timer that is about to show, or is left behind when the card goes on', () => {
+  button('completed_button1').click();
+  moveClock(100);
+  button('performance_button1').click();
+  expect(workout.block_all_navigation).toBe(false);
+  find('exercise_timer_skip')!.element.click();
+  writeStored('timer_rest_disabled', 'true');
+  workout.toggleInstance(0, 3, 1, 3);
+  moveClock(600);
+  button('performance_button1').click();
+  moveClock(5000);
+  expect([cards().activeIndex, find('perf_inputs1')?.isHidden]).toEqual([0, false]);
+});

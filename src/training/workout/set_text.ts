@@ -45,12 +45,12 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
 export function averageSet(protocol: Protocol, protocol_type: string): SetEntry {
   const sets = setNumbers(protocol).map(number => protocol[number]!);
   const names = new Set(sets.flatMap(set => Object.keys(set)));
-  const sum = (value: (set: SetEntry) => number) => sets.reduce((total, set) => total + value(set), 0);
+  const sum = (value: (set: SetEntry) => number) => sets.reduce((total, set) => total + (value(set) || 0), 0);
   const averages = [...names].map(name => {
     const average =
       protocol_type === 'set_rep' && name === 'weight'
         ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
-        : sum(set => Number(set[name] ?? 0)) / sets.length;
+        : sum(set => Number(set[name])) / sets.length;
     return [name, Math.round(average) || ''] as const;
   });
   return Object.fromEntries(averages);

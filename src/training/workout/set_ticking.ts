@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
-import { Container, find } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { after, now } from '../../platform/tasks';
-import { activeCard, cardShowing, exerciseAt, exercisesStore } from './day';
+import { now } from '../../platform/tasks';
+import { exerciseAt, exercisesStore } from './day';
 import { isRecorded } from './protocol';
 import { timerMeasurement } from './protocol_formats';
-import { resetProtocolContents } from './set_controls';
 import { submitProtocol } from './set_editing';
+import { finishExercise, finishSet } from './set_finishing';
 import { type SetEvent, tickSet } from './set_machine';
 
 /**
@@ -85,54 +85,4 @@ function startTimer(
     side_count,
     tot_inst,
   );
-}
-
-function finishSet(i: number): void {
-  QVApp.timers.showTimerCompletedMessage('set');
-  QVApp.timers.hideTimerContainer(activeCard()?.own.card_number, false, true);
-  const card = cardShowing(i);
-  if (card) resetProtocolContents(i, card);
-}
-
-function finishExercise(i: number): void {
-  const is_completed = QVApp.timers.checkWorkoutCompleted('user_action');
-  const is_last = i === exercisesStore()!.count() - 1 && QVApp.shell.device_type !== 'Tablet';
-  const is_told = QVApp.timers.showTimerCompletedMessage(is_last ? 'last_exercise' : 'exercise');
-  QVApp.timers.hideTimerContainer(activeCard()?.own.card_number, true, true);
-  const card = cardShowing(i);
-  if (!card) return;
-  resetProtocolContents(i, card);
-  // Who looks at something else is led on by a tap on the message.
-  if (is_told) find(`exercise_tab${card}`)?.addClass('completed_exercise');
-  else if (!is_completed) leaveCard(i, card, is_last);
-}
-
-/**
- * Gives the card its completed look, then goes on to the next one, or back to the list after the last. Who has
- * swiped on meanwhile stays there.
- */
-function leaveCard(i: number, card: number, is_last: boolean): void {
-  const timer_sheet = find('exercise_timer_container');
-  // The timer sheet first has to slide away.
-  const is_covered = timer_sheet && !timer_sheet.isHidden;
-  // Where the sets are rows of the information page, there is less to see of the completed look.
-  const is_brief = QVApp.shell.exercise_card_protocol_focused;
-  const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
-  find(`completed_button${card}`)?.setDisabled(true);
-  after(is_covered ? 453 : 1, () => {
-    if (cardShowing(i) === card) find(`exercise_tab${card}`)?.addClass('completed_exercise');
-  });
-  after(moves_after, () => {
-    if (cardShowing(i) === card) goOn(is_last);
-    after(250, () => find(`completed_button${card}`)?.setDisabled(false));
-  });
-}
-
-function goOn(is_last: boolean): void {
-  if (!is_last) {
-    find('exercises_carousel', Container)?.next();
-    return;
-  }
-  find('training_carousel', Container)?.previous();
-  QVApp.workout.scrollToLastUncompletedExercise();
 }
