@@ -10,5 +10,6 @@ export function loadNutrition(_loadtype?: string): void {
     layout: 'vertical',
     items: [QVApp.ui.missingPage('nutrition')],
   });
+  QVApp.ui.modifyFloatingBackButton(true);
   QVApp.shell.loadingStopped('main_view');
 }
