@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const folder = fileURLToPath(new URL('../public/res/', import.meta.url));
+const source = fileURLToPath(new URL('../src/', import.meta.url));
 
 /** Features that only the English app offers: a translation may leave their texts out. */
 const englishOnly = new RegExp(
@@ -195,6 +196,16 @@ function checkTranslation(texts, english, report) {
   }
 }
 
+/** Every text that the code asks for by its whole key is there in English. */
+function checkCode(english, report) {
+  for (const file of readdirSync(source, { recursive: true }).filter(name => name.endsWith('.ts'))) {
+    for (const [, key] of readFileSync(source + file, 'utf8').matchAll(/(?<![.\w])text\('([a-z0-9_]+)'\)/g)) {
+      if (!english.has(key) && !translationOnly.test(key))
+        report(`${key}, which src/${file} reads, is missing`);
+    }
+  }
+}
+
 const faults = [];
 const english = read('values-en/strings', () => {});
 for (const language of readdirSync(folder).sort()) {
@@ -203,7 +214,8 @@ for (const language of readdirSync(folder).sort()) {
   const texts = read(file, report);
   for (const [key, text] of texts) checkText(key, text, report);
   checkDistinct(texts, report);
-  if (file !== 'values-en/strings') checkTranslation(texts, english, report);
+  if (file === 'values-en/strings') checkCode(texts, report);
+  else checkTranslation(texts, english, report);
 }
 if (faults.length) {
   console.error(faults.join('\n'));
