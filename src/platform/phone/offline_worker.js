@@ -22,6 +22,8 @@ async function keepFiles() {
 async function dropOtherBuilds() {
   const names = await caches.keys();
   await Promise.all(names.filter(name => name !== build).map(name => caches.delete(name)));
+  // The page of the very first start is served from here too, once its files are kept.
+  await clients.claim();
 }
 
 async function answer(request) {
