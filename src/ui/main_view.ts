@@ -2,7 +2,7 @@ import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
-import { type Component, type Description, find, viewport } from '../platform/screen';
+import { type Description, find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
@@ -24,31 +24,17 @@ interface Tab {
   handler: () => void;
 }
 
-const training: Tab = { id: 'training_nav', label: 'nav_train', icon: 'train', handler: clickTrainingNav };
-const nutrition: Tab = {
-  id: 'nutrition_nav',
-  label: 'nav_eat',
-  icon: 'nutrition',
-  handler: clickNutritionNav,
-};
-const dashboard: Tab = {
-  id: 'dashboard_nav',
-  label: 'nav_dashboard',
-  icon: 'analyze',
-  handler: clickDashboardNav,
-};
-const settings: Tab = {
-  id: 'settings_nav',
-  label: 'nav_settings',
-  icon: 'settings',
-  handler: clickSettingsNav,
-};
-const insights: Tab = {
-  id: 'more_context_button',
-  label: 'nav_insights',
-  icon: 'insights',
-  handler: clickMoreButton,
-};
+const tab = (id: string, label: string, icon: string, handler: () => void): Tab => ({
+  id,
+  label,
+  icon,
+  handler,
+});
+const training = tab('training_nav', 'nav_train', 'train', clickTrainingNav);
+const nutrition = tab('nutrition_nav', 'nav_eat', 'nutrition', clickNutritionNav);
+const dashboard = tab('dashboard_nav', 'nav_dashboard', 'analyze', clickDashboardNav);
+const settings = tab('settings_nav', 'nav_settings', 'settings', clickSettingsNav);
+const insights = tab('more_context_button', 'nav_insights', 'insights', clickMoreButton);
 
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
 export function loadCommonElements(_type?: string): void {
@@ -116,7 +102,7 @@ function tabButton(tab: Tab, is_current: boolean): Description {
     id: tab.id,
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''} ${is_current ? 'current_experience' : ''}`,
     content: tabContent(tab, has_badge),
-    handler: (_: Component) => tab.handler(),
+    handler: tab.handler,
     ...(has_badge && { z: 1 }),
   };
 }
