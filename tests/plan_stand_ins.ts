@@ -3,9 +3,11 @@ import { bind } from '../src/app';
 import type { Reply } from '../src/platform/http';
 import { viewport } from '../src/platform/screen';
 import * as shell from '../src/shell';
+import { startToday } from '../src/shell/days';
 import * as exercises from '../src/training/exercises';
 import * as plan from '../src/training/plan';
 import { createDayStores } from '../src/training/plan/day_stores';
+import { createProtocolFormats } from '../src/training/workout/protocol_formats';
 
 /** A training screen of bare parts, and neighbours that only note what they are asked; for tests of the plan. */
 export function openTraining(
@@ -19,6 +21,7 @@ export function openTraining(
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),
       checkInternetConnection: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
+      commonFields: () => ({ user_id: '7' }),
       connectionIsOnline: () => true,
       determineOnlineOfflineLoading: vi.fn(),
       countFailure(key: string, resends: number) {
@@ -51,8 +54,9 @@ export function openTraining(
     },
   };
   bind({ shell, plan, exercises, ...neighbours } as unknown as Parameters<typeof bind>[0]);
-  shell.setViewedDay(shell.todays_date_real);
+  startToday();
   createDayStores();
+  createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   viewport.add({
     type: 'carousel',
     id: 'training_carousel',

@@ -10,7 +10,8 @@ export function startToday(): void {
   todays_date_real = todays_date = formatYmd(today());
 }
 
-/** Makes another day the viewed one. */
+/** Makes another day the viewed one. By then the real today may have moved on too. */
 export function setViewedDay(ymd: string): void {
   todays_date = ymd;
+  todays_date_real = formatYmd(today());
 }

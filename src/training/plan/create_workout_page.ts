@@ -1,4 +1,3 @@
-import './plan.css';
 import { QVApp } from '../../app';
 import { trusted } from '../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
@@ -6,29 +5,15 @@ import { writeStored } from '../../platform/storage';
 import { text } from '../../res';
 import { buildNewWorkout } from './missed_workout';
 
-const create_page: Description = {
-  id: '0',
-  cls: 'create_workout_page',
-  layout: 'vertical',
-  align: 'center',
-  pack: 'center',
-  hidden: true,
-  show_motion: { kind: 'fade' },
-};
-
-/** Asks for how long the user can train today, in place of the page of a day without a workout. */
+/** Asks for how long the user can train today, on the page of a day without a workout. */
 export function showCreateWorkoutInterface(): void {
   if (!QVApp.net.connectionIsOnline()) {
     QVApp.shell.noInternetConnectionDialog();
     return;
   }
   writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
-  const no_workout = find('no_workout', Container);
-  const is_tablet = QVApp.shell.device_type === 'Tablet';
-  const place = is_tablet ? no_workout : find('training_menu_container', Container);
-  if (is_tablet) no_workout?.removeAll();
-  else no_workout?.destroy();
-  place?.add({ ...create_page, items: questions() }).show();
+  const page = { id: '0', cls: 'create_workout_page', items: questions() };
+  find('no_workout', Container)?.replaceItems([page]);
 }
 
 function questions(): Description[] {

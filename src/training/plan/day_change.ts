@@ -1,75 +1,51 @@
 import { QVApp } from '../../app';
-import { addDays, formatYmd } from '../../platform/dates';
+import { addDays } from '../../platform/dates';
 import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
 import { downloadTrainingData } from './day_download';
-import { isDayStored } from './day_storage';
-import { addFloatingDate } from './floating_date';
-import { fillTrainingCardOffline } from './offline_fill';
+import { isDayStored } from './day_stores';
+import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
 import { noteStoredDayShown } from './plan_state';
-
-/** How many days the viewed day lies ahead of today. */
-let date_offset = 0;
-
-/** What the list page says of one day only. The next fill makes what the new day needs. */
-const parts_of_a_day = [
-  'workout_intro',
-  'get_started_button',
-  'workout_greeting_text',
-  'completed_workout',
-  'completed_workout_panel',
-];
+import { clearWorkout } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
-  const offset = date_offset + (type === 'forward' ? 1 : -1);
-  const day = addDays(formatYmd(today()), offset);
+  const day = addDays(QVApp.shell.todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.connectionIsOnline();
-  if (is_online || (find('training_carousel') && isDayStored(day))) {
-    date_offset = offset;
+  const is_training = find('training_carousel') !== undefined;
+  if (is_online || (is_training && isDayStored(day))) {
     viewDay(day);
-    showDay(is_online);
+    if (is_training) showWorkout(is_online);
+    else if (find('nutrition_carousel')) showNutrition();
   } else QVApp.shell.noInternetConnectionDialog();
   QVApp.net.storeSQMData('change_day', type);
 }
 
 function viewDay(day: string): void {
   QVApp.shell.setViewedDay(day);
-  noteStoredDayShown(false);
   writeStored('training_location_exercise', '0');
   writeStored('training_location_date', day);
   writeStored('training_active_index', '0');
-  find('training_carousel')?.toggleClass('before_today', date_offset < 0);
-  find('training_menu_header')?.toggleClass('not_today', date_offset !== 0);
-  find('training_menu_header')?.removeClass('block_blue_background');
-  for (const id of parts_of_a_day) find(id)?.destroy();
-  if (date_offset === 0) find('date_header_floating')?.hide();
-  else if (find('training_carousel')) showOtherDay();
-  writeDateHeaders();
+  const { content } = QVApp.ui.loadDateHeaderTextObject();
+  for (const header of withClass('date_header_object')) header.setContent(content ?? '');
 }
 
-function showOtherDay(): void {
-  addFloatingDate();
-  find('date_header_floating')?.show();
-  QVApp.timers.setPreWorkoutView('exercise', false);
-}
-
-function showDay(is_online: boolean): void {
-  if (find('training_carousel')) {
-    for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout'])
-      removeStored(`viewing_${view}`);
-    if (is_online) downloadTrainingData('change_day');
-    else fillTrainingCardOffline('offlinehandling', 'experience_switch');
-  } else if (find('nutrition_carousel')) {
-    find('recommended_foods', Container)?.removeAll();
-    QVApp.nutrition.downloadNutritionData();
+function showWorkout(is_online: boolean): void {
+  const { todays_date, todays_date_real } = QVApp.shell;
+  clearWorkout();
+  find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
+  find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
+  if (todays_date !== todays_date_real) QVApp.timers.setPreWorkoutView('exercise', false);
+  for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout']) {
+    removeStored(`viewing_${view}`);
   }
+  if (is_online) {
+    noteStoredDayShown(showStoredDay());
+    downloadTrainingData('change_day');
+  } else fillTrainingCardOffline('offlinehandling', 'experience_switch');
 }
 
-function writeDateHeaders(): void {
-  const [floating, standing] = [QVApp.ui.loadDateHeaderFloating(), QVApp.ui.loadDateHeaderTextObject()];
-  for (const header of withClass('date_header_object')) {
-    header.setContent((header.id === floating.id ? floating : standing).content ?? '');
-  }
+function showNutrition(): void {
+  find('recommended_foods', Container)?.removeAll();
+  QVApp.nutrition.downloadNutritionData();
 }

@@ -45,8 +45,28 @@ test('a reply that comes late for its day changes nothing', async () => {
   expect(names()).toEqual(['Squat']);
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(after_tomorrow);
   expect(localStorage.getItem('stored_exercise_date')).toBeNull();
-  changeDay('backward');
-  changeDay('backward');
+});
+
+test('a plan that was overtaken by a newer one of the same day is not taken in', async () => {
+  const replies: ((reply: Reply) => void)[] = [];
+  openTraining(script => new Promise(resolve => script === day_script && replies.push(resolve)));
+  downloadTrainingData();
+  await pass(50);
+  downloadTrainingData('location_toggle');
+  await pass(50);
+  replies[1]!(dayReply('At home'));
+  await settled();
+  replies[0]!(dayReply('At the gym'));
+  await settled();
+  expect(names()).toEqual(['At home']);
+});
+
+test('after midnight the next day is the one after the day in view, and it is today', () => {
+  stopClock('2026-03-09T23:59');
+  openTraining(() => dayReply());
+  moveClock(120_000);
+  changeDay('forward');
+  expect([shell.todays_date, shell.todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
 });
 
 test('an error page counts as a failure: two more tries, then the stored workout', async () => {

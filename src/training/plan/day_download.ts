@@ -8,12 +8,7 @@ import { text } from '../../res';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
-import {
-  exercise_more_time_input_value,
-  exercise_more_type,
-  is_stored_day_shown,
-  noteStoredDayShown,
-} from './plan_state';
+import { exercise_more_time_input_value, exercise_more_type, is_stored_day_shown } from './plan_state';
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -37,10 +32,9 @@ function coverFor(type: string): string {
 }
 
 async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
-  const { mobile_version, user_id } = QVApp.shell;
   const reply = await QVApp.net.post(
     'stringtest_workouts_week_mobile_wizard_auth.php',
-    { mobileSite: true, mobileVersion: mobile_version, user_id, mobile_wiz_date: asked.day },
+    { ...QVApp.net.commonFields(), mobile_wiz_date: asked.day },
     { probe: false },
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
@@ -85,9 +79,7 @@ function dayArrived(day: DayReply, asked: DayRequest, type: string, type_seconda
     after(retry_delay, () => dayArrived(day, asked, type, type_secondary));
     return;
   }
-  noteStoredDayShown(false);
   QVApp.net.clearFailures(retry_counter);
-  QVApp.shell.loadingStopped('training_menu');
   takeInDay(day, type, type_secondary, asked);
   if (type_secondary === 'recovery_workout') {
     QVApp.preferences.preferenceToggleUpdate('recovery_workout', '', '', '', '', true);
@@ -101,8 +93,7 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     });
     return;
   }
-  noteStoredDayShown(false);
-  QVApp.shell.loadingStopped('training_menu');
+  QVApp.shell.loadingStopped('training_carousel');
   showAlert(
     markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,
     trusted(text('dialogs_body_text_workout_load_offline')),

@@ -1,15 +1,19 @@
 import { QVApp } from '../../app';
+import type { Form } from '../../net';
 import { now } from '../../platform/tasks';
 
-/** What a reply must be held against: the day it was asked for, and when. */
+/** What a reply must be held against: the day it was asked for, when, and the place among all requests. */
 export interface DayRequest {
   day: string;
   since: number;
+  turn: number;
 }
+
+let turns = 0;
 
 /** A request for the viewed day that goes out now. */
 export function askForViewedDay(): DayRequest {
-  return { day: QVApp.shell.todays_date, since: now() };
+  return { day: QVApp.shell.todays_date, since: now(), turn: ++turns };
 }
 
 /** False once the user has gone on to another day. */
@@ -18,13 +22,7 @@ export function isStillViewed({ day }: DayRequest): boolean {
 }
 
 /** The fields that name user and day in the plan's requests. */
-export function dayFields(day: string) {
-  const { mobile_version, user_id, app_horizontal_version } = QVApp.shell;
-  return {
-    mobileSite: true,
-    mobileVersion: mobile_version,
-    user_id,
-    date_holder: day,
-    app_horizontal_version,
-  };
+export function dayFields(day: string): Form {
+  const { app_horizontal_version } = QVApp.shell;
+  return { ...QVApp.net.commonFields(), date_holder: day, app_horizontal_version };
 }

@@ -1,5 +1,10 @@
+import { QVApp } from '../../app';
 import { createStore, defineRecord, findStore, type Sorter, type Store } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
 import { text } from '../../res';
+import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
 
 /** One exercise of the library that the user can add to the day. */
@@ -20,14 +25,66 @@ export interface addable_exercises {
 
 /** Phases in their order, warm-up first: their header classes happen to run backwards through the alphabet. */
 export const phase_group: Sorter<Exercise_Info> = { by: 'ex_phase', direction: 'descending' };
-const in_day_order: readonly Sorter<Exercise_Info>[] = [{ by: 'ex_index' }];
+const day_order = { record: 'Exercise_Info', group: phase_group, sorters: [{ by: 'ex_index' }] } as const;
 
-/** Creates the stores of the viewed day, empty; what is persisted of the day stays. */
+/** The day whose workout the store holds, and the one whose workout is on the phone. */
+const day_key = 'downloaded_exercise_date';
+const phone_key = 'stored_exercise_date';
+
+/** Creates the stores of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
   defineExerciseInfo();
-  const settings = { record: 'Exercise_Info', group: phase_group, sorters: in_day_order };
-  createStore<Exercise_Info>({ id: 'exercises_store', persistence: 'exercises_local', ...settings });
-  createStore<Exercise_Info>({ id: 'exercises_store_menu', ...settings });
+  createStore<Exercise_Info>({ id: 'exercises_store_menu', ...day_order });
+  createDayStore(true);
+  removeStored(day_key);
+}
+
+/** Today's workout alone is kept on the phone: a look at tomorrow must not cost it where nobody is online. */
+function createDayStore(is_kept: boolean): Store<Exercise_Info> {
+  const persistence = is_kept ? 'exercises_local' : undefined;
+  return createStore<Exercise_Info>({ id: 'exercises_store', persistence, ...day_order });
+}
+
+/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
+export function dayStore(): Store<Exercise_Info> | undefined {
+  return findStore<Exercise_Info>('exercises_store');
+}
+
+/** Puts a day's workout in place of the one in the store. */
+export function storeDay(exercises: readonly ExerciseData[], day: string): void {
+  const is_today = day === formatYmd(today());
+  QVApp.exercises.checkExImagesFromArray(exercises);
+  const store = createDayStore(is_today);
+  store.clearPersisted();
+  store.replaceAll(exercises);
+  writeStored('exercises_store_length', String(store.count()));
+  writeStored(day_key, day);
+  if (is_today) writeStored(phone_key, day);
+  store.save();
+}
+
+/** Whether the store holds this day's workout. */
+export function holdsDay(day: string): boolean {
+  return readStored(day_key) === day;
+}
+
+/** Whether a day's workout can be shown without a connection. */
+export function isDayStored(day: string): boolean {
+  return holdsDay(day) || readStored(phone_key) === day;
+}
+
+/** Brings a day's workout from the phone into the store, if it isn't there. */
+export function loadStoredDay(day: string): void {
+  if (holdsDay(day)) return;
+  createDayStore(true).load();
+  writeStored(day_key, day);
+}
+
+/** Whether the formats of the sets are there, without which no card can be drawn. */
+export function hasFormats(): boolean {
+  const formats = findStore('protocol_formats');
+  if (!formats?.count()) formats?.load();
+  return Boolean(formats?.count());
 }
 
 /** Creates the store of the exercise library, empty. */
@@ -52,9 +109,4 @@ export function createLibraryStore(): void {
     group: { by: 'popular', direction: 'descending' },
     sorters: [{ by: 'exercise_add_importance' }],
   });
-}
-
-/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
-export function dayStore(): Store<Exercise_Info> | undefined {
-  return findStore<Exercise_Info>('exercises_store');
 }

@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { findStore } from '../../platform/data';
 import { trusted } from '../../platform/markup';
 import { Container, find, showConfirm } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
@@ -7,8 +6,7 @@ import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
-import { holdsDay, storeDay } from './day_storage';
-import { dayStore } from './day_stores';
+import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
 import { setExerciseMoreTime, setExerciseMoreType, setToggleLocationRunning } from './plan_state';
 
 /**
@@ -34,10 +32,7 @@ export function takeInDay(
 ): void {
   if (type === 'location_toggle') setToggleLocationRunning(true);
   const known_version = knownLibraryVersion(library_version);
-  const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
-  const keeps_card = type === 'add_exercise' && holdsDay(asked.day);
-  storeDay(keeps_card ? withSetsOnCard(written) : written, asked.day);
-  QVApp.health.setExerciseListStoreData('hard', true);
+  keepNewest(exercises, type, asked);
   if (type === 'add_exercise') {
     refreshInformation();
     return;
@@ -48,6 +43,18 @@ export function takeInDay(
   }
   if (type === 'exercise_more') after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
   if (find('training_carousel')) showDay(type, library_version, known_version);
+}
+
+let newest_turn = 0;
+
+/** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
+function keepNewest(exercises: ExerciseData[], type: string, asked: DayRequest): void {
+  const is_held = holdsDay(asked.day);
+  if (is_held && asked.turn < newest_turn) return;
+  newest_turn = asked.turn;
+  const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
+  storeDay(type === 'add_exercise' && is_held ? withSetsOnCard(written) : written, asked.day);
+  QVApp.health.setExerciseListStoreData('hard', true);
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */
@@ -93,9 +100,7 @@ function offerEasyWorkout(): void {
 }
 
 function showDay(type: string, library_version: string, known_version: string | null): void {
-  const formats = findStore('protocol_formats');
-  formats?.load();
-  if (library_version !== known_version || !formats?.count()) {
+  if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
     QVApp.workout.fillProtocolFormats(library_version);
   } else QVApp.plan.fillTrainingCard(type);

@@ -9,7 +9,6 @@ export {
   type Protocol,
   type SetEntry,
 } from './exercise_record';
-export { fillRules } from './fill_rules';
 export { missedWorkout, missedWorkoutPrompt } from './missed_workout';
 export { fillTrainingCardOffline } from './offline_fill';
 export {

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { markup, trusted } from '../../platform/markup';
-import { Container, find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
+import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
@@ -65,7 +65,6 @@ async function requestWorkout(asked: DayRequest, showPlanned: () => void): Promi
   forgetProgress();
   // The page that asked for the minutes stays until the workout takes its place.
   QVApp.plan.downloadTrainingData(find('0') ? '' : 'location_toggle');
-  if (QVApp.shell.device_type !== 'Tablet') find('training_carousel', Container)?.previous();
 }
 
 function availableMinutes(): string {

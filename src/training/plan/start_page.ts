@@ -26,6 +26,7 @@ export function isStartDue(): boolean {
 export function showStartPage(): void {
   if (QVApp.shell.device_type === 'Tablet') showTabletStart();
   else if (!find('get_started_button')) showPhoneStart();
+  find('training_menu', List)?.deselect();
 }
 
 function showPhoneStart(): void {
@@ -34,7 +35,6 @@ function showPhoneStart(): void {
   const page = find('training_menu_container', Container);
   page?.addClass('block_blue_background_trail');
   page?.add({ ...startButton(), docked: 'top' }, 1);
-  find('training_menu', List)?.deselect();
   if (QVApp.shell.workout_greeting_text) {
     const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
     page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
@@ -51,7 +51,11 @@ function showTabletStart(): void {
   if (!cards) return;
   const intro = find('workout_intro') ?? cards.add(welcome(), 0);
   cards.setActive(intro, false);
-  cards.on('activechange', () => after(1000, () => intro.destroy()), { once: true });
+  const leave = () => {
+    intro.destroy();
+    QVApp.workout.selectCurrentListItem();
+  };
+  cards.on('activechange', () => after(1000, leave), { once: true });
 }
 
 function welcome(): Description {

@@ -1,11 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
 import { addDays } from '../../platform/dates';
-import { Container, find } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import * as shell from '../../shell';
 import { readDay } from './day_reply';
-import { storeDay } from './day_storage';
-import { dayStore } from './day_stores';
+import { dayStore, storeDay } from './day_stores';
 import { fillTrainingCardOffline } from './offline_fill';
 import { fillTrainingCard } from './training_fill';
 
@@ -60,25 +59,6 @@ test('the page of a day without a workout offers what can be done on that day', 
   ]);
 });
 
-test('a refill keeps the page in front, but for a changed place', () => {
-  const { timers } = openTraining(() => dayReply());
-  store('Squat');
-  const pages = find('training_carousel', Container)!;
-  timers.checkWorkoutCompleted.mockImplementation(() => {
-    pages.setActive(0);
-    return true;
-  });
-  for (const [type, page] of [
-    [undefined, 1],
-    ['change_day', 1],
-    ['location_toggle', 0],
-  ] as const) {
-    pages.setActive(1);
-    fillTrainingCard(type);
-    expect([type, pages.activeIndex]).toEqual([type, page]);
-  }
-});
-
 test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
   const { health, net } = openTraining(() => dayReply());
   Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
@@ -95,6 +75,7 @@ test('without a connection the stored day is shown, and today also after a look 
 
   storeDay(day('Plank'), today);
   dayStore()!.at(0)!.set('modified_by_user', 2);
+  dayStore()!.save();
   storeDay(day('Squat'), tomorrow);
   expect(shown()).toBe('Plank');
   expect(dayStore()!.at(0)!.get('modified_by_user')).toBe(2);

@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
-import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { holdsDay } from './day_storage';
 import { createDayStores, createLibraryStore, dayStore } from './day_stores';
+import { showStoredDay } from './offline_fill';
 import { noteStoredDayShown, setExerciseMoreTime, setExerciseMoreType } from './plan_state';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
@@ -16,22 +15,12 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   setExerciseMoreTime('10');
   setExerciseMoreType('mobility');
   createLibraryStore();
-  showStoredDay();
+  // Today's workout is there before the server has answered, however long that takes in a gym.
+  noteStoredDayShown(showStoredDay());
   const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
   // The watch may hold today's workout. What it answers doesn't change what is loaded.
   if (readStored('stored_exercise_date') === formatYmd(today())) watchkit.checkWatchCommands(load, load);
   else load();
-}
-
-/** Today's workout is there before the server has answered, however long that takes in a gym. */
-function showStoredDay(): void {
-  if (!holdsDay(QVApp.shell.todays_date)) return;
-  const formats = findStore('protocol_formats');
-  formats?.load();
-  dayStore()?.load();
-  if (!formats?.count() || !dayStore()?.count()) return;
-  noteStoredDayShown(true);
-  QVApp.health.setExerciseListStoreData('fillTrainingCardOffline');
 }
 
 /** Counts down from 9 to 0 with every opening. */

@@ -24,11 +24,14 @@ function removeCompletedView(): void {
   find('completed_workout_panel')?.destroy();
 }
 
+/** Refills that leave the user on the page in front. */
+const quiet_refills = ['soft', 'pref_toggle'];
+
 /**
  * Gives the training screen the look of a completed workout, or takes it away, and tells which. The source is
  * "startup" for a fill of the screen, with its type; any other is something the user did, which gets recorded.
  */
-export function checkWorkoutCompleted(source: 'startup' | 'user_action', type?: string): boolean {
+export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = ''): boolean {
   const header = find('training_menu_header');
   if (!checkWorkoutCompletedCore()) {
     removeCompletedView();
@@ -37,12 +40,11 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type?: 
     if (!find('get_started_button')) header?.removeClass('block_blue_background');
     return false;
   }
-  if (!find('completed_workout')) showCompletedView();
+  const is_news = !find('completed_workout');
+  if (is_news) showCompletedView();
   header?.addClass('block_blue_background', 'workout_completed_header');
   if (QVApp.shell.device_type === 'Tablet') find('exercises_carousel', Container)?.next();
-  else if (source === 'startup' && QVApp.plan.fillRules(type).completed_to_menu) {
-    find('training_carousel', Container)?.setActive(0);
-  }
+  else if (is_news && !quiet_refills.includes(type)) find('training_carousel', Container)?.setActive(0);
   if (source !== 'startup') workoutCompleted(QVApp.shell.todays_date);
   return true;
 }
