@@ -9,11 +9,14 @@ export function getWorkoutCaloriesBurned(): void {
   request.start();
 }
 
-// The last set of a workout is on its way to the server when it completes the workout.
-const request = new RestartableTask(() => void showCalories(), 500);
+const request = new RestartableTask(() => {
+  if (!find('workout_calories_burned')) return;
+  // The server counts the sets that it has; without a connection that takes a while.
+  if (QVApp.net.hasUnsentWrites()) request.start();
+  else void showCalories();
+}, 500);
 
 async function showCalories(): Promise<void> {
-  if (!find('workout_calories_burned')) return;
   const day = QVApp.shell.todays_date;
   const form = () => ({
     user_id: QVApp.shell.user_id,

@@ -132,7 +132,7 @@ function timeQuestion(): Description {
     id: 'exercise_more_time_input_field',
     label: text('measurements_min'),
     label_side: 'right',
-    placeholder: '10',
+    placeholder: QVApp.plan.exercise_more_time_input_value,
     listeners: {
       action(field: KeypadField) {
         const minutes = field.getValue().replaceAll(',', '.');

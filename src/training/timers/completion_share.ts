@@ -65,6 +65,10 @@ export function shareButtons(): Description[] {
   }));
 }
 
+/** A complaint of some phones about other apps' files; whether the post went out is another matter. */
+const false_alarm =
+  'android.content.res.XmlResourceParser android.content.pm.ProviderInfo.loadXmlMetaData(android.content.pm.PackageManager, java.lang.String)';
+
 function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
   const name = network_names[network];
   const picture = QVApp.exercises.ex_image_list.has(String(ex_id)) ? ex_id : 'x-noimage';
@@ -74,7 +78,8 @@ function shareWorkout(network: Network, ex_id: number | undefined, message: stri
     message,
     address,
     () => QVApp.net.storeSQMData('share_workout', network),
-    () => {
+    error => {
+      if (error.includes(false_alarm)) return;
       const body = markup`${trusted(text('dialogs_body_text_sharing_1'))}${name}${trusted(text('dialogs_body_text_sharing_2'))}`;
       showAlert(QVApp.shell.error_title_icon, body);
       QVApp.net.storeSQMData('share_workout', name, 'app_not_installed');
