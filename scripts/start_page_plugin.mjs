@@ -46,6 +46,12 @@ export function startPage() {
       configResolved: resolved => {
         config = resolved;
       },
+      configureServer({ watcher, ws }) {
+        // The server doesn't know these as modules, so they would need a reload by hand.
+        watcher.on('change', file => {
+          if (/\/(src\/start_page|public)\//.test(file)) ws.send({ type: 'full-reload' });
+        });
+      },
       transformIndexHtml: {
         order: 'pre',
         async handler(html) {
