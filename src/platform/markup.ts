@@ -22,8 +22,8 @@ const entities: Record<string, string> = {
   "'": '&#39;',
 };
 
-/** The text with its markup characters made harmless, for element content and quoted attributes. */
-export function escapeText(text: string): string {
+// For element content and quoted attributes.
+function escapeText(text: string): string {
   return text.replace(/[&<>"']/g, character => entities[character]!);
 }
 

@@ -11,7 +11,7 @@ export interface Sorter<Fields> {
 export type Comparison<Fields> = (one: DataRecord<Fields>, other: DataRecord<Fields>) => number;
 
 /** The record's key for the sorter: a number, or a text. */
-export function sortKey<Fields>(sorter: Sorter<Fields>, record: DataRecord<Fields>): string | number {
+function sortKey<Fields>(sorter: Sorter<Fields>, record: DataRecord<Fields>): string | number {
   const key = typeof sorter.by === 'function' ? sorter.by(record) : record.get(sorter.by);
   if (typeof key === 'number' || typeof key === 'boolean') return Number(key);
   return key === null || key === undefined ? '' : String(key);

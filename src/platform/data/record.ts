@@ -134,18 +134,16 @@ export class DataRecord<Fields> {
 
   /**
    * Sets one field, or several by a map. The record then counts as changed and its lists draw it anew, also
-   * when the same map is written back; a silent set does neither.
+   * when the same map is written back.
    */
-  set(name: keyof Fields, value: unknown, silent?: boolean): void;
-  set(values: RecordData<Fields>, silent?: boolean): void;
-  set(target: keyof Fields | RecordData<Fields>, value?: unknown, silent?: boolean): void {
-    const single = typeof target !== 'object';
-    const values = single ? { [target as string]: value } : target;
+  set(name: keyof Fields, value: unknown): void;
+  set(values: RecordData<Fields>): void;
+  set(target: keyof Fields | RecordData<Fields>, value?: unknown): void {
+    const values = typeof target === 'object' ? target : { [target]: value };
     for (const [name, new_value] of Object.entries(values)) {
       const field = this.type.fields.get(name);
       if (field && name !== this.type.id_field) this.values[name] = fieldValue(field, new_value);
     }
-    if (single ? silent : value) return;
     for (const holder of [...this.holders]) holder.recordChanged(this);
   }
 

@@ -116,7 +116,6 @@ test('each call tells its listeners once, and a broken one stops nothing', () =>
   const [first, second] = store.add([{ ord: 1 }, { ord: 2 }]);
   first!.set({ ord: 3, name: 'x' });
   first!.set('sets', first!.get('sets'));
-  first!.set('ord', 4, true);
   store.remove([first!, second!]);
   first!.set('ord', 5);
   store.replaceAll([{ ord: 1 }, { ord: 2 }]);

@@ -1,4 +1,4 @@
-import { type Comparison, comparison, type Sorter, sortKey } from './order';
+import { type Comparison, comparison, type Sorter } from './order';
 import { PersistedCopy } from './persisted_copy';
 import { DataRecord, type RecordData, type RecordId, recordType } from './record';
 
@@ -149,11 +149,6 @@ export class Store<Fields> {
     if (this.compare) this.ordered.sort(this.compare);
     this.show();
     this.emit('refresh');
-  }
-
-  /** The key of the record's group, undefined in a store without groups. */
-  groupOf(record: DataRecord<Fields>): string | number | undefined {
-    return this.settings.group && sortKey(this.settings.group, record);
   }
 
   /** Leaves only records that pass the test, or whose field holds the value, beside the filters already set. */

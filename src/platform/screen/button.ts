@@ -1,7 +1,6 @@
 import type { Content } from '../markup';
 import { Component } from './component';
 import { showContent } from './content';
-import type { Listener } from './description';
 
 /** An icon, then a text that is hidden until there is one; or markup of the screen's own in place of both. */
 export class Button extends Component {
@@ -10,7 +9,6 @@ export class Button extends Component {
 
   private icon_element: HTMLElement | undefined;
   private text_element: HTMLElement | undefined;
-  private handler: Listener | undefined;
 
   override build(): void {
     const { content, text, icon, handler } = this.settings;
@@ -19,9 +17,8 @@ export class Button extends Component {
     super.build();
     if (content === undefined && text !== undefined) this.setText(text);
     if (icon) this.setIcon(icon);
-    this.handler = handler;
     this.element.addEventListener('click', event => {
-      if (!this.isDisabled) this.handler?.(this, event);
+      if (!this.isDisabled) handler?.(this, event);
     });
   }
 
@@ -46,10 +43,6 @@ export class Button extends Component {
     if (!this.icon_element) return;
     this.icon_element.className = `x-button-icon ${icon}`.trim();
     this.icon_element.hidden = !icon;
-  }
-
-  setHandler(handler: Listener | undefined): void {
-    this.handler = handler;
   }
 }
 

@@ -35,15 +35,15 @@ export class Listeners {
   }
 
   remove(event: EventName, listener: Listener): void {
-    this.entries.set(event, this.entries.get(event)?.filter(entry => entry.listener !== listener) ?? []);
+    this.keep(event, entry => entry.listener !== listener);
+  }
+
+  private keep(event: EventName, isKept: (entry: Entry) => boolean): void {
+    this.entries.set(event, this.entries.get(event)?.filter(isKept) ?? []);
   }
 
   clear(): void {
     this.entries.clear();
-  }
-
-  has(event: EventName): boolean {
-    return (this.entries.get(event)?.length ?? 0) > 0;
   }
 
   suspend(): void {
@@ -59,6 +59,8 @@ export class Listeners {
     if (this.suspended) return true;
     let agreed = true;
     for (const entry of this.entries.get(event) ?? []) {
+      // An earlier one may have removed it, or ended the component.
+      if (!this.entries.get(event)?.includes(entry)) continue;
       let given = details;
       if (entry.within) {
         const touch = details[0] as Touch;
@@ -66,7 +68,7 @@ export class Listeners {
         if (!target || !this.component.element.contains(target)) continue;
         given = [{ ...touch, target }];
       }
-      if (entry.once) this.remove(event, entry.listener);
+      if (entry.once) this.keep(event, other => other !== entry);
       try {
         if (entry.listener(this.component, ...given) === false) agreed = false;
       } catch (error) {

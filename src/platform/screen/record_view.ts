@@ -65,12 +65,6 @@ export class RecordView extends Container {
     this.fire('redraw');
   }
 
-  /** Shows the records of another store. */
-  setStore(store: AnyStore | string): void {
-    this.settings.store = store;
-    this.refresh();
-  }
-
   /** What goes into the body for these rows. */
   protected arrange(rows: readonly Row[]): HTMLElement[] {
     return rows.map(row => row.element);
@@ -152,7 +146,7 @@ export class RecordView extends Container {
     const { record } = touch;
     const { selection } = this.settings;
     if (selection === 'many' && this.isSelected(record)) this.deselect(record);
-    else if (selection !== 'none') this.select(record, { add: selection === 'many' });
+    else if (selection !== 'none') this.select(record);
   }
 
   // Selection
@@ -167,24 +161,23 @@ export class RecordView extends Container {
   }
 
   /** Selects a record or the row at a place, unless a `beforeselect` listener answers false. */
-  select(which: AnyRecord | number, { add = false, silent = false } = {}): void {
+  select(which: AnyRecord | number): void {
     const record = typeof which === 'number' ? this.recordAt(which) : which;
     if (!record || this.isSelected(record) || !this.fire('beforeselect', record)) return;
-    this.chosen = add ? [...this.chosen, record] : [record];
-    this.markRows();
-    if (!silent) this.fire('select', record);
+    this.choose(this.settings.selection === 'many' ? [...this.chosen, record] : [record]);
+    this.fire('select', record);
   }
 
   /** Ends the selection of one record, or of all. */
   deselect(record?: AnyRecord): void {
-    const before = this.chosen;
-    this.chosen = record ? before.filter(other => other !== record) : [];
-    this.markRows();
-    for (const gone of before) if (!this.isSelected(gone)) this.fire('deselect', gone);
+    this.choose(record ? this.chosen.filter(other => other !== record) : []);
   }
 
-  private markRows(): void {
+  private choose(records: AnyRecord[]): void {
+    const before = this.chosen;
+    this.chosen = records;
     for (const row of this.rows) this.markRow(row);
+    for (const gone of before) if (!this.isSelected(gone)) this.fire('deselect', gone);
   }
 
   private markRow({ element, record }: Row): void {
