@@ -166,9 +166,9 @@ export function endCountdown(current: Countdown, has_run_out = false): void {
   const { ex_ord, instance, timerType } = current.details;
   // Its place in the day may have changed meanwhile.
   const i = store?.findIndex('ex_ord', ex_ord) ?? -1;
-  const tot_inst = store?.at(i)?.get('tot_inst');
-  if (tot_inst) handBack(timerType, i, instance, tot_inst);
-  // Or it has left the day.
+  const exercise = store?.at(i)?.data();
+  if (exercise?.protocol[instance]) handBack(timerType, i, instance, exercise.tot_inst);
+  // Or it has left the day, or the set the exercise.
   else hideTimerContainer(activeCard()?.own.card_number, false, true);
   if (has_run_out && readStored('timer_beep_disabled') === null) phone.timer.beep();
 }
