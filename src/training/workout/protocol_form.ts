@@ -88,7 +88,8 @@ function editTapped(button: Button): void {
 }
 
 function tickTapped(button: Button): void {
-  after(a_frame, () => QVApp.timers.initializeMusic());
+  // Music starts with the first tap of all, also with one that ticks nothing.
+  after(2 * a_frame, () => QVApp.timers.initializeMusic());
   if (QVApp.timers.exercise_timer_running) {
     QVApp.ui.showTimerBlockedMessage();
     return;
