@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { decimalSign, formatNumber, readTypedNumber, setNumberLocale } from './numbers';
+import { formatNumber, setNumberLocale } from './numbers';
 
 afterEach(() => setNumberLocale('en-EN'));
 
@@ -15,13 +15,4 @@ test.each([
 ])('in %s the number %d with %d decimals reads %s', (locale, value, decimals, text) => {
   setNumberLocale(locale);
   expect(formatNumber(value, decimals)).toBe(text);
-});
-
-test('typed numbers take comma and point', () => {
-  setNumberLocale('de-DE');
-  expect(decimalSign()).toBe(',');
-  expect(readTypedNumber(' 72,5 ')).toBe(72.5);
-  expect(readTypedNumber('72.5')).toBe(72.5);
-  expect(readTypedNumber('')).toBeNaN();
-  expect(readTypedNumber('1,2,3')).toBeNaN();
 });

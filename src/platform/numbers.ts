@@ -31,8 +31,7 @@ export function decimalSign(): string {
   return formatNumber(10.01, 2).charAt(2);
 }
 
-/** The number that a typed text stands for, with comma or point as the decimal sign; NaN when it is none. */
-export function readTypedNumber(text: string): number {
-  const typed = text.trim().replaceAll(',', '.');
-  return typed === '' ? Number.NaN : Number(typed);
+/** A typed number as records and the server have it: with a point, whatever the user's decimal sign is. */
+export function withPoint(typed: string): string {
+  return typed.replaceAll(',', '.').replace(/\.$/, '');
 }

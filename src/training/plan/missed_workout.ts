@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import { markup, trusted } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
 import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
@@ -71,7 +72,7 @@ function availableMinutes(): string {
   const entry =
     find('workout_time', KeypadField)?.getValue() ??
     find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
-  return entry?.replaceAll(',', '.') || usual_minutes;
+  return withPoint(entry ?? '') || usual_minutes;
 }
 
 /** The day that was planned anew opens at its start. */

@@ -1,6 +1,7 @@
 import './plan.css';
 import { QVApp } from '../../app';
 import { markup, trusted } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
 import { Container, find, type KeypadField } from '../../platform/screen';
 import { text } from '../../res';
 import { missedWorkout } from './missed_workout';
@@ -27,7 +28,7 @@ export function addWorkoutLengthField(): void {
 
 /** The confirmed length stays as the field's placeholder; the workout is built for that. */
 function planForEntry(field: KeypadField): void {
-  const minutes = Math.min(longest, Number(field.getValue()));
+  const minutes = Math.min(longest, Number(withPoint(field.getValue())));
   if (!minutes) return;
   if (!QVApp.net.connectionIsOnline()) {
     QVApp.shell.noInternetConnectionDialog();

@@ -2,6 +2,7 @@ import './completion.css';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, trusted } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
@@ -135,7 +136,7 @@ function timeQuestion(): Description {
     placeholder: QVApp.plan.exercise_more_time_input_value,
     listeners: {
       action(field: KeypadField) {
-        const minutes = field.getValue().replaceAll(',', '.');
+        const minutes = withPoint(field.getValue());
         if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
       },
     },

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { withPoint } from '../../platform/numbers';
 import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { exerciseAt, exercisesStore } from './day';
@@ -14,7 +15,7 @@ export function editProtocolForm(i: number, instance: number, card_number: numbe
   if (!exercise?.get('protocol')[instance] || !form) return;
   let protocol = exercise.get('protocol');
   for (const field of form.fields) {
-    const typed = String(field.getValue()).replace(',', '.').replace(/\.$/, '');
+    const typed = withPoint(String(field.getValue()));
     // What wasn't touched keeps its value, of which the field may show only one decimal.
     const value = typed || String(protocol[instance]![field.name] ?? '') || '0';
     protocol = withValue(protocol, instance, field.name, value, isAddingExercise());
