@@ -1,8 +1,8 @@
 // Writes the pictures of the exercises: `node scripts/exercise_pictures.mjs`.
 //
 // Each shows the muscles that work, near enough to be seen in a list row, and a sign for the equipment or the kind.
-// The exercises come from the simulated server's table. The other ids that the app expects a list picture for share
-// a plain figure, and have no card picture, until they get a row there and this runs again.
+// The exercises come from the simulated server's table. The other ids that the app expects pictures for share a plain
+// figure until they get a row there and this runs again.
 import { readFileSync } from 'node:fs';
 import { back, figure, front } from './pictures/body.mjs';
 import { kettlebell, tablerPath } from './pictures/drawings.mjs';
@@ -72,8 +72,11 @@ const CARD = { folder: 'exercises', width: 528, ratio: 4 / 3, least: 250, qualit
 const LISTED =
   '1-18 20-26 28-32 36-38 43 48-66 68-75 77-85 87-93 95-100 102-117 120-124 127 136-137 139-141 143-151 153 156-159 161-169 171 173 175-191 194-213 215-216 222 225-227 230-238 240-244 246-256 258-259 261-269 271-277 282-286 288 291-293 297 598 760-766 768 770 772 774-777 779-783 785 788-801 803-804 806-816 819-827 830-841 843-851 853-862 864-868 870-898 900-904 909-940 944-945 947-948 957-958 960 962 967-978 980-982 984 992 996 1003 1005-1008 1010 1016 1018 1021-1022 1025-1029 1046 1054-1055 1082-1099 1101-1154';
 
-function listedIds() {
-  return LISTED.split(' ').flatMap(run => {
+/** Those of them that have no card picture. */
+const LIST_ONLY = '598 808-809 819-827 845-847 849 851 853-854 873';
+
+function idsOf(runs) {
+  return runs.split(' ').flatMap(run => {
     const [first, last = first] = run.split('-').map(Number);
     return Array.from({ length: last - first + 1 }, (_, i) => first + i);
   });
@@ -154,14 +157,17 @@ const table = JSON.parse(readFileSync(new URL('../simulator/data/exercises.json'
 const exercises = new Map(table.map(exercise => [exercise.ex_id, exercise]));
 const plainFigure = shape => svg(frame([], shape), shape.ground, figure(front, { light: {}, ...PLAIN_BODY }));
 
+const list_only = idsOf(LIST_ONLY);
+
 await write('x-noimage', CARD, plainFigure(CARD));
-for (const id of ['x-noimage', ...listedIds()]) {
+for (const id of ['x-noimage', ...idsOf(LISTED)]) {
   const exercise = exercises.get(id);
   if (exercise) {
     await write(id, LIST, exercisePicture(exercise, LIST));
     await write(id, CARD, exercisePicture(exercise, CARD));
   } else {
     await write(id, LIST, plainFigure(LIST), 64);
+    if (id !== 'x-noimage' && !list_only.includes(id)) await write(id, CARD, plainFigure(CARD), 176);
   }
 }
 await raster.close();

@@ -10,9 +10,15 @@ test('a record names its picture, or the placeholder when none ships', () => {
   );
 });
 
-test('the pictures of the list are exactly those that ship', () => {
-  const shipped = readdirSync('public/resources/images/exercises/square').map(name =>
-    name.replace('.jpg', ''),
+test('the pictures of the list are exactly those that ship; twenty have none for the card', () => {
+  const shippedIn = (folder: string) =>
+    readdirSync(`public/resources/images/exercises/${folder}`).flatMap(
+      name => name.match(/^(.+)\.jpg$/)?.[1] ?? [],
+    );
+  const listed = [...ex_image_list, 'x-noimage'];
+  expect(shippedIn('square').sort()).toEqual(listed.sort());
+  const list_only = listed.filter(name => !shippedIn('').includes(name));
+  expect(list_only.join(' ')).toBe(
+    '598 808 809 819 820 821 822 823 824 825 826 827 845 846 847 849 851 853 854 873',
   );
-  expect(shipped.sort()).toEqual([...ex_image_list, 'x-noimage'].sort());
 });
