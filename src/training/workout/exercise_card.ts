@@ -1,11 +1,11 @@
 import './exercise_card.css';
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { type Markup, markup, trusted } from '../../platform/markup';
 import { type Component, Container, create, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import type { CardExercise } from './card_places';
-import { exerciseAt } from './day';
+import { exerciseAt, exercisesStore } from './day';
 import { isRecorded, shownSet } from './protocol';
 import { create_protocol_form } from './protocol_form';
 import { confirmProtocolInputs, hideAddExProtocolInputs } from './set_editor';
@@ -26,11 +26,11 @@ export function isExerciseDone({
   return isRecorded(protocol[tot_inst]);
 }
 
-/** The picture behind a card: the exercise's large one, or the small one where no other ships. */
+/** The picture behind a card: the exercise's own, or the plain figure where none ships. */
 export function cardPicture({ img_url, ex_id }: Pick<CardData, 'img_url' | 'ex_id'>): string {
   const name = encodeURIComponent(img_url === 'NULL' ? ex_id : img_url);
   const folder = 'resources/images/exercises';
-  return `url("${folder}/${name}.jpg"), url("${folder}/square/${name}.jpg")`;
+  return `url("${folder}/${name}.jpg"), url("${folder}/x-noimage.jpg")`;
 }
 
 /** What a card shows of an exercise: its name over the picture, and the controls of the next open set. */
@@ -54,6 +54,7 @@ export function createExerciseContents(
       items: [
         ...create_protocol_form(set, i, instance, tot_inst, protocol_type, 'partial_load', card_number),
         doneBar(card_number),
+        { id: `next_up${card_number}`, cls: 'next_up', content: placeInDay(i) },
       ],
     },
     {
@@ -66,6 +67,13 @@ export function createExerciseContents(
       },
     },
   ];
+}
+
+/** How far the day is at an exercise, and what comes after it: "2/8 Next Up: Leg Press". */
+export function placeInDay(i: number): Markup {
+  const next = exerciseAt(i + 1);
+  const place = markup`<b>${i + 1}/${exercisesStore()?.count()}</b>`;
+  return next ? markup`${place} ${trusted(text('timer_next_up'))} ${next.get('ex_name')}` : place;
 }
 
 function pictureArea(ex_name: string, card_number: number): Description {

@@ -11,8 +11,9 @@ import {
   createExerciseContents,
   createExerciseSkeleton,
   isExerciseDone,
+  placeInDay,
 } from './exercise_card';
-import { selectExerciseRow } from './menu_selection';
+import { bringSelectedRowInSight, selectExerciseRow } from './menu_selection';
 import { resetProtocolContents } from './set_controls';
 import { checkIfProtocolInputsAreCorrect } from './set_editor';
 
@@ -36,8 +37,6 @@ function exerciseCarouselActiveItemChange(): void {
     writeStored('started_workout', todays_date);
   }
   determineExerciseCreation();
-  // A tap that came late may still open the editor of the card that was left.
-  after(1, () => after(1, () => checkIfProtocolInputsAreCorrect(activeCard()?.own.card_number)));
 }
 
 /** Brings an exercise of the day in front; from the "menu", also the cards themselves. */
@@ -72,17 +71,18 @@ export function determineExerciseCreation(): void {
   const card = activeCard();
   const i = exerciseInFront();
   if (!card || i === undefined || dont_create_exercises) return;
+  checkIfProtocolInputsAreCorrect();
   bringTimer(card);
   if (!card_numbers.every(cardNumbered)) createMissingCards(i);
   else if (card.own.card_number === placeOnCards(i, exercisesStore()!.count()).active) rewriteCards();
   else moveToMiddle.start();
   if (!find('get_started_button') && !isCovered()) selectExerciseRow(i);
-  fillInformation.start(isInformationInSight() ? 0 : information_delay);
+  followCard.start(isInformationInSight() ? 0 : information_delay);
   savePosition(i);
   QVApp.timers.tryRunTimer();
 }
 
-/** While the cards slide, the information page waits, unless it is in sight itself. In ms. */
+/** While the cards slide, the pages beside them wait, unless they are in sight themselves. In ms. */
 const information_delay = 400;
 
 function isInformationInSight(): boolean {
@@ -90,15 +90,16 @@ function isInformationInSight(): boolean {
   return device_type === 'Tablet' || exercise_card_protocol_focused;
 }
 
-const fillInformation = new RestartableTask(() => {
+const followCard = new RestartableTask(() => {
   const i = exerciseInFront();
   const { ex_id, ex_ord } = activeCard()?.own ?? {};
   if (i !== undefined) QVApp.exercises.showExerciseContent(ex_id, i, ex_ord, true);
+  bringSelectedRowInSight();
 });
 
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {
-  if (fillInformation.isPending) fillInformation.start(0);
+  if (followCard.isPending) followCard.start(0);
 }
 
 function isCovered(): boolean {
@@ -174,6 +175,7 @@ export function resetExerciseContents(card_number: number, i: CardExercise): voi
   const background = cardPicture(exercise);
   if (picture && picture.style.backgroundImage !== background) picture.style.backgroundImage = background;
   find(`name_ex${card_number}`)?.setContent(exercise.ex_name);
+  find(`next_up${card_number}`)?.setContent(placeInDay(i));
   const { ex_id, ex_ord, ex_phase_class: ex_phase, prescribed_mod } = exercise;
   Object.assign(card.own, { training_location_exercise: i, ex_id, ex_ord, ex_phase, prescribed_mod });
   card.show();

@@ -12,6 +12,7 @@ import { switchTrainingCarouselLocation } from './exercise_cards';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { menuStore, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
+import { getProtocolInstance } from './protocol';
 import { create_protocol_form } from './protocol_form';
 
 const rest_after_tap = 1000;
@@ -53,14 +54,23 @@ function phaseHeader(ex_phase: string): Markup {
 }
 
 function exerciseRow(row: Exercise_Info): Markup {
-  const is_done = isExerciseDone(row);
-  const state = is_done ? 'completed_exercise' : 'uncompleted_exercise';
-  const mark = markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
+  const state = isExerciseDone(row) ? 'completed_exercise' : 'uncompleted_exercise';
   const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
   const picture = icon
     ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
     : markup`<img class="workout_item_picture" src="resources/images/exercises/square/${encodeURIComponent(row.img_url)}.jpg" alt="" decoding="async">`;
-  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${is_done && mark}</div>`;
+  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row)}</div>`;
+}
+
+/** A check mark for what is done, and how far the user is with what was begun. */
+function progressMark(row: Exercise_Info): Markup | '' {
+  if (isExerciseDone(row)) {
+    return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
+  }
+  const done = getProtocolInstance(row.protocol) - 1;
+  return done > 0
+    ? markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}">${done}/${row.tot_inst}</span>`
+    : '';
 }
 
 function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {

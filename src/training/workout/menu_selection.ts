@@ -3,7 +3,7 @@ import { find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { text } from '../../res';
 import { exerciseAt } from './day';
-import { isTodayStored, menuStore } from './menu_rows';
+import { isMenuInFront, isTodayStored, menuStore } from './menu_rows';
 
 const views = {
   viewing_preworkout: 'workout_calibration_header_recovery',
@@ -45,6 +45,19 @@ function selectRow(place = -1): void {
 export function scrollToLastUncompletedExercise(): void {
   const list = find('training_menu', List);
   const row = list?.rowElements.find(element => element.querySelector('.uncompleted_exercise'));
-  const header = row?.parentElement?.querySelector<HTMLElement>('.q-group-header');
-  if (row) list?.scrollToElement(row, header?.offsetHeight);
+  if (row) list?.scrollToElement(row, headerOver(row));
+}
+
+/** The height of what stays in sight over a row when the list is scrolled. */
+function headerOver(row: HTMLElement): number {
+  return row.parentElement?.querySelector<HTMLElement>('.q-group-header')?.offsetHeight ?? 0;
+}
+
+/** Has the list show where the user is, unless they are just reading it. */
+export function bringSelectedRowInSight(): void {
+  const list = find('training_menu', List);
+  const row = list?.rowElements.find(element => element.classList.contains('q-selected'));
+  if (!list || !row || isMenuInFront()) return;
+  const [{ top, bottom, height }, shown] = [list.place(), row.getBoundingClientRect()];
+  if (shown.top < top + headerOver(row) || shown.bottom > bottom) list.scrollToElement(row, height / 3);
 }

@@ -4,6 +4,7 @@ import { writeStored } from '../../platform/storage';
 import { activeCard, exerciseAt } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './menu_rows';
+import { selectCurrentListItem } from './menu_selection';
 
 const dark_bar = ' toolbar_dark_background';
 
@@ -81,6 +82,7 @@ function endStartPage(): void {
   if (start_button) {
     start_button.destroy();
     writeStored('started_workout', QVApp.shell.todays_date);
+    selectCurrentListItem();
   }
   find('workout_greeting_text')?.destroy();
   if (QVApp.shell.device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
