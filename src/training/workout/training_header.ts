@@ -36,7 +36,7 @@ export function trainingHeader(): Description {
           { ...locationToggle(), flex: 1 },
           musclesOfTheDay(),
         ]
-      : [stepsBlock(), back, day, locationToggle(), forward],
+      : [is_phone && stepsBlock(), back, day, locationToggle(), forward],
   };
 }
 
