@@ -14,7 +14,9 @@ let was_opened = false;
  * exercise in front. A phone shows one of them at a time, a tablet all side by side.
  */
 export function loadTrainingInterface(): void {
-  if (!was_opened) writeStored('nutrition_content_location', 'NutritionDashboard');
+  if (!was_opened && !find('nutrition_carousel')) {
+    writeStored('nutrition_content_location', 'NutritionDashboard');
+  }
   was_opened = true;
   QVApp.plan.setToggleLocationRunning(false);
   closeNutrition();
