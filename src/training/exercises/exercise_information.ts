@@ -17,13 +17,7 @@ export function showExerciseContent(ex_id: number, i: number, ex_ord: number, sh
   if (!find('ex_info_contents')) page.add(informationContents());
   find('ex_info_contents')!.classes = ['ex_info_contents', exercise.ex_phase_class];
   find('exercise_name_header')?.setContent(exercise.ex_name);
-  const play_button = find('video_play_button')!;
-  const player = find('video_content')!;
-  play_button.own.video_url = video.url;
-  play_button.setContent(video.display_html);
-  play_button.show();
-  player.hide();
-  player.setContent(video.video_html);
+  showVideo(video);
   titleBar(exercise.ex_name);
   if (QVApp.shell.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(i);
   notBuilt('showExerciseContent: performance, impact, instructions, remove and replace');
@@ -53,14 +47,35 @@ function titleBar(ex_name: string): void {
   QVApp.ui.modifyFloatingBackButton(false, ex_name, 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
 }
 
+type Video = NonNullable<ReturnType<typeof QVApp.workout.getVideoObject>>;
+
+/** Puts a video in place, or why there is none. It plays at a tap. */
+function showVideo({ url, display_html, video_html }: Video): void {
+  const play_button = find('video_play_button')!;
+  const player = find('video_content')!;
+  play_button.own.video_url = url;
+  play_button.setContent(display_html);
+  play_button.show();
+  player.hide();
+  player.setContent(video_html);
+  player.query<HTMLVideoElement>('video')?.pause();
+}
+
 function playVideo(): void {
-  const play_button = find('video_play_button');
-  const url: string = play_button?.own.video_url ?? 'NO_VIDEO';
-  const video = document.getElementById('exercise_video');
-  if (url.startsWith('NO_') || !(video instanceof HTMLVideoElement)) return;
-  if (video.getAttribute('src') !== url) video.src = url;
-  play_button?.hide();
-  find('video_content')?.show();
-  // The browser may refuse; the player's own controls are there then.
-  video.play().catch(() => undefined);
+  const ex_id = find('ex_info_sheet')?.own.ex_id;
+  // The connection may have come back.
+  const shown = QVApp.workout.getVideoObject(ex_id, true);
+  if (shown) showVideo(shown);
+  if (!shown || shown.url.startsWith('NO_')) return;
+  const player = find('video_content')!;
+  const video = player.query<HTMLVideoElement>('video')!;
+  video.src = shown.url;
+  find('video_play_button')!.hide();
+  player.show();
+  video.play().catch(({ name }: Error) => {
+    // What the browser refuses to start by itself can be started with the player's own controls.
+    const is_missing = name === 'NotSupportedError' && find('video_play_button')?.own.video_url === shown.url;
+    const reason = is_missing && QVApp.workout.getVideoObject(ex_id, false);
+    if (reason) showVideo(reason);
+  });
 }
