@@ -83,6 +83,9 @@ function dressRightButton(secondary: string): void {
   const icon = secondaryIcon(secondary);
   button.setContent(icon ?? '');
   button.classes = icon ? ['menu_button', 'menu_button_icon_font'] : ['menu_button', 'empty_button'];
+  // Empty it still answers a finger. All others find what it does then under its name elsewhere.
+  button.element.ariaHidden = String(!icon);
+  button.element.tabIndex = icon ? 0 : -1;
 }
 
 function secondaryIcon(secondary: string): Markup | undefined {
