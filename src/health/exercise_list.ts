@@ -8,7 +8,7 @@ let stopFollowing = (): void => {};
  * Hands a day that was just put into the store to the menu and the watch, and from then on each change of it
  * that is saved. A day from the phone is shown too.
  */
-export function setExerciseListStoreData(source: string, _force_copytowatch?: boolean): void {
+export function setExerciseListStoreData(source: 'hard' | 'fillTrainingCardOffline'): void {
   QVApp.shell.loadingStopped('training_carousel');
   handOver();
   stopFollowing();

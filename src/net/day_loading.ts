@@ -53,19 +53,9 @@ function loadAtSwitch(source: Source, loadtype: LoadType): void {
     source === 'train' ? 'downloaded_exercise_date' : 'downloaded_nutrition_date',
   );
   if (downloaded !== QVApp.shell.todays_date) download(source);
-  else if (source === 'train') fillTraining(loadtype);
+  else if (source === 'train') QVApp.plan.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
-}
-
-function fillTraining(loadtype: LoadType): void {
-  const formats = findStore('protocol_formats');
-  if (!formats?.count()) {
-    formats?.load();
-    findStore('exercises_store')?.load();
-    QVApp.health.setExerciseListStoreData(loadtype, true);
-  }
-  QVApp.plan.fillTrainingCard();
 }
 
 function loadFromStorage(source: Source, loadtype: LoadType): void {

@@ -8,7 +8,12 @@ import { text } from '../../res';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
-import { exercise_more_time_input_value, exercise_more_type, is_stored_day_shown } from './plan_state';
+import {
+  exercise_more_time_input_value,
+  exercise_more_type,
+  is_stored_day_shown,
+  noteStoredDayShown,
+} from './plan_state';
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -93,10 +98,15 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     });
     return;
   }
+  const is_shown = is_stored_day_shown;
+  noteStoredDayShown(false);
   QVApp.shell.loadingStopped('training_carousel');
   showAlert(
     markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,
     trusted(text('dialogs_body_text_workout_load_offline')),
-    () => QVApp.plan.fillTrainingCardOffline('downloadtrainingdata'),
+    () => {
+      // Who is training already is left in peace.
+      if (!is_shown) QVApp.plan.fillTrainingCardOffline('downloadtrainingdata');
+    },
   );
 }

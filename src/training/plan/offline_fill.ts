@@ -11,7 +11,7 @@ export function showStoredDay(): boolean {
   const { todays_date } = QVApp.shell;
   if (!isDayStored(todays_date) || !hasFormats()) return false;
   loadStoredDay(todays_date);
-  QVApp.health.setExerciseListStoreData('fillTrainingCardOffline', true);
+  QVApp.health.setExerciseListStoreData('fillTrainingCardOffline');
   return true;
 }
 

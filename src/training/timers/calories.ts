@@ -11,8 +11,8 @@ export function getWorkoutCaloriesBurned(): void {
 
 const request = new RestartableTask(() => {
   if (!find('workout_calories_burned')) return;
-  // The server counts the sets that it has; without a connection that takes a while.
-  if (QVApp.net.hasUnsentWrites()) request.start();
+  // The server counts the sets that it has: without a connection, it is asked later.
+  if (!QVApp.net.connectionIsOnline() || QVApp.net.hasUnsentWrites()) request.start();
   else void showCalories();
 }, 500);
 
