@@ -1,6 +1,8 @@
 import '../platform/screen/screen.css';
+import '../shell/shell.css';
+import '../start_page/placeholders.css';
 import './gallery.css';
-import { markup } from '../platform/markup';
+import { type Markup, markup } from '../platform/markup';
 import { type Description, defineBaseClasses, startScreen } from '../platform/screen';
 import { bindSubsystems } from '../shell/bindings';
 import { nameConstants } from '../shell/constants';
@@ -10,21 +12,26 @@ import type { Section } from './section';
 
 const sections = import.meta.glob<{ section: Section }>('./sections/*.ts');
 const names = Object.keys(sections).map(path => path.replace(/^.*\/|\.ts$/g, ''));
+const titleOf = (name: string) => name.replaceAll('_', ' ');
 
-/** All sections in a menu; the chosen one on a phone and on a tablet. */
+function frame(name: string, device: 'phone' | 'tablet'): Markup {
+  return markup`<iframe class="${device}" title="${titleOf(name)} on a ${device}" src="?section=${name}"></iframe>`;
+}
+
+/** Every section at a glance, small and on phones; or the chosen one on a phone and on a tablet. */
 function showMenu(): void {
-  const shown = () => location.hash.slice(1) || names[0]!;
-  const draw = () => {
-    const links = names.map(
-      name => markup`<a href="#${name}" ${name === shown() ? markup`aria-current="page"` : ''}>${name}</a>`,
+  const chosen = location.hash.slice(1);
+  const link = (name: string, title: string) =>
+    markup`<a href="#${name}" ${name === chosen && markup`aria-current="page"`}>${title}</a>`;
+  const overview = () =>
+    names.map(
+      name =>
+        markup`<figure><figcaption>${link(name, titleOf(name))}</figcaption>${frame(name, 'phone')}</figure>`,
     );
-    const frame = (device: string) =>
-      markup`<iframe class="${device}" title="${device}" src="?section=${shown()}"></iframe>`;
-    document.body.innerHTML = `${markup`<nav>${links}</nav>${['phone', 'tablet'].map(frame)}`}`;
-  };
-  document.body.className = 'gallery';
-  addEventListener('hashchange', draw);
-  draw();
+  const page = markup`
+    <nav>${link('', 'everything')}${names.map(name => link(name, titleOf(name)))}</nav>
+    <main class="${chosen ? 'devices' : 'overview'}">${chosen ? [frame(chosen, 'phone'), frame(chosen, 'tablet')] : overview()}</main>`;
+  document.body.innerHTML = page.text;
 }
 
 function asItem([name, state]: [string, Section[string]]): Description {
@@ -50,4 +57,8 @@ async function showSection(name: string): Promise<void> {
 
 const name = new URLSearchParams(location.search).get('section');
 if (name) void showSection(name);
-else showMenu();
+else {
+  document.body.className = 'gallery';
+  addEventListener('hashchange', showMenu);
+  showMenu();
+}

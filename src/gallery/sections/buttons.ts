@@ -10,5 +10,10 @@ export const section: Section = {
   Text: { type: 'button', text: 'Add exercise' },
   'Icon and text': { type: 'button', icon: 'ion-plus', text: 'Add set' },
   Ripple: { type: 'button.ripple', icon: 'ion-play', text: 'Start' },
-  Disabled: { type: 'button', text: 'Start', disabled: true },
+  Disabled: {
+    type: 'button',
+    text: 'Start workout',
+    cls: 'primary_button large_button single_button',
+    disabled: true,
+  },
 };

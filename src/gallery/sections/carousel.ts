@@ -11,11 +11,11 @@ function pages(...colours: string[]): Description[] {
 const colours = ['--blue-pale', '--orange-pale', '--red-pale'];
 
 export const section: Section = {
-  Horizontal: { type: 'carousel', height: 240, items: pages(...colours) },
-  Vertical: { type: 'carousel', direction: 'vertical', height: 240, items: pages(...colours) },
+  Horizontal: { type: 'carousel', height: 160, items: pages(...colours) },
+  Vertical: { type: 'carousel', direction: 'vertical', height: 160, items: pages(...colours) },
   'Pages that scroll across': {
     type: 'carousel',
-    height: 240,
+    height: 160,
     items: pages(...colours).map(page => ({ scroll: 'vertical', items: [{ ...page, height: 900 }] })),
   },
 };

@@ -1,4 +1,5 @@
 import { markup } from '../../platform/markup';
+import { find } from '../../platform/screen';
 import { loadSpectrumRadioButtons } from '../../ui';
 import type { Section } from '../section';
 
@@ -6,10 +7,13 @@ const levels = [1, 2, 3, 4, 5];
 const icons = (name: string, count = 5) => levels.slice(0, count).map(level => `${name}${level}`);
 
 export const section: Section = {
-  'Two ends': loadSpectrumRadioButtons('difficulty_level', icons('qv-icon-intensity'), levels, [
-    'Easy',
-    'Very hard',
-  ]),
+  'Two ends, one chosen': {
+    ...loadSpectrumRadioButtons('difficulty_level', icons('qv-icon-intensity'), levels, [
+      'Easy',
+      'Very hard',
+    ]),
+    listeners: { initialize: () => find('difficulty_level3')?.addClass('image_button_selected') },
+  },
   'A text for each, with details': loadSpectrumRadioButtons(
     'recommendation_feedback',
     icons('qv-icon-intensity'),

@@ -1,4 +1,3 @@
-import { create, FloatingPanel } from '../../platform/screen';
 import type { Section } from '../section';
 
 export const section: Section = {
@@ -11,15 +10,6 @@ export const section: Section = {
     ],
   },
   'Label above': { type: 'numpadfield', label: 'Minutes', label_side: 'top', value: 30, max_length: 3 },
-  'Floating panel': {
-    type: 'button',
-    text: 'Open',
-    handler: button =>
-      create(FloatingPanel, {
-        width: 200,
-        padding: 16,
-        content: 'Stands beside what opened it; a tap ends it.',
-        listeners: { tap: panel => panel.hide() },
-      }).showBy(button),
-  },
+  'Being edited': { type: 'numpadfield', label: 'Minutes', label_side: 'top', value: 45, cls: 'q-editing' },
+  Keypad: { type: 'numpad', hidden: false, laid_over: false },
 };

@@ -1,6 +1,6 @@
 import { createStore, defineRecord } from '../../platform/data';
 import { markup } from '../../platform/markup';
-import type { Description } from '../../platform/screen';
+import type { Description, List } from '../../platform/screen';
 import type { Section } from '../section';
 
 interface Exercise {
@@ -28,9 +28,21 @@ const list: Description = {
   group_text: record => record.get('phase'),
 };
 
+const choose = (...places: number[]) => ({
+  initialize: (shown: List) => {
+    for (const place of places) shown.select(place);
+  },
+});
+
 export const section: Section = {
-  'Grouped, one selected': list,
-  'Several selected': { ...list, selection: 'many', group_text: undefined },
+  'Grouped, one selected': { ...list, listeners: choose(1) },
+  'Several selected': {
+    ...list,
+    height: 220,
+    selection: 'many',
+    group_text: undefined,
+    listeners: choose(0, 2),
+  },
   'A strip': { ...list, type: 'dataview', height: 'auto', direction: 'horizontal' },
   Empty: { ...list, store: empty, height: 'auto', empty_text: 'Nothing here yet' },
 };

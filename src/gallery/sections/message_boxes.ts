@@ -1,7 +1,30 @@
-import { showAlert, showConfirm } from '../../platform/screen';
+import { markup } from '../../platform/markup';
+import { boxButtons, type Description, showConfirm } from '../../platform/screen';
+import { showProtocolBlockedMessage, showTimerBlockedMessage } from '../../ui';
 import type { Section } from '../section';
 
+function box(title: string, content: Description['content'], ...buttons: string[]): Description {
+  return {
+    type: 'messagebox',
+    hidden: false,
+    laid_over: false,
+    title,
+    content,
+    buttons: boxButtons(...buttons),
+  };
+}
+
 export const section: Section = {
-  Alert: () => void showAlert('Workout saved', 'Well done. See you on Thursday.'),
-  Question: () => void showConfirm('End workout?', 'Two sets are still open.', () => {}),
+  Alert: box('Workout saved', 'Well done. See you on Thursday.', 'ok'),
+  Question: box('End workout?', 'Two sets are still open.', 'no', 'yes'),
+  'Three answers': box(
+    'Keep the changes?',
+    markup`You changed <b>3 exercises</b> of this workout.`,
+    'cancel',
+    'no',
+    'yes',
+  ),
+  'How one comes and goes': () => void showConfirm('End workout?', 'Two sets are still open.', () => {}),
+  'Timer still runs': showTimerBlockedMessage,
+  'Set is being edited': showProtocolBlockedMessage,
 };

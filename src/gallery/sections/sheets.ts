@@ -1,14 +1,35 @@
-import { viewport } from '../../platform/screen';
-import { loadToolbar, showProtocolBlockedMessage, showTimerBlockedMessage } from '../../ui';
+import { QVApp } from '../../app';
+import { markup } from '../../platform/markup';
+import { create, type Description, FloatingPanel, mask, viewport } from '../../platform/screen';
+import { loadToolbar } from '../../ui';
 import type { Section } from '../section';
 
+const sheet: Description = {
+  type: 'sheet.fullscreen',
+  items: [loadToolbar('gallery_sheet', 'Terms'), { content: 'Everything in here', padding: 16 }],
+};
+
 export const section: Section = {
-  'Whole screen': () =>
-    void viewport.add({
-      type: 'sheet.fullscreen',
-      id: 'gallery_sheet',
-      items: [loadToolbar('gallery_sheet', 'Terms'), { content: 'Everything in here', padding: 16 }],
-    }),
-  'Timer still runs': showTimerBlockedMessage,
-  'Set is being edited': showProtocolBlockedMessage,
+  'Over its container': { cls: 'stage', height: 200, items: [{ ...sheet, hidden: false }] },
+  'How one comes and goes': () => void viewport.add({ ...sheet, id: 'gallery_sheet' }),
+  'Busy mask': {
+    cls: 'stage',
+    height: 160,
+    padding: 16,
+    content: 'What lies beneath can be seen, but not touched.',
+    listeners: {
+      initialize: stage => mask(stage, markup`<div class="busy_mask">${QVApp.shell.loading_indicator}</div>`),
+    },
+  },
+  'Floating panel': {
+    type: 'button',
+    text: 'Open',
+    handler: button =>
+      create(FloatingPanel, {
+        width: 200,
+        padding: 16,
+        content: 'Stands beside what opened it; a tap ends it.',
+        listeners: { tap: panel => panel.hide() },
+      }).showBy(button),
+  },
 };
