@@ -2,8 +2,8 @@ import { QVApp } from '../../app';
 import { Container, find, getNumpad, KeypadField } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { exerciseAt } from './day';
-import { buildEditor, editedSet, editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
+import { activeCard, exerciseAt } from './day';
+import { buildEditor, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
 import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
 
@@ -68,13 +68,11 @@ export function hideAddExProtocolInputs(_i: number, _protocol_type: string, card
   confirmProtocolInputs(card_number);
 }
 
-/** Moves an editor that opened on a card which is no longer in front to the one that is. */
-export function checkIfProtocolInputsAreCorrect(active_card: number): void {
+/** Keeps what was typed for an exercise that is no longer in front, and closes its editor. */
+export function checkIfProtocolInputsAreCorrect(): void {
+  const ex_ord = activeCard()?.own.ex_ord;
   for (const card_number of [1, 2, 3]) {
-    if (card_number === active_card || !editedSet(card_number)) continue;
-    restoreProtocolSummary(card_number);
-    const button = find(`performance_button${active_card}`);
-    if (!button || isAddingExercise()) continue;
-    showProtocolInputs(button.own.training_location_exercise, button.own.instance, active_card);
+    const edited = editedSet(card_number);
+    if (edited && edited.ex_ord !== ex_ord) confirmProtocolInputs(card_number);
   }
 }

@@ -57,6 +57,7 @@ beforeEach(() => {
   store().replaceAll([
     {
       ex_ord: 7,
+      ex_id: 70,
       ex_index: 1,
       tot_inst: 3,
       protocol_type: 'set_rep',
@@ -64,6 +65,7 @@ beforeEach(() => {
     },
     {
       ex_ord: 8,
+      ex_id: 80,
       ex_index: 2,
       tot_inst: 2,
       protocol_type: 'cardio_intervals',
@@ -218,4 +220,17 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   button('performance_button1').click();
   moveClock(5000);
   expect([cards().activeIndex, find('perf_inputs1')?.isHidden]).toEqual([0, false]);
+});
+
+test('what was typed is kept when another exercise comes to the front', () => {
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  cards().setActive(1);
+  workout.determineExerciseCreation();
+  expect([weights()[0], workout.block_all_navigation, find('perf_inputs1')]).toEqual([
+    '30',
+    false,
+    undefined,
+  ]);
+  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
 });
