@@ -27,10 +27,10 @@ export function mayImport(from, to, type_only) {
 
 function faults(path, text) {
   const imports = text.matchAll(
-    /^(?:import|export)\s+(type\s)?[^'"]*?from\s+['"](\.[^'"]+)['"]|^import\s+()['"](\.[^'"]+)['"]/gm,
+    /^(?:import|export)\s+(type\s)?[^'"]*?from\s+['"](\.[^'"]+)['"]|\bimport\s*\(?['"](\.[^'"]+)['"]/gm,
   );
   return [...imports]
-    .map(([, type, named, , bare]) => ({ to: join(dirname(path), named ?? bare), type_only: Boolean(type) }))
+    .map(([, type, named, bare]) => ({ to: join(dirname(path), named ?? bare), type_only: Boolean(type) }))
     .filter(
       ({ to, type_only }) => to.startsWith('src/') && !mayImport(path, to.replace(/\.ts$/, ''), type_only),
     )
