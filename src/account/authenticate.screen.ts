@@ -6,7 +6,7 @@ import { loadLogin } from './authenticate_screen';
 
 test('a second tap on the way to the login changes nothing, and an address once typed is kept', () => {
   stopClock();
-  defineClass('QVApp.button.Circle', 'button.circle', Button);
+  defineClass(Button, 'QVApp.button.Circle', 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   bind({ net: { storeSQMData: vi.fn() }, shell: { app_horizontal_version: 'nutrition' } });
   const typed = { type: 'emailfield', id: 'form_email', value: 'ann@example.org' };

@@ -126,36 +126,36 @@ class IconCircleButton extends RippleButton {
 
 /** Makes the app's own component classes known by their names. */
 export function defineOwnClasses(): void {
-  defineClass('QVApp.dataview.SlideSelect', 'dataview.slideselect', SlideSelect);
-  defineClass('QVApp.carousel.NoDrag', 'carousel.nodrag', NoDragCarousel);
-  defineClass('QVApp.carousel.NoOverDrag', 'carousel.nooverdrag', NoOverDragCarousel);
-  defineClass('QVApp.carousel.Base', 'carousel.base', BaseCarousel);
-  defineClass('QVApp.carousel.FullScreen', 'carousel.fullscreen', FullScreenCarousel);
-  defineClass('QVApp.toolbar.ExperienceBar', 'toolbar.ExperienceBar', ExperienceBar);
-  defineClass('QVApp.toolbar.EquallySpaced', 'toolbar.EquallySpaced', EquallySpacedBar);
-  defineClass('QVApp.container.ExerciseItem', 'container.ExerciseItem', ExerciseItem);
-  defineClass('QVApp.sheet', 'sheet', TopSheet);
-  defineClass('QVApp.sheet.Destroy', 'sheet.destroy', DestroySheet);
-  defineClass('QVApp.sheet.FullScreen.NoDestroy', 'sheet.fullscreen.nodestroy', FullScreenSheet);
-  defineClass('QVApp.sheet.FullScreen.OverSettings', 'sheet.fullscreen.oversettings', FullScreenSheet);
-  defineClass('QVApp.sheet.FullScreen', 'sheet.fullscreen', FullScreenDestroySheet);
-  defineClass('QVApp.sheet.FullScreen.NoAnim', 'sheet.fullscreen.noanim', StillSheet);
+  defineClass(SlideSelect, 'QVApp.dataview.SlideSelect', 'dataview.slideselect');
+  defineClass(NoDragCarousel, 'QVApp.carousel.NoDrag', 'carousel.nodrag');
+  defineClass(NoOverDragCarousel, 'QVApp.carousel.NoOverDrag', 'carousel.nooverdrag');
+  defineClass(BaseCarousel, 'QVApp.carousel.Base', 'carousel.base');
+  defineClass(FullScreenCarousel, 'QVApp.carousel.FullScreen', 'carousel.fullscreen');
+  defineClass(ExperienceBar, 'QVApp.toolbar.ExperienceBar', 'toolbar.ExperienceBar');
+  defineClass(EquallySpacedBar, 'QVApp.toolbar.EquallySpaced', 'toolbar.EquallySpaced');
+  defineClass(ExerciseItem, 'QVApp.container.ExerciseItem', 'container.ExerciseItem');
+  defineClass(TopSheet, 'QVApp.sheet', 'sheet');
+  defineClass(DestroySheet, 'QVApp.sheet.Destroy', 'sheet.destroy');
+  defineClass(FullScreenSheet, 'QVApp.sheet.FullScreen.NoDestroy', 'sheet.fullscreen.nodestroy');
+  defineClass(FullScreenSheet, 'QVApp.sheet.FullScreen.OverSettings', 'sheet.fullscreen.oversettings');
+  defineClass(FullScreenDestroySheet, 'QVApp.sheet.FullScreen', 'sheet.fullscreen');
+  defineClass(StillSheet, 'QVApp.sheet.FullScreen.NoAnim', 'sheet.fullscreen.noanim');
   defineClass(
+    LingeringSheet,
     'QVApp.sheet.FullScreen.NoAnim.DestroyDelay',
     'sheet.fullscreen.noanim.destroydelay',
-    LingeringSheet,
   );
-  defineClass('QVApp.panel.Destroy', 'panel.destroy', DestroyPanel);
-  defineClass('QVApp.panel.FullScreen.NoDestroy', 'panel.fullscreen.nodestroy', FullScreenPanel);
-  defineClass('QVApp.panel.FullScreen.Destroy', 'panel.fullscreen.destroy', FullScreenDestroyPanel);
-  defineClass('QVApp.panel.FullScreen.DestroyDelay', 'panel.fullscreen.destroydelay', LingeringPanel);
-  defineClass('QVApp.button.Circlebutton', 'button.circle', CircleButton);
+  defineClass(DestroyPanel, 'QVApp.panel.Destroy', 'panel.destroy');
+  defineClass(FullScreenPanel, 'QVApp.panel.FullScreen.NoDestroy', 'panel.fullscreen.nodestroy');
+  defineClass(FullScreenDestroyPanel, 'QVApp.panel.FullScreen.Destroy', 'panel.fullscreen.destroy');
+  defineClass(LingeringPanel, 'QVApp.panel.FullScreen.DestroyDelay', 'panel.fullscreen.destroydelay');
+  defineClass(CircleButton, 'QVApp.button.Circlebutton', 'button.circle');
   defineClass(
+    LightCircleButton,
     'QVApp.button.Circlebutton.LightBackground',
     'button.circle.lightbackground',
-    LightCircleButton,
   );
-  defineClass('QVApp.button.Circlebutton.IconOnly', 'button.circle.icononly', IconCircleButton);
-  defineClass('QVApp.MessageBox.Base', 'messagebox.base', MessageBox);
-  defineClass('QVApp.view.Register', undefined, RegisterView);
+  defineClass(IconCircleButton, 'QVApp.button.Circlebutton.IconOnly', 'button.circle.icononly');
+  defineClass(MessageBox, 'QVApp.MessageBox.Base', 'messagebox.base');
+  defineClass(RegisterView, 'QVApp.view.Register');
 }

@@ -83,7 +83,7 @@ export type OwnSettings = Record<string, any>;
 
 /** What a component is made of. Plain data: it may be used again, and creating changes nothing in it. */
 export interface Description {
-  /** The class by its short or full name; without one, a container when there are items, else a component. */
+  /** The class by one of its names; without one, a container when there are items, else a component. */
   type?: string;
   id?: string | number;
   /** A second name, for those who know the component's surroundings: which button of a message box. */

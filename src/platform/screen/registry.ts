@@ -18,13 +18,12 @@ const alive = new Set<Component>();
 const owners = new WeakMap<Element, Component>();
 let last_number = 0;
 
-/** Makes a class known by its full and its short name. Registering a name again replaces the earlier class. */
-export function defineClass(full_name: string, short_name: string | undefined, made: ComponentClass): void {
-  classes.set(full_name, made);
-  if (short_name) classes.set(short_name, made);
+/** Makes a class known by its names. Giving a name again replaces the earlier class. */
+export function defineClass(made: ComponentClass, ...names: string[]): void {
+  for (const name of names) classes.set(name, made);
 }
 
-/** The class of that full or short name. */
+/** The class of that name. */
 export function classNamed(name: string): ComponentClass {
   const found = classes.get(name);
   if (!found) throw new Error(`No component class "${name}"`);
