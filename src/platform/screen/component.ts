@@ -68,7 +68,6 @@ export class Component {
 
   protected readonly listeners = new Listeners(this);
   private current_id: string;
-  private is_hidden: boolean;
   private is_destroyed = false;
   private leaving: Task | undefined;
   private motion: Animation | undefined;
@@ -81,8 +80,7 @@ export class Component {
     this.own = { ...settings.own };
     this.item_id = settings.item_id;
     this.current_id = settings.id === undefined ? newId() : String(settings.id);
-    this.is_hidden = settings.hidden ?? made.starts_hidden;
-    this.element.classList.toggle('q-hidden', this.is_hidden);
+    this.element.classList.toggle('q-hidden', settings.hidden ?? made.starts_hidden);
     for (const [event, listener] of Object.entries(settings.listeners ?? {})) {
       if (listener) this.on(event as EventName, listener);
     }
@@ -199,20 +197,19 @@ export class Component {
 
   /** The component's own flag, whatever its parents do. While it slides or fades out it is still shown. */
   get isHidden(): boolean {
-    return this.is_hidden;
+    return this.hasClass('q-hidden');
   }
 
   show(motion: Motion | false = this.settings.show_motion ?? false): void {
     if (this.is_destroyed) return;
     if (this.leaving) this.stay();
-    if (!this.is_hidden) return;
+    if (!this.isHidden) return;
     this.fire('beforeshow');
-    this.is_hidden = false;
     this.motion?.cancel();
     this.appear();
     // Who listens may measure it where it will stand, and may hide it again.
     this.fire('show');
-    const stays = !this.is_hidden && !this.leaving && !this.is_destroyed;
+    const stays = !this.isHidden && !this.leaving && !this.is_destroyed;
     if (motion && stays) this.motion = play(this.element, motion, 'in');
   }
 
@@ -225,7 +222,7 @@ export class Component {
   }
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
-    if (this.is_destroyed || this.is_hidden) return;
+    if (this.is_destroyed || this.isHidden) return;
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion?.cancel();
@@ -242,7 +239,6 @@ export class Component {
 
   private finishHiding(): void {
     this.stay();
-    this.is_hidden = true;
     this.element.classList.add('q-hidden');
     this.afterHiding();
   }
