@@ -6,7 +6,7 @@ import { downloadTrainingData } from './day_download';
 import { isDayStored } from './day_stores';
 import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
 import { noteStoredDayShown } from './plan_state';
-import { clearWorkout } from './workout_parts';
+import { clearDay } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
@@ -32,7 +32,7 @@ function viewDay(day: string): void {
 
 function showWorkout(is_online: boolean): void {
   const { todays_date, todays_date_real } = QVApp.shell;
-  clearWorkout();
+  clearDay();
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
   if (todays_date !== todays_date_real) QVApp.timers.setPreWorkoutView('exercise', false);

@@ -47,7 +47,9 @@ function showWorkout(type: string, position: number): void {
   QVApp.timers.checkWorkoutCompleted('startup', type);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
-  if (!QVApp.shell.exercise_card_protocol_focused) find('exercises_carousel')?.show();
+  const cards = find('exercises_carousel');
+  cards?.setDrawn(true);
+  if (!QVApp.shell.exercise_card_protocol_focused) cards?.show();
 }
 
 /** The cards are made ready without anybody having gone to one. */

@@ -2,12 +2,8 @@ import './plan.css';
 import { QVApp } from '../../app';
 import { Container, type Description, find } from '../../platform/screen';
 
-/** What the screen shows of one day's workout, beside the list. The next fill makes what its day needs. */
-const parts = [
-  'exercise_tab1',
-  'exercise_tab2',
-  'exercise_tab3',
-  'ex_info_contents',
+/** What the next fill makes anew, as far as its day needs it. */
+const parts_of_a_day = [
   'workout_intro',
   'get_started_button',
   'workout_greeting_text',
@@ -15,31 +11,40 @@ const parts = [
   'completed_workout',
   'completed_workout_panel',
   'date_header_floating',
+  'ex_info_contents',
 ];
+const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 
 /** Takes a day's workout off the screen, so that nobody takes it for another day's. */
-export function clearWorkout(): void {
-  const cards = find('exercises_carousel');
-  // The cards that are left would make the missing ones anew.
-  cards?.suspendEvents();
-  for (const id of parts) find(id)?.destroy();
-  cards?.resumeEvents();
+export function clearDay(): void {
+  removeParts(parts_of_a_day);
   find('training_menu_header')?.removeClass('block_blue_background');
+  // The cards stay, unseen until they take the exercises of the next day.
+  find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
+}
+
+function removeParts(ids: readonly string[]): void {
+  const carousel = find('exercises_carousel');
+  // The cards that are left would make the missing ones anew.
+  carousel?.suspendEvents();
+  for (const id of ids) find(id)?.destroy();
+  carousel?.resumeEvents();
 }
 
 /** Puts a page where the workout would be: on a phone in place of the list, on a tablet in place of the cards. */
 export function showInsteadOfWorkout(items: Description[]): void {
-  clearWorkout();
-  find('no_workout')?.destroy();
+  clearDay();
+  removeParts(['no_workout', ...cards]);
   find('training_menu')?.hide();
   const list_page = find('training_menu_container', Container);
-  const cards = find('exercises_carousel', Container);
+  const carousel = find('exercises_carousel', Container);
+  carousel?.setDrawn(true);
   const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
   if (QVApp.shell.device_type === 'Tablet') {
     find('pre_workout_carousel')?.hide();
-    cards?.add(page);
+    carousel?.add(page);
   } else {
-    cards?.hide();
+    carousel?.hide();
     list_page?.add(page);
     find('training_carousel', Container)?.setActive(0);
   }
