@@ -55,7 +55,8 @@ export function loadDateHeaderFloating(): Description {
     id: 'date_header_floating',
     cls: 'primary_header primary_header_floating date_header_text date_header_object animation_transition_twofiftyms',
     laid_over: true,
-    left: 0,
+    // Beside the way back.
+    left: 68,
     z: 2,
     content: markup`<div>${weekday}</div><div class="exclamation_secondary">${day}</div>`,
     listeners: { tap: () => currentCarousel()?.setActive(0) },

@@ -48,19 +48,12 @@ export function showBarOfPage(page: Component | undefined): void {
     else if (!is_check_shown) right_button = 'remove';
   }
   QVApp.ui.modifyFloatingBackButton(is_hidden, title, bar_class, right_button);
-  placeFloatingDate(!is_hidden);
+  // The viewed day stays in sight beside the way back. The list has it in its own header.
+  find('date_header_floating')?.setDrawn(!is_hidden);
 }
 
 function nameInFront(): string {
   return exerciseAt(activeCard()?.own.training_location_exercise)?.get('ex_name') ?? '';
-}
-
-/** The viewed day stays in sight beside the back button. The list has it in its own header. */
-function placeFloatingDate(has_back_button: boolean): void {
-  const button = find('floating_backbutton_navbar')?.query('.menu_button');
-  const date = find('date_header_floating');
-  date?.setSizes({ left: (button?.offsetWidth ?? 0) + 16 });
-  date?.setDrawn(has_back_button);
 }
 
 /** On leaving the information page its video stops and rewinds. */
