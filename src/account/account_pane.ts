@@ -1,9 +1,8 @@
 import './account_pane.css';
 import { QVApp } from '../app';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, type Length, showConfirm } from '../platform/screen';
-import { text } from '../res';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
 
 /** The page of the settings where someone logs out or deletes the account. */
@@ -18,7 +17,7 @@ export function loadAccountSettings(): Description {
         await endAutomaticSignIn();
         await deleteAccount();
       }),
-      { cls: 'small_print', margin: row_margin, content: trusted(text('data_management_notice')) },
+      { cls: 'small_print', margin: row_margin, content: richText('data_management_notice') },
     ],
   };
 }
@@ -34,12 +33,12 @@ function link(key: string, cls: string, leave: () => Promise<void>): Description
       {
         type: 'button',
         cls: 'underline',
-        text: trusted(text(key)),
+        text: richText(key),
         handler: () => {
           phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
           showConfirm(
-            markup`${QVApp.shell.dialogPicture('remove')}${trusted(text(key))}`,
-            trusted(text(`${key}_confirm_body`)),
+            markup`${QVApp.shell.dialogPicture('remove')}${richText(key)}`,
+            richText(`${key}_confirm_body`),
             answer => {
               if (answer === 'yes') void leave();
             },

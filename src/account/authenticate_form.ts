@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { type Component, Container, type Description, Field, find, isMasked } from '../platform/screen';
-import { text } from '../res';
 import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
 import { showFormError } from './error_line';
 import { registrationValidation } from './field_check';
@@ -61,7 +60,7 @@ function nameField(): Description {
   return {
     type: 'textfield',
     id: 'form_user_name',
-    label: trusted(text('authenticate_inputs_fullname')),
+    label: richText('authenticate_inputs_fullname'),
     autocomplete: 'name',
     enter_key: 'next',
     listeners: {
@@ -79,7 +78,7 @@ function emailField(is_login: boolean): Description {
   return {
     type: 'emailfield',
     id: 'form_email',
-    label: trusted(text('authenticate_inputs_email')),
+    label: richText('authenticate_inputs_email'),
     autocomplete: is_login ? 'username' : 'email',
     enter_key: 'next',
     listeners: {
@@ -97,7 +96,7 @@ function passwordField(is_login: boolean): Description {
   return {
     type: 'passwordfield',
     id: 'form_password',
-    label: trusted(text('authenticate_inputs_password')),
+    label: richText('authenticate_inputs_password'),
     autocomplete: is_login ? 'current-password' : 'new-password',
     enter_key: 'go',
     listeners: {

@@ -1,10 +1,9 @@
 import './authenticate.css';
 import { QVApp } from '../app';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Component, Container, type Description, defineTextLink, Field, find } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { text } from '../res';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
@@ -60,7 +59,7 @@ function backToQuestionnaire(): Description {
     type: 'button',
     id: 'load_register_button',
     cls: 'right',
-    text: trusted(text('buttons_open_register')),
+    text: richText('buttons_open_register'),
     handler: (button: Component) => {
       button.destroy();
       QVApp.onboarding.loadWizard();
@@ -100,7 +99,7 @@ function termsOfService(): Description {
     type: 'component',
     id: 'terms_of_service',
     docked: 'bottom',
-    content: trusted(text(`authenticate_terms_disclaimer${asksForConsent() ? '_short' : ''}`)),
+    content: richText(`authenticate_terms_disclaimer${asksForConsent() ? '_short' : ''}`),
   };
 }
 
@@ -114,7 +113,7 @@ function roundButton(form: 'login' | 'register'): Description {
         type: 'button.circle',
         id: `${form}_get_started_button`,
         cls: `get_started_wizard_${form}`,
-        content: markup`<span class="finish_label">${trusted(text('buttons_finish'))}</span><span class="login_label">${trusted(text('buttons_login'))}</span>`,
+        content: markup`<span class="finish_label">${richText('buttons_finish')}</span><span class="login_label">${richText('buttons_login')}</span>`,
         handler: () => {
           const submitted = submitForm();
           if (submitted) QVApp.net.storeSQMData('wizard', `circle_button_${submitted}`);
@@ -129,7 +128,7 @@ function forgotPassword(): Description {
     type: 'button',
     id: 'log_in_button',
     docked: 'bottom',
-    text: trusted(text('authenticate_forgot_password')),
+    text: richText('authenticate_forgot_password'),
     handler: () => void resetPassword(entered('form_email')),
   };
 }
@@ -145,7 +144,7 @@ function googleButton(is_login: boolean): Description {
       {
         type: 'button',
         cls: `oauth_google ${picture}`,
-        text: trusted(text(label)),
+        text: richText(label),
         handler: () => {
           chooseGoogleAccount();
           logFormEvent('google');

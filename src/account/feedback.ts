@@ -1,6 +1,6 @@
 import './feedback.css';
 import { QVApp } from '../app';
-import { contentText, markup, trusted } from '../platform/markup';
+import { contentText, markup, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import {
   type Component,
@@ -27,7 +27,7 @@ export function showFeedbackDialog(): void {
       id: panel_id,
       cls: 'feedback_panel',
       items: [loadFeedback('dialog')],
-      buttons: [{ type: 'button', item_id: 'close', text: trusted(text('buttons_close')) }],
+      buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
   );
 }
@@ -62,7 +62,7 @@ function question(id: string, key: string): Description {
     type: 'component',
     id,
     cls: 'question',
-    content: markup`<div class="question_container">${trusted(text(key))}</div>`,
+    content: markup`<div class="question_container">${richText(key)}</div>`,
   };
 }
 
@@ -83,20 +83,20 @@ function faceRow(): Description {
     'feedback_stars',
     ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
     ['0', '1', '3', '5', '100'],
-    [trusted(text('basic_words_dislike')), trusted(text('basic_words_like'))],
+    [richText('basic_words_dislike'), richText('basic_words_like')],
   );
 }
 
 /** Leads to the review in the store, after a top rating. */
 function reviewButton(source: string): Description {
   const { button_xtype, app_store_name, current_lang } = QVApp.shell;
-  const ending = current_lang === 'zh' && trusted(text('settings_rate_on_2'));
+  const ending = current_lang === 'zh' && richText('settings_rate_on_2');
   return {
     type: button_xtype,
     id: 'feedback_rate_app',
     cls: 'single_button large_button primary_button',
     hidden: true,
-    text: markup`${trusted(text('settings_rate_on'))}${trusted(app_store_name)}${ending}`,
+    text: markup`${richText('settings_rate_on')}${trusted(app_store_name)}${ending}`,
     handler: () => {
       QVApp.net.storeSQMData('feedback', 'rate_app');
       openAppStoreListing();
@@ -110,12 +110,12 @@ function messageForm(source: string): Description {
   return {
     id: 'feedback_input',
     items: [
-      { type: 'textarea', id: 'feedback_field', label: trusted(text('dialogs_header_feedback')) },
+      { type: 'textarea', id: 'feedback_field', label: richText('dialogs_header_feedback') },
       {
         type: 'button',
         item_id: 'submit',
         cls: 'single_button',
-        text: trusted(text('buttons_submit')),
+        text: richText('buttons_submit'),
         handler: (button: Component) => void sendMessage(button, source),
       },
     ],
@@ -138,7 +138,7 @@ function askForMessage(): void {
   find('feedback_input')?.show();
   find('feedback_input_question')?.hide();
   const header = find('feedback')?.query('.question_container');
-  if (header) header.innerHTML = contentText(trusted(text('settings_feedback_request')));
+  if (header) header.innerHTML = contentText(richText('settings_feedback_request'));
 }
 
 async function sendMessage(button: Component, source: string): Promise<void> {

@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
-import { markup, plainLines, trusted } from '../platform/markup';
+import { markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { find, showConfirm, TextField } from '../platform/screen';
-import { text } from '../res';
 import { showFormError } from './error_line';
 
 /** Asks the server about one field of the registration and shows its verdict. */
@@ -27,8 +26,8 @@ export async function registrationValidation(field_id: string, contents: string)
 function offerLogin(): void {
   QVApp.net.storeSQMData('wizard', 'register_with_existing_email');
   showConfirm(
-    markup`${QVApp.shell.error_title_icon}${trusted(text('authenticate_existing_account_header'))}`,
-    trusted(text('authenticate_existing_account_body')),
+    markup`${QVApp.shell.error_title_icon}${richText('authenticate_existing_account_header')}`,
+    richText('authenticate_existing_account_body'),
     answer => {
       if (answer === 'yes') QVApp.account.loadLogin();
     },

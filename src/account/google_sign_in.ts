@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
-import { text } from '../res';
 import { postFromForm } from './form_request';
 import { signIn } from './login';
 import { createAccount, showRegisterOffline } from './registration';
@@ -15,8 +14,8 @@ export function chooseGoogleAccount(): void {
 
 function showGoogleFailed(): void {
   showAlert(
-    markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_login_failed'))}`,
-    trusted(text('dialogs_body_text_login_failed_google')),
+    markup`${QVApp.shell.error_title_icon}${richText('dialogs_header_login_failed')}`,
+    richText('dialogs_body_text_login_failed_google'),
   );
 }
 

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { plainLines, trusted } from '../platform/markup';
+import { plainLines, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { Field, find, showAlert } from '../platform/screen';
 import { readStored } from '../platform/storage';
@@ -51,13 +51,10 @@ function finishLogin(user_id: string, email: string, password: string, login_sou
 
 /** Tells that logging in takes a connection. */
 export function showLoginOffline(): void {
-  showAlert(
-    QVApp.shell.no_internet_connection_title_dialog,
-    trusted(text('dialogs_body_text_login_no_internet')),
-  );
+  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText('dialogs_body_text_login_no_internet'));
 }
 
 /** Tells that something went wrong for a reason that the user can't mend. */
 export function showBasicError(): void {
-  showAlert(QVApp.shell.error_title_dialog, trusted(text('dialogs_body_text_basic_error')));
+  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

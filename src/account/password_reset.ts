@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
-import { text } from '../res';
 import { postFromForm } from './form_request';
 import { showBasicError, showLoginOffline } from './login';
 
@@ -27,8 +26,8 @@ export async function resetPassword(email: string): Promise<void> {
 
 function tell(outcome: keyof typeof bodies): void {
   showAlert(
-    trusted(text('authenticate_forgot_password_dialog_header')),
-    trusted(text(`authenticate_forgot_password_dialog_body_${bodies[outcome]}`)),
+    richText('authenticate_forgot_password_dialog_header'),
+    richText(`authenticate_forgot_password_dialog_body_${bodies[outcome]}`),
   );
   QVApp.net.storeSQMData('wizard', `forgot_password_${outcome}`);
 }

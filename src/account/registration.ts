@@ -1,10 +1,9 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
-import { type Markup, plainLines, trusted } from '../platform/markup';
+import { type Markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { CheckBox, find, showAlert } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
-import { text } from '../res';
 import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
@@ -36,7 +35,7 @@ export async function createAccount(
   if (terms && login_source === 'google_login') {
     return showTermsPanel(() => void createAccount(name, email, password, login_source, true));
   }
-  if (terms?.getValue() === false) return refuse(trusted(text('basic_words_terms_privacy')));
+  if (terms?.getValue() === false) return refuse(richText('basic_words_terms_privacy'));
   if (phone.network.type === 'none') return showRegisterOffline();
   if (await isAccepted(user)) await requestAccount(user);
 }
@@ -51,7 +50,7 @@ export function showRegisterOffline(): void {
   setAuthButtonDisabled(false);
   showAlert(
     QVApp.shell.no_internet_connection_title_dialog,
-    trusted(text('dialogs_body_text_register_no_internet')),
+    richText('dialogs_body_text_register_no_internet'),
   );
 }
 

@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { find, showAlert, viewport } from '../platform/screen';
-import { text } from '../res';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
 export function destroyRegister(source?: 'login'): void {
@@ -15,8 +14,8 @@ export function destroyRegister(source?: 'login'): void {
   showSpinner();
   if (source === 'login') {
     showAlert(
-      markup`${QVApp.shell.dialogPicture('check')}${trusted(text('dialogs_header_welcome_back'))}`,
-      trusted(text('dialogs_body_welcome_back')),
+      markup`${QVApp.shell.dialogPicture('check')}${richText('dialogs_header_welcome_back')}`,
+      richText('dialogs_body_welcome_back'),
     );
     return;
   }
@@ -29,5 +28,5 @@ function showSpinner(): void {
   const indicator = document.getElementById('appLoadingIndicator');
   if (!indicator) return;
   indicator.innerHTML =
-    markup`<div class="signing_in">${QVApp.shell.loading_indicator}<p>${trusted(text('masks_loading'))}</p></div>`.text;
+    markup`<div class="signing_in">${QVApp.shell.loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
 }

@@ -1,13 +1,12 @@
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
-import { text } from '../res';
 
 /** The tick by which someone agrees to terms and privacy policy. */
 export function termsCheckBox(): Description {
   return {
     type: 'checkbox',
     cls: 'terms_privacy_check',
-    label: trusted(text('authenticate_terms_disclaimer_checkbox')),
+    label: richText('authenticate_terms_disclaimer_checkbox'),
     label_side: 'right',
     label_width: '90%',
   };
@@ -28,7 +27,7 @@ export function showTermsPanel(agreed: () => void): void {
         },
       },
     ],
-    buttons: [{ type: 'button', item_id: 'close', text: trusted(text('buttons_close')) }],
+    buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
   });
   viewport.add(panel);
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { send } from '../platform/http';
-import { type Markup, markup, trusted } from '../platform/markup';
+import { type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Description, find, openBoxes, viewport } from '../platform/screen';
 import { text } from '../res';
 
@@ -37,7 +37,7 @@ function termsSheet(type: string, content: Markup): Description {
         type: 'toolbar',
         docked: 'top',
         cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
-        title: trusted(text(type === 'terms' ? 'authenticate_header_terms' : 'authenticate_header_privacy')),
+        title: richText(type === 'terms' ? 'authenticate_header_terms' : 'authenticate_header_privacy'),
         items: [
           {
             type: QVApp.shell.button_xtype,

@@ -1,6 +1,5 @@
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { text } from '../res';
 
 /**
  * How much larger than drawn the first pane shows; undefined outside the experiment. The 130 px of its button then
@@ -13,12 +12,12 @@ export function firstPaneScale(bucket: string | null, is_tablet: boolean, width:
 
 /** The greeting above the first pane's button. */
 export function greeting(scale: number | undefined): Description {
-  const hello = trusted(text('wizard_header_intro_greeting'));
+  const hello = richText('wizard_header_intro_greeting');
   return {
     id: 'first_run_intro',
     cls: 'question_container',
     docked: scale === undefined ? undefined : 'top',
     style: scale === undefined ? undefined : `scale: ${scale}`,
-    content: markup`<span class="highlight_text">${hello}</span><br>${trusted(text('wizard_header_intro_nutrition'))}`,
+    content: markup`<span class="highlight_text">${hello}</span><br>${richText('wizard_header_intro_nutrition')}`,
   };
 }

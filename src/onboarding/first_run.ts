@@ -1,9 +1,8 @@
 import { QVApp } from '../app';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { Container, type Description, find, viewport } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
-import { text } from '../res';
 import { firstPaneScale, greeting } from './first_pane';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
@@ -52,13 +51,13 @@ function panes(): Description {
           { content: markup`<p>The questionnaire isn't built yet.</p>` },
           {
             type: 'button.ripple',
-            text: trusted(text('buttons_sign_up')),
+            text: richText('buttons_sign_up'),
             handler: () => find('wizard_carousel', Container)?.next(),
           },
           {
             type: 'button.ripple',
             id: 'log_in_button',
-            text: trusted(text('buttons_login')),
+            text: richText('buttons_login'),
             handler: () => QVApp.account.loadLogin(),
           },
         ],

@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify';
+import { text } from '../res';
 
 /** Text that may be put into the page as it stands. Plain text never is: it is escaped first. */
 export class Markup {
@@ -39,7 +40,12 @@ export function markup(parts: TemplateStringsArray, ...values: Value[]): Markup 
   return new Markup(parts.reduce((text, part, place) => text + fill(values[place - 1]) + part));
 }
 
-/** Markup of the app's own making that no template gives: catalogue texts and shipped drawings. */
+/** A text of the catalogue with the markup that it may carry. */
+export function richText(key: string): Markup {
+  return new Markup(text(key));
+}
+
+/** Markup of the app's own making that no template gives. */
 export function trusted(text: string): Markup {
   return new Markup(text);
 }

@@ -1,10 +1,9 @@
 import './plain_page.css';
 import { QVApp } from '../app';
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
-import { text } from '../res';
 
 /** The settings are on the screen. */
 export let trainingSettingsHidden = true;
@@ -26,7 +25,7 @@ export function showTrainingSettings(): void {
         type: 'toolbar',
         docked: 'top',
         cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
-        title: trusted(text('settings_nav_title_main_list')),
+        title: richText('settings_nav_title_main_list'),
       },
       feedbackPage(),
       QVApp.account.loadAccountSettings(),
@@ -45,7 +44,7 @@ export function showTrainingSettings(): void {
 /** The feedback under a question, which changes with the rating. */
 function feedbackPage(): Description {
   const is_rated = readStored('rate_us') === 'true';
-  const question = trusted(text(is_rated ? 'settings_feedback_request' : 'settings_header_rate_quorva'));
+  const question = richText(is_rated ? 'settings_feedback_request' : 'settings_header_rate_quorva');
   const page = QVApp.account.loadFeedback('settings');
   return { ...page, items: [{ cls: 'question_container', content: question }, ...(page.items ?? [])] };
 }

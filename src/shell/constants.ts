@@ -1,7 +1,7 @@
 /** What the screens read instead of asking which system they run on. */
 
 import { secondary_languages_supported } from '../platform/languages';
-import { type Markup, markup, trusted } from '../platform/markup';
+import { type Markup, markup, richText } from '../platform/markup';
 import { text } from '../res';
 import { amazon_store, current_lang } from './device';
 
@@ -75,6 +75,6 @@ export function nameConstants(): void {
   schedule_notification_reminders = secondary_languages_supported.has(current_lang);
   health_platform_name = text('proper_names_google_fit');
   app_store_name = text(amazon_store ? 'proper_names_amazon_appstore' : 'proper_names_google_play');
-  error_title_dialog = markup`${error_title_icon}${trusted(text('dialogs_error_title_dialog'))}`;
-  no_internet_connection_title_dialog = markup`${dialogPicture('wifi')}${trusted(text('dialogs_no_internet_connection'))}`;
+  error_title_dialog = markup`${error_title_icon}${richText('dialogs_error_title_dialog')}`;
+  no_internet_connection_title_dialog = markup`${dialogPicture('wifi')}${richText('dialogs_no_internet_connection')}`;
 }

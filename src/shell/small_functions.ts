@@ -1,7 +1,6 @@
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
-import { text } from '../res';
 import { button_class_for_os, error_title_icon, no_internet_connection_title_dialog } from './constants';
 
 /** Shuffles the list in place and gives it back; every order is equally likely. */
@@ -43,11 +42,11 @@ export function nativeIsOnline(): boolean {
 
 /** Tells the user that this needs a connection. */
 export function noInternetConnectionDialog(): void {
-  showAlert(no_internet_connection_title_dialog, trusted(text('dialogs_no_internet_connection_body')));
+  showAlert(no_internet_connection_title_dialog, richText('dialogs_no_internet_connection_body'));
 }
 
 /** Tells the user that the phone has no room for what they log. */
 export function storageFullDialog(): void {
-  const title = markup`${error_title_icon}${trusted(text('dialogs_header_storage_full'))}`;
-  showAlert(title, trusted(text('dialogs_body_storage_full')));
+  const title = markup`${error_title_icon}${richText('dialogs_header_storage_full')}`;
+  showAlert(title, richText('dialogs_body_storage_full'));
 }

@@ -1,10 +1,9 @@
 import { QVApp } from '../app';
-import { markup, trusted } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { showAlert } from '../platform/screen';
-import { text } from '../res';
 
 function showBlocked(title: string, body: string): void {
-  showAlert(markup`${QVApp.shell.error_title_icon}${trusted(text(title))}`, trusted(text(body)));
+  showAlert(markup`${QVApp.shell.error_title_icon}${richText(title)}`, richText(body));
 }
 
 /** Tells that the user can move on once the exercise timer has finished. */

@@ -1,10 +1,9 @@
 import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
-import { type Markup, markup, trusted } from '../platform/markup';
+import { type Markup, markup, richText } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
-import { text } from '../res';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
 import {
   clickDashboardNav,
@@ -109,5 +108,5 @@ function tabButton(tab: Tab, is_current: boolean): Description {
 
 function tabContent({ icon, label }: Tab, has_badge: boolean): Markup {
   const badge = has_badge && markup`<span id="active_notification_count" hidden></span>`;
-  return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="nav_label">${trusted(text(label))}</span>`;
+  return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="nav_label">${richText(label)}</span>`;
 }

@@ -1,9 +1,8 @@
 import { QVApp } from '../app';
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { Container, find, showAlert, withClass } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { text } from '../res';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
 import { scheduleStep, switchExperience } from './experience_switch';
 import { modifyFloatingBackButton } from './floating_bar';
@@ -62,7 +61,7 @@ function afterTap(work: () => void): void {
 
 function isOnline(): boolean {
   if (QVApp.net.connectionIsOnline()) return true;
-  showAlert(QVApp.shell.no_internet_connection_title_dialog, trusted(text('dialogs_body_text_no_internet')));
+  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
   return false;
 }
 

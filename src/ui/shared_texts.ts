@@ -1,5 +1,5 @@
 import { setDateNames } from '../platform/dates';
-import { trusted } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { setBoxButtonTexts } from '../platform/screen';
 import { text } from '../res';
 
@@ -25,6 +25,6 @@ export function nameSharedTexts(): void {
     days.map(day => text(`shell_days_${day}`)),
     months.map(month => text(`shell_months_${month}`)),
   );
-  const button = (id: string) => trusted(text(`shell_dialog_${id}`));
+  const button = (id: string) => richText(`shell_dialog_${id}`);
   setBoxButtonTexts({ ok: button('ok'), yes: button('yes'), no: button('no'), cancel: button('cancel') });
 }

@@ -1,5 +1,4 @@
-import { type Markup, markup, trusted } from '../platform/markup';
-import { text } from '../res';
+import { type Markup, markup, richText, trusted } from '../platform/markup';
 
 export interface TrimOptions {
   /** Visible characters to keep; the word that the limit falls in stays whole. 100 unless given. */
@@ -9,7 +8,7 @@ export interface TrimOptions {
 }
 
 function readMore(): Markup {
-  const words = trusted(text('basic_phrases_read_more'));
+  const words = richText('basic_phrases_read_more');
   return markup`... <a>&nbsp;${words} <span class="x-button-icon x-shown ion-android-arrow-forward"></span></a>`;
 }
 

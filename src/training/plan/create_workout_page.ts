@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { trusted } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { text } from '../../res';
@@ -18,7 +18,7 @@ export function showCreateWorkoutInterface(): void {
 
 function questions(): Description[] {
   return [
-    { cls: 'sub_text', content: trusted(text('workout_time_available_today')) },
+    { cls: 'sub_text', content: richText('workout_time_available_today') },
     {
       type: QVApp.shell.input_field_type,
       id: 'workout_time',

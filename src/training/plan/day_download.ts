@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
@@ -102,8 +101,8 @@ function dayFailed(asked: DayRequest, again: () => void): void {
   noteStoredDayShown(false);
   QVApp.shell.loadingStopped('training_carousel');
   showAlert(
-    markup`${QVApp.shell.error_title_icon}${trusted(text('dialogs_header_workout_load_offline'))}`,
-    trusted(text('dialogs_body_text_workout_load_offline')),
+    markup`${QVApp.shell.error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
+    richText('dialogs_body_text_workout_load_offline'),
     () => {
       // Who is training already is left in peace.
       if (!is_shown) QVApp.plan.fillTrainingCardOffline('downloadtrainingdata');

@@ -1,9 +1,8 @@
 import { QVApp } from '../../app';
-import { trusted } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { Container, find, showConfirm } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
@@ -87,8 +86,8 @@ function refreshInformation(): void {
 }
 
 function offerEasyWorkout(): void {
-  const title = trusted(text('dialogs_header_recovery_easy_workout'));
-  showConfirm(title, trusted(text('dialogs_body_recovery_easy_workout')), answer => {
+  const title = richText('dialogs_header_recovery_easy_workout');
+  showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
     if (answer !== 'yes') {
       QVApp.plan.fillTrainingCard();
       return;

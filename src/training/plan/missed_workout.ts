@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 
 const usual_minutes = '30';
@@ -21,8 +20,8 @@ export function missedWorkoutPrompt(): void {
     QVApp.shell.noInternetConnectionDialog();
     return;
   }
-  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${trusted(text('workout_missed_workout_dialog_header'))}`;
-  showConfirm(title, trusted(text('workout_missed_workout_dialog_body')), answer => {
+  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
+  showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
     if (answer === 'yes') missedWorkout();
   });
 }
@@ -82,6 +81,6 @@ function forgetProgress(): void {
 }
 
 function tellFailure(then: () => void): void {
-  showAlert(QVApp.shell.error_title_dialog, trusted(text('dialogs_body_text_basic_error')));
+  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
   then();
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
 import { hasFormats, isDayStored, loadStoredDay } from './day_stores';
@@ -27,7 +27,7 @@ export function fillTrainingCardOffline(
 }
 
 function tellOffline(key: string): void {
-  showAlert(QVApp.shell.no_internet_connection_title_dialog, trusted(text(key)));
+  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText(key));
 }
 
 function showNothingStored(): void {
@@ -45,7 +45,7 @@ function showNothingStored(): void {
       items: [
         {
           cls: 'sub_text',
-          content: markup`<div class="no_workout_message"><span class="qv-icon-no-wifi"></span>${trusted(text('workout_no_workout_stored'))}</div>`,
+          content: markup`<div class="no_workout_message"><span class="qv-icon-no-wifi"></span>${richText('workout_no_workout_stored')}</div>`,
         },
         {
           type: QVApp.shell.button_xtype,

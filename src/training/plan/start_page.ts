@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { formatYmd } from '../../platform/dates';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText, trusted } from '../../platform/markup';
 import { Container, type Description, find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
@@ -67,7 +67,7 @@ function welcome(): Description {
     items: [
       {
         cls: 'workout_welcome',
-        content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${trusted(text('workout_welcome'))}`,
+        content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${richText('workout_welcome')}`,
       },
       startButton(),
     ],

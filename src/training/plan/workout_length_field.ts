@@ -1,9 +1,8 @@
 import './plan.css';
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { Container, find, type KeypadField } from '../../platform/screen';
-import { text } from '../../res';
 import { missedWorkout } from './missed_workout';
 
 const field_id = 'pre_workout_dashboard_workout_length';
@@ -18,7 +17,7 @@ export function addWorkoutLengthField(): void {
       type: QVApp.shell.input_field_type,
       id: field_id,
       placeholder: 0,
-      label: markup`<span class="exclamation_secondary">${trusted(text('measurements_abbrev_minutes'))}</span> ${trusted(text('basic_words_duration_long'))}`,
+      label: markup`<span class="exclamation_secondary">${richText('measurements_abbrev_minutes')}</span> ${richText('basic_words_duration_long')}`,
       label_side: 'bottom',
       listeners: { action: planForEntry },
     },

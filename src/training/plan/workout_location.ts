@@ -1,11 +1,10 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
-import { trusted } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { text } from '../../res';
 import { downloadTrainingData } from './day_download';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { dayStore } from './day_stores';
@@ -66,8 +65,8 @@ export function toggleWorkoutLocation(): void {
 export function explainLocationToggle(): void {
   if (!find('location_toggle_button')?.isDisabled) return;
   showAlert(
-    trusted(text('dialogs_header_workout_started_location_change')),
-    trusted(text('dialogs_body_workout_started_location_change')),
+    richText('dialogs_header_workout_started_location_change'),
+    richText('dialogs_body_workout_started_location_change'),
   );
 }
 
@@ -108,5 +107,5 @@ function putPlaceBack(): void {
   showPlace(planned.place);
   if (planned.changed_on === null) removeStored(today_key);
   else writeStored(today_key, planned.changed_on);
-  showAlert(QVApp.shell.error_title_dialog, trusted(text('dialogs_body_text_basic_error')));
+  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

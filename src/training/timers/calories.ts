@@ -1,8 +1,7 @@
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
-import { text } from '../../res';
 
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
 export function getWorkoutCaloriesBurned(): void {
@@ -30,6 +29,6 @@ async function showCalories(): Promise<void> {
   const calories = reply.text.trim();
   if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== QVApp.shell.todays_date) return;
   find('workout_calories_burned')?.setContent(
-    markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${trusted(text('workout_calories_burned'))}`,
+    markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${richText('workout_calories_burned')}`,
   );
 }

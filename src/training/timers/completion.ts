@@ -44,7 +44,9 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = 
   if (is_news) showCompletedView();
   header?.addClass('block_blue_background', 'workout_completed_header');
   if (QVApp.shell.device_type === 'Tablet') find('exercises_carousel', Container)?.next();
-  else if (is_news && !quiet_refills.includes(type)) find('training_carousel', Container)?.setActive(0);
+  else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
+    find('training_carousel', Container)?.setActive(0, false);
+  }
   if (source !== 'startup') workoutCompleted(QVApp.shell.todays_date);
   return true;
 }

@@ -1,7 +1,7 @@
 import './completion.css';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
@@ -21,7 +21,7 @@ const exercise_types = [
 ] as const;
 
 function write(id: string, key: string): void {
-  find(id)?.setContent(trusted(text(key)));
+  find(id)?.setContent(richText(key));
 }
 
 /** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
@@ -123,7 +123,7 @@ function question(id: string, key: string, answer: Description): Description {
   return {
     id,
     cls: 'exercise_more_setting',
-    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: trusted(text(key)) }, answer],
+    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: richText(key) }, answer],
   };
 }
 

@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { type Description, showAlert } from '../../platform/screen';
-import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 
 type Network = 'facebook' | 'twitter';
@@ -80,7 +79,7 @@ function shareWorkout(network: Network, ex_id: number | undefined, message: stri
     () => QVApp.net.storeSQMData('share_workout', network),
     error => {
       if (error.includes(false_alarm)) return;
-      const body = markup`${trusted(text('dialogs_body_text_sharing_1'))}${name}${trusted(text('dialogs_body_text_sharing_2'))}`;
+      const body = markup`${richText('dialogs_body_text_sharing_1')}${name}${richText('dialogs_body_text_sharing_2')}`;
       showAlert(QVApp.shell.error_title_icon, body);
       QVApp.net.storeSQMData('share_workout', name, 'app_not_installed');
     },

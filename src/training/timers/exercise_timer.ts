@@ -1,9 +1,8 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
-import { type Content, markup, trusted } from '../../platform/markup';
+import { type Content, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { forgetClock, handBack, startCountdown, type TimerType } from './countdown';
 import { setNextExerciseTimer } from './next_up';
@@ -93,7 +92,7 @@ function planRest(
 ): Plan | undefined {
   const seconds = restTime(exercise.rest, user_rest);
   if (seconds === 0 || areRestsOff()) return undefined;
-  return { seconds, title: trusted(text('timer_rest_for')), cue: setNextExerciseTimer(i, instance) };
+  return { seconds, title: richText('timer_rest_for'), cue: setNextExerciseTimer(i, instance) };
 }
 
 function areRestsOff(): boolean {
@@ -120,7 +119,7 @@ function planPerformance(
   if (is_skipped) return undefined;
   return {
     seconds,
-    title: markup`${title}${trusted(text('timer_exercise_for'))}`,
+    title: markup`${title}${richText('timer_exercise_for')}`,
     cue: cue === 'follow_up' ? setNextExerciseTimer(i, instance, true) : cue,
   };
 }

@@ -1,8 +1,7 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import type { Cue } from './timer_rules';
 import { activeCard } from './timer_sheet';
@@ -28,7 +27,7 @@ export function setNextExerciseTimer(i: number, instance: number, bypass_interfa
 }
 
 function plainLine(icon: string, key: string): Markup {
-  return markup`<span class="next_up_text">${trusted(text(key))}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
+  return markup`<span class="next_up_text">${richText(key)}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
 }
 
 function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
@@ -47,5 +46,5 @@ function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
       card_number,
     ).performance_button;
   const picture = `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
-  return markup`<span class="next_up_text"><span class="next_up_label">${trusted(text('timer_next_up'))}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

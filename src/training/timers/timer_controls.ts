@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { type Button, Container, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
@@ -77,8 +77,8 @@ function askToDisable(): void {
   const asked_for = countdown;
   if (!asked_for) return;
   const type = asked_for.details.timerType;
-  const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${trusted(text('dialogs_header_timer_disable'))}`;
-  const body = markup`${trusted(text('dialogs_body_text_timer_disable_1'))}${trusted(text(`basic_words_exercise_${type}`))}${trusted(text('dialogs_body_text_timer_disable_2'))}`;
+  const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('dialogs_header_timer_disable')}`;
+  const body = markup`${richText('dialogs_body_text_timer_disable_1')}${richText(`basic_words_exercise_${type}`)}${richText('dialogs_body_text_timer_disable_2')}`;
   showConfirm(title, body, answer => {
     if (answer !== 'yes') return;
     // First: what follows in this set still gets its timer.

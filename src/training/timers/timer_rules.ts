@@ -1,5 +1,4 @@
-import { type Markup, markup, trusted } from '../../platform/markup';
-import { text } from '../../res';
+import { type Markup, markup, richText } from '../../platform/markup';
 import type { Exercise_Info } from '../plan';
 
 /** What a voice will say towards the end of a timer. */
@@ -86,16 +85,16 @@ export function performancePhase(
 
   if (exercise.two_sided === 1) {
     if (count === 1) {
-      return { title: trusted(text('timer_first_side')), seconds: timed, cue: 'performance_first_side_end' };
+      return { title: richText('timer_first_side'), seconds: timed, cue: 'performance_first_side_end' };
     }
     if (count === 2) {
       const seconds = rests.user_rest ?? change_of_sides;
-      const title = trusted(text('timer_prepare_second_side'));
+      const title = richText('timer_prepare_second_side');
       return { title, seconds, cue: 'performance_change_side_end', is_skipped: seconds === 0 };
     }
     if (count === 3) {
       const cue = atEnd('performance_second_side_end');
-      return { title: trusted(text('timer_second_side')), seconds: timed, cue };
+      return { title: richText('timer_second_side'), seconds: timed, cue };
     }
   } else if (exercise.protocol_type === 'cardio_intervals') {
     if (count === 2) {
@@ -115,7 +114,7 @@ export function performancePhase(
 }
 
 function intervalTitle(instance: number, tot_inst: number, key: string): Markup {
-  return markup`(${instance} / ${tot_inst}) <span class="interval_effort">${trusted(text(key))}</span>`;
+  return markup`(${instance} / ${tot_inst}) <span class="interval_effort">${richText(key)}</span>`;
 }
 
 function shortName(name: string): string {

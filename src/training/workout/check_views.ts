@@ -1,9 +1,8 @@
 import { QVApp } from '../../app';
-import { trusted } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import { isMenuInFront } from './menu_rows';
 import { selectCurrentListItem, viewInFront } from './menu_selection';
 
@@ -11,7 +10,7 @@ import { selectCurrentListItem, viewInFront } from './menu_selection';
 export type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
 
 function tell(key: string): void {
-  showAlert(trusted(text(`dialogs_header_${key}`)), trusted(text(`dialogs_body_${key}`)));
+  showAlert(richText(`dialogs_header_${key}`), richText(`dialogs_body_${key}`));
 }
 
 /** Forgets which check was in front, but for the one that the user goes to. */
@@ -33,7 +32,7 @@ export function tapExerciseListPreOperations(source: ListSource): void {
 /** Shows a check over the exercise cards; false when there is no connection for it. */
 function showCheck(view: string, by_tap: boolean): boolean {
   if (!QVApp.net.connectionIsOnline()) {
-    const body = trusted(text('dialogs_body_text_no_internet'));
+    const body = richText('dialogs_body_text_no_internet');
     showAlert(QVApp.shell.no_internet_connection_title_dialog, body);
     return false;
   }

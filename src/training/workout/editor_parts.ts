@@ -1,6 +1,5 @@
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, Form, find } from '../../platform/screen';
-import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { inputForm, setTexts } from './set_form';
 
@@ -80,7 +79,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
   });
   const labelled = (description: Description, key: string) => ({
     ...description,
-    content: trusted(text(key)),
+    content: richText(key),
   });
   return {
     id: `set_editor${card_number}`,
@@ -120,7 +119,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
 
 function showSetNumbers(card_number: number, instance: number, tot_inst: number): void {
   const counter = (number: number) =>
-    markup`${trusted(text('ex_main_set_counter_1'))}${number}${trusted(text('ex_main_set_counter_2'))}${tot_inst}`;
+    markup`${richText('ex_main_set_counter_1')}${number}${richText('ex_main_set_counter_2')}${tot_inst}`;
   const chevron = (side: string) => markup`<span class="ion-chevron-${side}" aria-hidden="true"></span>`;
   const show = (id: string, is_there: boolean, content: Parameters<Component['setContent']>[0]) => {
     const part = find(`${id}${card_number}`);

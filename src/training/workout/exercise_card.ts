@@ -1,6 +1,6 @@
 import './exercise_card.css';
 import { QVApp } from '../../app';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, create, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
@@ -73,7 +73,7 @@ export function createExerciseContents(
 export function placeInDay(i: number): Markup {
   const next = exerciseAt(i + 1);
   const place = markup`<b>${i + 1}/${exercisesStore()?.count()}</b>`;
-  return next ? markup`${place} ${trusted(text('timer_next_up'))} ${next.get('ex_name')}` : place;
+  return next ? markup`${place} ${richText('timer_next_up')} ${next.get('ex_name')}` : place;
 }
 
 function pictureArea(ex_name: string, card_number: number): Description {
@@ -123,7 +123,7 @@ function doneBar(card_number: number): Description {
       {
         type: QVApp.shell.button_xtype,
         cls: 'primary_button',
-        text: trusted(text('buttons_done')),
+        text: richText('buttons_done'),
         handler: () => tapDone(card_number),
       },
     ],

@@ -1,5 +1,5 @@
 import './information_sets.css';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { Container, type Description, Form, find } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
@@ -54,7 +54,7 @@ function drawSets(): void {
       type: 'button',
       cls: 'text_button',
       icon: 'ion-plus',
-      text: trusted(text('buttons_add_set')),
+      text: richText('buttons_add_set'),
       handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
     },
   ]);

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, find, List } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
@@ -107,7 +107,7 @@ export function exercisesStoreMenuRefresh(): void {
   for (const [type, { offer, name, row }] of Object.entries(checks)) {
     if (todays_date !== todays_date_real || !isTodayStored(offer)) continue;
     const group = type === 'post_recovery' ? post_workout_header : pre_workout_header;
-    const title = trusted(text('workout_calibration_group_header'));
+    const title = richText('workout_calibration_group_header');
     const protocol = isTodayStored(`${offer}_completed`) ? done : 'NULL';
     add(name, markup`<span class='${group}'>${title}</span>`, { ...row, protocol });
   }

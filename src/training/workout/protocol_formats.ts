@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../platform/data';
-import { trusted } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import { exercisesStoreMenuRefresh } from './menu_rows';
 
 /** One measurement of one protocol type, as the server lays it down. */
@@ -134,8 +133,8 @@ function fillWithStoredFormats(): void {
   if (!store?.count()) store?.load();
   if (!store?.count()) {
     showAlert(
-      trusted(text('dialogs_header_workout_load_offline')),
-      trusted(text('dialogs_body_text_workout_load_offline')),
+      richText('dialogs_header_workout_load_offline'),
+      richText('dialogs_body_text_workout_load_offline'),
     );
   }
   fillScreen();

@@ -1,6 +1,5 @@
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { text } from '../../res';
 import type { Protocol, SetEntry } from '../plan';
 import { setNumbers } from './protocol';
 import type { protocol_formats_list } from './protocol_formats';
@@ -90,7 +89,7 @@ function setIndicator(done: number, tot_inst: number): Markup {
 
 /** The button that ticks a set: "Set 1 of 3". */
 export function tickButtonContent(instance: number, tot_inst: number, done: number): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${trusted(text('workout_exercise_set'))} ${instance} <span class="text_transform_none">${trusted(text('workout_exercise_set_out_of'))}</span> ${tot_inst}</span>${setIndicator(done, tot_inst)}`;
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${tot_inst}</span>${setIndicator(done, tot_inst)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
@@ -100,5 +99,5 @@ export function startButtonContent(
   done: number,
   timer_icon: string,
 ): Markup {
-  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${trusted(text('buttons_start_ex'))} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
+  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
 }

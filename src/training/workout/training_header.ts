@@ -1,9 +1,8 @@
 import './training_header.css';
 import { QVApp } from '../../app';
-import { markup, trusted } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import type { Component, Description } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
-import { text } from '../../res';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {
@@ -46,7 +45,7 @@ function musclesOfTheDay(): Description {
     flex: 1,
     items: [
       { content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard', false) },
-      { id: 'pre_workout_dashboard_muscles_label', content: trusted(text('basic_words_muscles')) },
+      { id: 'pre_workout_dashboard_muscles_label', content: richText('basic_words_muscles') },
     ],
   };
 }
@@ -54,7 +53,7 @@ function musclesOfTheDay(): Description {
 /** Shows one of its halves: the place where the day is trained. */
 function locationToggle(): Description {
   const half = (place: 'home' | 'gym', icon: string) =>
-    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${trusted(text(`wizard_option_equipment_${place}`))}</b><br>${trusted(text('basic_words_workout'))}</span></span>`;
+    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${richText(`wizard_option_equipment_${place}`)}</b><br>${richText('basic_words_workout')}</span></span>`;
   return {
     type: 'button',
     id: 'location_toggle_button',
@@ -82,6 +81,6 @@ function stepsBlock(): Description | undefined {
     cls: 'date_header_text steps_header_text',
     docked: 'left',
     hidden: !is_counted,
-    content: markup`<b>${steps}</b><br>${trusted(text('biometrics_labels_steps'))}`,
+    content: markup`<b>${steps}</b><br>${richText('biometrics_labels_steps')}`,
   };
 }
