@@ -36,6 +36,8 @@ export class MessageBox extends Container {
   static override starts_hidden = true;
   static override defaults: Description = {
     laid_over: true,
+    // In front of all others also while it fades out, when the web view no longer holds it there.
+    z: 2000,
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },
   };
