@@ -1,5 +1,5 @@
 import * as account from '../account';
-import { bind } from '../app';
+import { bind, QVApp } from '../app';
 import * as bodymaps from '../bodymaps';
 import * as dashboard from '../dashboard';
 import * as fitness_tests from '../fitness_tests';
@@ -39,3 +39,6 @@ export function bindSubsystems(): void {
     workout,
   });
 }
+
+// So that walks can do what no screen offers yet.
+if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp });

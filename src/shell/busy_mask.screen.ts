@@ -24,8 +24,6 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
 
   moveClock(10_000);
   loading('register_tab');
-  moveClock(9000);
-  loading('register_tab');
   moveClock(9999);
   expect(masked('register_tab')).toEqual(['register_tab']);
   moveClock(1);

@@ -6,8 +6,7 @@ import { loading_indicator } from './constants';
 const longest_wait = 10_000;
 const busy = markup`<div class="busy_mask">${loading_indicator}</div>`;
 
-/** What is covered: one component, or the pages of a carousel. */
-let covered: readonly Component[] = [];
+/** Of the latest call. Those of earlier calls run on: a mask that nobody takes down goes at its own time. */
 let loading_timeout: Task | undefined;
 
 /** What a source means: "training_carousel_all" is every page of that carousel but the first. */
@@ -21,20 +20,16 @@ function componentsOf(source: string): Component[] {
 /** Covers a component, all but the first page of a carousel, or the "viewport", while something takes its time. */
 export function loading(source = ''): void {
   const z = source === 'main_view' ? 5 : source === 'viewport' ? 1000 : 30;
-  const targets = componentsOf(source);
-  for (const each of covered) if (!targets.includes(each)) unmask(each);
-  for (const each of targets) if (!isMasked(each)) mask(each, busy, z);
-  covered = targets;
-  loading_timeout?.cancel();
+  // One that is covered already keeps its mask, so that the spinner turns on evenly.
+  for (const each of componentsOf(source)) if (!isMasked(each)) mask(each, busy, z);
   loading_timeout = after(longest_wait, () => loadingStopped(source));
 }
 
-/** Uncovers what is covered in a component, and in any case the main view and the whole screen. */
+/** Uncovers what `loading` covered, and in any case the main view and the whole screen. */
 export function loadingStopped(source = ''): void {
   loading_timeout?.cancel();
   const [carousel_id] = /^(training|nutrition)_carousel/.exec(source) ?? [];
-  const area = find(carousel_id ?? source)?.element;
-  for (const each of covered) {
-    if (each === viewport || each.id === 'main_view' || area?.contains(each.element)) unmask(each);
-  }
+  const target = find(carousel_id ?? source);
+  const pages = carousel_id && target instanceof Container ? target.items : [];
+  for (const each of [find('main_view'), viewport, target, ...pages]) if (each) unmask(each);
 }
