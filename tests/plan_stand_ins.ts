@@ -33,6 +33,7 @@ export function openTraining(
       storeSQMData: vi.fn(),
       withLocalChanges: (list: readonly Record<string, unknown>[]) => [...list],
     },
+    preferences: { preferenceText: () => undefined },
     timers: {
       checkWorkoutCompleted: vi.fn(() => false),
       setPreWorkoutView: vi.fn(),

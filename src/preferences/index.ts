@@ -2,7 +2,11 @@ import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
-export { createPreferenceStore as prepareShared, type Preference } from './preference_store';
+export {
+  createPreferenceStore as prepareShared,
+  type Preference,
+  preferenceText,
+} from './preference_store';
 
 export function preferenceToggleUpdate(
   _type?: string,

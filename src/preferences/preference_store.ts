@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { createStore, defineRecord, type RecordData } from '../platform/data';
+import { createStore, defineRecord, findStore, type RecordData } from '../platform/data';
 import { readStored } from '../platform/storage';
 
 /** One choice of the user's profile or plan. */
@@ -15,6 +15,7 @@ export interface Preference {
   display_order: number;
 }
 
+const store_id = 'preference_selection';
 const persistence = 'preference_selection_local';
 
 const plain: Record<string, string> = {
@@ -90,7 +91,7 @@ export function createPreferenceStore(): void {
   const is_american = QVApp.shell.current_country.toLowerCase() === 'us';
   const measurement_system = is_american ? 'us_customary' : 'metric';
   const store = createStore<Preference>({
-    id: 'preference_selection',
+    id: store_id,
     record: 'Settings_Selections',
     persistence,
     group: { by: 'group' },
@@ -100,4 +101,9 @@ export function createPreferenceStore(): void {
   if (!store.find('type', 'measurement_system')) {
     store.add({ type: 'measurement_system', text: measurement_system });
   }
+}
+
+/** What the user has chosen for a type of preference. */
+export function preferenceText(type: string): string | undefined {
+  return findStore<Preference>(store_id)?.find('type', type)?.get('text');
 }

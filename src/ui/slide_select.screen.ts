@@ -8,10 +8,8 @@ import { itemInWindow, SlideSelect } from './slide_select';
 const instructions = vi.fn((..._: unknown[]) => [markup`all`, markup`head`, markup``, markup`body`] as const);
 
 beforeEach(() => {
-  bind({ exercises: { loadExerciseInstructions: instructions } });
+  bind({ exercises: { loadExerciseInstructions: instructions }, preferences: { preferenceText: () => '3' } });
   defineRecord('Level', { fields: { value: 'int', name: 'text', desc_type: 'texts', img_url: 'text' } });
-  defineRecord('Answer', { fields: { type: 'text', text: 'text' } });
-  createStore({ id: 'QVApp.preference_selection', record: 'Answer', records: [{ type: '148', text: '3' }] });
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import { QVApp } from '../app';
-import { findStore } from '../platform/data';
 import { markup } from '../platform/markup';
 import { type AnyRecord, type Description, find, RecordView } from '../platform/screen';
 
@@ -67,10 +66,7 @@ export class SlideSelect extends RecordView {
   /** The level that is stored already can't be chosen again. */
   private dressButton(record: AnyRecord): void {
     const { test_id } = this.own;
-    const stored = findStore<{ type: string; text: string }>('QVApp.preference_selection')
-      ?.find('type', test_id)
-      ?.get('text');
-    const is_stored = Number(stored ?? -1) === Number(record.get('value'));
+    const is_stored = Number(QVApp.preferences.preferenceText(test_id) ?? -1) === Number(record.get('value'));
     const button = find(`fit_test_selection_button_${test_id}`);
     button?.setDisabled(is_stored);
     button?.toggleClass('horizontal_list_button_selected', is_stored);

@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
@@ -36,9 +35,7 @@ export function setLocationToggleButtonState(): void {
 /** Follows the preference for home or gym, unless the user has chosen a place by hand today. */
 export function updateLocationToggle(): void {
   if (!find('training_menu_header') || readStored(today_key) === formatYmd(today())) return;
-  const preferences = findStore<{ type: string; text: string }>('preference_selection');
-  const gym = Number(preferences?.find('type', 'gym')?.get('text')) === 1;
-  showPlace(gym ? '1' : '0');
+  showPlace(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
 }
 
 /** A tap on the toggle: plans today's workout anew for the other place. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../../app';
-import { createStore, defineRecord, findStore } from '../../platform/data';
+import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
@@ -27,13 +27,12 @@ beforeEach(() => {
       enableExerciseVideo: vi.fn(),
     } as object,
     account: { saveAccountSetting },
+    preferences: { preferenceText: () => undefined },
     net: { storeSQMData: vi.fn() },
     ui: { modifyFloatingBackButton: vi.fn() },
     shell: { todays_date: day, todays_date_real: day, button_xtype: 'button', timer_class: '' } as object,
   });
   createDayStores();
-  defineRecord('preference', { fields: { type: 'text', text: 'text' } });
-  createStore({ id: 'preference_selection', record: 'preference' });
   const exercise = (ex_ord: number, more: object) => ({
     ex_ord,
     ex_index: ex_ord,
@@ -132,7 +131,7 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
 });
 
 test('two sides: each start is the next phase, and no rest wanted means no pause between them', () => {
-  findStore<{ type: string; text: string }>('preference_selection')!.add({ type: 'strength', text: '0' });
+  bind({ preferences: { preferenceText: type => (type === 'strength' ? '0' : undefined) } });
   cards().setActive(1, false);
   writeStored('two_sided_counter', '0');
   const perform = () => timers.showExerciseTimer('performance', 1, 1, 'time', 'isometric_hold', '', 2);

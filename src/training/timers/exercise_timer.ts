@@ -45,7 +45,7 @@ export function showExerciseTimer(
   find('exercise_timer_next_up')?.setContent('');
 
   const is_hiit_day = QVApp.workout.isHiitToday();
-  const user_rest = userRestTime(exercise, is_hiit_day, preferenceText);
+  const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
   const plan =
     type === 'rest'
       ? planRest(exercise, i, instance, user_rest)
@@ -71,11 +71,6 @@ export function showExerciseTimer(
     plan.seconds,
     from_reload ? Number(readStored('timer_base_time')) : undefined,
   );
-}
-
-function preferenceText(type: string): string | undefined {
-  const preferences = findStore<{ type: string; text: string }>('preference_selection');
-  return preferences?.find('type', type)?.get('text');
 }
 
 interface Plan {

@@ -142,8 +142,7 @@ function fillWithStoredFormats(): void {
 
 /** Downloads the formats again when they are in other units than the user's. */
 export function checkMeasurementSystemMismatch(): void {
-  const preferences = findStore<{ type: string; text: string }>('preference_selection');
-  const chosen = preferences?.find('type', 'measurement_system')?.get('text');
+  const chosen = QVApp.preferences.preferenceText('measurement_system');
   if (!chosen || chosen === readStored('protocol_formats_measurement_system')) return;
   void fillProtocolFormats('switched_measurement_system');
 }

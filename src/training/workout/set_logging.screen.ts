@@ -33,6 +33,7 @@ beforeEach(() => {
     timers: { ...timers, checkWorkoutCompleted, checkWorkoutCompletedCore: () => false },
     exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
     net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
+    preferences: { preferenceText: () => undefined },
     ui: { modifyFloatingBackButton: vi.fn(), showTimerBlockedMessage },
     shell: {
       todays_date: '2026-03-09',

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind, QVApp } from '../../app';
-import { createStore, defineRecord, findStore } from '../../platform/data';
+import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
 import { Carousel, Form, find, List, openBoxes, viewport } from '../../platform/screen';
@@ -63,6 +63,7 @@ beforeEach(() => {
   bind({
     workout,
     plan,
+    preferences: { preferenceText: () => undefined },
     exercises: { showExerciseContent: vi.fn(), add_exercise_sheet_clicked: false },
     shell: {
       todays_date: day,
@@ -185,12 +186,7 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
 });
 
 test('a day of intervals names its main phase once, by the calendar of that day', () => {
-  defineRecord('Selection', { fields: { type: 'text', text: 'text' } });
-  createStore({
-    id: 'preference_selection',
-    record: 'Selection',
-    records: [{ type: 'cardio_day_mon', text: 'HIIT' }],
-  });
+  bind({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);
   workout.exercisesStoreMenuRefresh();
   const phase = () => findStore<Exercise_Info>('exercises_store_menu')!.at(0)!.get('ex_phase');
