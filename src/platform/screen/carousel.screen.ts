@@ -90,6 +90,7 @@ test.each([
   ['a flick that ends with a tremble', [-60, 2], 'two'],
   ['a flick back to where it began', [-100, '400 ms', 60], 'one'],
   ['a flick after a rest', [-60, '400 ms', -40], 'two'],
+  ['a swipe of any length', [-50, '100 ms', -50, '100 ms', -50, '105 ms'], 'two'],
   ['beyond the first page', [250], 'one'],
 ])('drag end, %s', async (_, steps, shown) => {
   const carousel = showCarousel();

@@ -17,7 +17,7 @@ interface Finger {
 
 /** So far a finger may stray in a tap, in px. */
 const slop = 8;
-/** A flick is at least so long, in px, and takes at most so many ms. */
+/** In its last ms before the finger lifts a flick goes at least so many px. */
 const flick = { length: 20, time: 300 };
 /** A finger that lifts trembles: so far back, in px, is no change of direction. */
 const tremble = 3;
@@ -37,9 +37,8 @@ export class Carousel extends Container {
   drag_start_offset = 0;
   /** 1 towards the previous page, -1 towards the next one, 0 before the first movement. */
   drag_direction: -1 | 0 | 1 = 0;
-  /** Where and when the finger last set off in one direction. */
-  flick_start_offset = 0;
-  flick_start_time = 0;
+  /** The movements in one direction so far: where the page was before each, and when it came. */
+  private trail: { offset: number; time: number }[] = [];
 
   private strip!: HTMLElement;
   private active: Component | undefined;
@@ -259,8 +258,7 @@ export class Carousel extends Container {
     this.element.setPointerCapture(finger.pointer);
     this.dragging = this.dragged = true;
     this.offset = this.measureOffset();
-    this.drag_start_offset = this.flick_start_offset = this.offset;
-    this.flick_start_time = now();
+    this.drag_start_offset = this.offset;
     this.drag_direction = 0;
     this.last_move = { x: 0, y: 0 };
     this.drag({
@@ -282,17 +280,15 @@ export class Carousel extends Container {
     this.offset = this.followDrag(move);
   }
 
-  /** The offset that a movement leads to, damped beyond the ends. Notes the direction and where the flick began. */
+  /** The offset that a movement leads to, damped beyond the ends. Notes the direction and the way there. */
   protected followDrag(move: DragMove): number {
     let delta = this.isVertical ? move.y : move.x;
     const { activeIndex, lastIndex } = this;
     if ((activeIndex === 0 && delta > 0) || (activeIndex === lastIndex && delta < 0)) delta /= 2;
     const offset = this.drag_start_offset + delta;
     const direction = (Math.sign(offset - this.offset) || this.drag_direction) as -1 | 0 | 1;
-    if (direction !== this.drag_direction || now() - this.flick_start_time > flick.time) {
-      this.flick_start_offset = this.offset;
-      this.flick_start_time = now();
-    }
+    if (direction !== this.drag_direction || !direction) this.trail = [];
+    this.trail.push({ offset: this.offset, time: now() });
     this.drag_direction = direction;
     return offset;
   }
@@ -313,8 +309,9 @@ export class Carousel extends Container {
     const dragged = this.offset - this.drag_start_offset;
     // A finger that may not move the page doesn't call it back from a slide either.
     if (dragged === 0) return 0;
-    const flicked = this.offset - this.flick_start_offset;
-    if (Math.abs(flicked) >= flick.length && now() - this.flick_start_time <= flick.time) {
+    const since = this.trail.find(({ time }) => now() - time <= flick.time);
+    const flicked = since ? this.offset - since.offset : 0;
+    if (Math.abs(flicked) >= flick.length) {
       // A flick back to where the drag began only takes it back.
       return Math.sign(flicked) === Math.sign(dragged) ? Math.sign(flicked) : 0;
     }
