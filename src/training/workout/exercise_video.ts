@@ -29,7 +29,7 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
       ? 'NO_INTERNET'
       : 'NO_VIDEO';
   const place = `width: ${size}px; height: ${size}px`;
-  const picture = markup`<img class="exercise_video_picture" style="${place}" src="resources/images/exercises/square/${encodeURIComponent(exercise.img_url)}.jpg" alt="">`;
+  const picture = markup`<img class="exercise_video_picture" style="${place}" src="resources/images/exercises/square/${encodeURIComponent(exercise.img_url)}.jpg" alt="${exercise.ex_name}">`;
   const reason = exercise.video
     ? trusted(text('ex_info_video_no_connection'))
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);
