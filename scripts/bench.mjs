@@ -10,6 +10,7 @@ const { findChromium } = await import('./chromium.mjs');
 const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
+const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
 const { measureSwiping } = await import('../tests/bench/swiping.mjs');
 const { measureTicking } = await import('../tests/bench/ticking.mjs');
@@ -33,6 +34,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureTicking, built],
   [measureSwiping, built],
   [measureScreenLayer, development],
+  [measureOfflineQueue, development],
 ]) {
   for (const [name, figure] of Object.entries(await measure(browser, resolvedUrls.local[0]))) {
     console.log(`${figure.toFixed(1).padStart(8)}  ${name}`);

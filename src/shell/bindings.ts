@@ -38,7 +38,6 @@ export function bindSubsystems(): void {
     ui,
     workout,
   });
+  // So that walks can do what no screen offers yet.
+  if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp });
 }
-
-// So that walks can do what no screen offers yet.
-if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp });

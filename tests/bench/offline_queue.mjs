@@ -1,0 +1,56 @@
+/** What a long queue of waiting writes costs the user, with the processor slowed four times. */
+
+const slowed = 4;
+const waiting = 500;
+const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
+
+/** Runs in the page: logs the sets of so many exercises, and a few more. The times that those took, in ms. */
+async function logSets(count) {
+  const { net, shell } = globalThis.QVApp;
+  shell.setUserId('100001');
+  net.loadStoredDataStores();
+  const set = { recorded: '1', reps: '10', weight: '45' };
+  const sets = Object.fromEntries([1, 2, 3, 4, 5].map(number => [number, set]));
+  const times = [];
+  for (let number = 0; number < count + 21; number++) {
+    const day = new Date(Date.UTC(2026, 0, 1 + number / 10)).toISOString().slice(0, 10);
+    if (number >= count) await new Promise(resolve => setTimeout(resolve, 20));
+    const start = performance.now();
+    net.uploadProtocolChanges(sets, 1 + (number % 10), day, 187, false, 'set_rep', 2);
+    if (number >= count) times.push(performance.now() - start);
+  }
+  return times;
+}
+
+/** Runs in the page: the longest time between two frames while all that waits goes to the server, in ms. */
+async function sendAll() {
+  const { net } = globalThis.QVApp;
+  let longest = 0;
+  let last = performance.now();
+  net.uploadStoredData();
+  while (net.hasUnsentWrites()) {
+    await new Promise(requestAnimationFrame);
+    longest = Math.max(longest, performance.now() - last);
+    last = performance.now();
+  }
+  return longest;
+}
+
+/** The figures by name, measured on a development server at `address`. */
+export async function measureOfflineQueue(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await page.route(sets_script, route => route.abort());
+  await page.goto(`${address}gallery.html?section=buttons`);
+  await page.locator('#gallery').waitFor();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const times = await page.evaluate(logSets, waiting);
+  await page.unroute(sets_script);
+  const longest = await page.evaluate(sendAll);
+  await page.close();
+  times.sort((one, other) => one - other);
+  return {
+    [`sets logged while ${waiting} writes wait, ms (want: below 16)`]: times[10],
+    'longest time without a new frame while they are sent, ms (want: below 100)': longest,
+  };
+}
