@@ -27,6 +27,19 @@ test('a start downloads the day at once, or when what was logged offline has had
   expect(app.notifications.downloadNotificationsList).toHaveBeenCalledOnce();
 });
 
+test('a long queue does not keep the workout away', async () => {
+  for (let exOrder = 0; exOrder < 30; exOrder++) {
+    app.storeInputData('delete_exercise_store', { exOrder, date_holder: day });
+  }
+  phone.fateOf = () => ({ back: 3000 });
+  app.determineOnlineOfflineLoading('hard', 'train');
+  await phone.pass(7000);
+  expect(app.plan.downloadTrainingData).not.toHaveBeenCalled();
+  await phone.pass(1500);
+  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+  expect(app.hasUnsentWrites()).toBe(true);
+});
+
 test('a switch uses the day that was downloaded, and no other', () => {
   app.defineRecord<{ name: string }>('Any', { fields: { name: 'text' } });
   app.createStore({ id: 'protocol_formats', record: 'Any', records: [{ name: 'set_rep' }] });

@@ -11,6 +11,8 @@ type LoadType = 'hard' | 'experience_switch';
 type Source = 'train' | 'nutrition';
 
 const replay_check_delay = 500;
+/** A long queue keeps nobody from the workout: what the server doesn't have yet is added to its reply. */
+const longest_replay_wait = 8000;
 
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
 export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source, detail?: string): void {
@@ -35,12 +37,11 @@ function loadAtStart(source: Source): void {
 }
 
 // The downloaded day then contains what was logged offline.
-function downloadAfterReplay(source: Source): void {
-  if (Number(readStored('upload_stored_data_count')) > 0) {
-    after(replay_check_delay, () => downloadAfterReplay(source));
-    return;
-  }
-  download(source);
+function downloadAfterReplay(source: Source, waited = 0): void {
+  const is_running = Number(readStored('upload_stored_data_count')) > 0;
+  if (is_running && (source === 'nutrition' || waited < longest_replay_wait)) {
+    after(replay_check_delay, () => downloadAfterReplay(source, waited + replay_check_delay));
+  } else download(source);
 }
 
 function download(source: Source): void {
