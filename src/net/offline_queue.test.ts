@@ -155,6 +155,18 @@ test('an exercise that is removed before the server knew it does not come back',
   expect(added.map(exercise => [exercise.ex_ord, exercise.ex_id])).toEqual([[30, 187]]);
 });
 
+test('a day reply that waits long for its turn undoes no set', async () => {
+  const asked_at = app.now();
+  await phone.pass(100);
+  tick(3, '1');
+  await phone.pass(70_000);
+  tick(4, '1');
+  await phone.pass(100);
+  const reply = [3, 4].map(ex_ord => ({ ex_ord, ex_id: 187, protocol: { 1: { recorded: '0' } } }));
+  const recorded = app.withLocalChanges(reply, day, asked_at).map(each => each.protocol);
+  expect(recorded).toEqual([{ 1: { recorded: '1', reps: '12' } }, { 1: { recorded: '1', reps: '12' } }]);
+});
+
 test('a long queue goes a few writes at a time', async () => {
   phone.fateOf = () => offline;
   for (let ex_ord = 0; ex_ord < 500; ex_ord++) {

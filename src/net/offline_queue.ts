@@ -34,7 +34,6 @@ const running_replay_delay = 10_000;
 /** Between the replays of a queue that the server refuses. */
 const refused_replay_delay = 5000;
 const pending_setting = 'save_setting_pending_';
-const lately = 60_000;
 
 /** The records whose reply is due, with what they are about. */
 const under_way = new Map<RecordId, string>();
@@ -43,7 +42,8 @@ const replaying = new Set<RecordId>();
 let replay_failed = false;
 const resting = new RestartableTask(() => {}, refused_replay_delay);
 const replay_later = new RestartableTask(uploadStoredData);
-let accepted_lately: (MadeWrite & { time: number })[] = [];
+/** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
+const accepted: (MadeWrite & { time: number })[] = [];
 
 /** Creates the offline stores. What is persisted stays there until `loadStoredData`. */
 export function loadStoredDataStores(): void {
@@ -109,7 +109,7 @@ export function writesSince(since: number): MadeWrite[] {
       .records()
       .map(record => ({ kind, values: record.data() }) as MadeWrite),
   );
-  return [...accepted_lately.filter(write => write.time >= since), ...stored];
+  return [...accepted.filter(write => write.time >= since), ...stored];
 }
 
 /** Sends all waiting writes again, and with them the account settings and viewed insights that are pending. */
@@ -203,9 +203,7 @@ function send(write: Write): void {
 
 // The server has the write. What follows from the reply is stored before the record goes.
 function settle({ kind, record: { id } }: Write, values: Values, reply: string): Write | undefined {
-  const time = now();
-  accepted_lately = accepted_lately.filter(write => write.time > time - lately);
-  accepted_lately.push({ kind, values, time } as MadeWrite & { time: number });
+  accepted.push({ kind, values, time: now() } as MadeWrite & { time: number });
   // The store may have been loaded anew since, with new records of the same ids.
   const record = storeOf(kind).find('id', id);
   const rest = rulesOf(kind).accepted?.(values, reply, record?.data());
