@@ -147,7 +147,10 @@ test('a page that looks like the active one takes its place in the middle of a s
   expect(left('three')).toBe(390);
   carousel.next();
   const shown = left('three');
+  const [slide] = carousel.element.getAnimations({ subtree: true });
   carousel.swapActive(1);
   expect(shown).toBeGreaterThan(300);
   expect(left('two')).toBeCloseTo(shown, 0);
+  // A slide that began anew would jump back on a slow phone.
+  expect(slide?.playState).toBe('running');
 });

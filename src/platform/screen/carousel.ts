@@ -46,6 +46,11 @@ export class Carousel extends Container {
   private finger: Finger | undefined;
   private last_move: DragMove = { x: 0, y: 0 };
   private shown_offset = 0;
+  /**
+   * So many pages the strip is moved on by `transform`, and back again by `translate`. A slide, which is a
+   * transition of the first, doesn't notice then that pages have changed places.
+   */
+  private pages_ahead = 0;
   private dragged = false;
   private readonly untold: [Component, Component | undefined, Direction][] = [];
   private is_telling = false;
@@ -86,18 +91,16 @@ export class Carousel extends Container {
   }
 
   /**
-   * Puts a page that looks like the active one in its place, without a visible step: a slide under way goes on.
-   * So a few pages can serve for many.
+   * Puts a page that looks like the active one in its place, without a visible step: a slide or drag under way
+   * goes on. So a few pages can serve for many.
    */
   swapActive(to: number | Component): void {
     const page = this.pageAt(to);
     if (!page) return;
-    const offset = this.dragging ? this.shown_offset : this.measureOffset();
+    const before = this.activeIndex;
     this.change(page, () => {
-      this.offset = offset;
-      if (this.dragging || !offset) return;
-      this.strip.getBoundingClientRect(); // The slide starts from here.
-      this.slide(true);
+      this.pages_ahead += before - this.activeIndex;
+      this.placeStrip();
     });
     this.tellChanges();
   }
@@ -196,6 +199,7 @@ export class Carousel extends Container {
 
   set offset(offset: number) {
     this.shown_offset = offset;
+    this.pages_ahead = 0;
     this.strip.style.transition = 'none';
     this.placeStrip();
   }
@@ -207,10 +211,12 @@ export class Carousel extends Container {
   }
 
   private placeStrip(): void {
-    const along = `calc(${-100 * Math.max(0, this.activeIndex)}% + ${this.shown_offset}px)`;
-    this.strip.style.transform = this.isVertical
-      ? `translate3d(0, ${along}, 0)`
-      : `translate3d(${along}, 0, 0)`;
+    const pages = Math.max(0, this.activeIndex) + this.pages_ahead;
+    const along = `calc(${-100 * pages}% + ${this.shown_offset}px)`;
+    const back = `${100 * this.pages_ahead}%`;
+    const { style } = this.strip;
+    style.transform = this.isVertical ? `translate3d(0, ${along}, 0)` : `translate3d(${along}, 0, 0)`;
+    style.translate = this.isVertical ? `0 ${back}` : back;
   }
 
   private get pageSize(): number {
@@ -220,7 +226,7 @@ export class Carousel extends Container {
   /** The offset in the middle of a slide. */
   private measureOffset(): number {
     const { m41, m42 } = new DOMMatrix(getComputedStyle(this.strip).transform);
-    return (this.isVertical ? m42 : m41) + this.activeIndex * this.pageSize;
+    return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
   // Dragging
