@@ -17,8 +17,10 @@ export function getDayPhaseString(): string {
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
-  const { todays_date, todays_date_real } = QVApp.shell;
+  const { todays_date, todays_date_real, device_type, exercise_card_protocol_focused } = QVApp.shell;
   if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
+  // A tablet's welcome stands in front of the cards, which this layout doesn't show.
+  if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
   return !find('completed_workout');
 }
 
