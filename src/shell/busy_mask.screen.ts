@@ -7,8 +7,9 @@ const masked = (...ids: string[]) => ids.filter(id => isMasked(find(id)!));
 
 test('a carousel but for its first page, and whatever stops it', () => {
   viewport.add({ id: 'training_carousel', items: [{ id: 'menu' }, { id: 'cards' }, { id: 'info' }] });
+  loading('menu');
   loading('training_carousel_all');
-  expect(masked('training_carousel', 'menu', 'cards', 'info')).toEqual(['cards', 'info']);
+  expect(masked('training_carousel', 'menu', 'cards', 'info')).toEqual(['menu', 'cards', 'info']);
   loadingStopped('training_carousel');
   expect(masked('menu', 'cards', 'info')).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { loading_indicator } from './constants';
 const longest_wait = 10_000;
 const busy = markup`<div class="busy_mask">${loading_indicator}</div>`;
 
+const covered = new Set<Component>();
 /** Of the latest call. Those of earlier calls run on: a mask that nobody takes down goes at its own time. */
 let loading_timeout: Task | undefined;
 
@@ -21,15 +22,22 @@ function componentsOf(source: string): Component[] {
 export function loading(source = ''): void {
   const z = source === 'main_view' ? 5 : source === 'viewport' ? 1000 : 30;
   // One that is covered already keeps its mask, so that the spinner turns on evenly.
-  for (const each of componentsOf(source)) if (!isMasked(each)) mask(each, busy, z);
+  for (const each of componentsOf(source)) {
+    if (!isMasked(each)) mask(each, busy, z);
+    covered.add(each);
+  }
   loading_timeout = after(longest_wait, () => loadingStopped(source));
 }
 
-/** Uncovers what `loading` covered, and in any case the main view and the whole screen. */
+/** Uncovers what is covered in a component, itself too, and in any case the main view and the whole screen. */
 export function loadingStopped(source = ''): void {
   loading_timeout?.cancel();
   const [carousel_id] = /^(training|nutrition)_carousel/.exec(source) ?? [];
-  const target = find(carousel_id ?? source);
-  const pages = carousel_id && target instanceof Container ? target.items : [];
-  for (const each of [find('main_view'), viewport, target, ...pages]) if (each) unmask(each);
+  const area = find(carousel_id ?? source)?.element;
+  for (const each of covered) {
+    const is_meant = each === viewport || each.id === 'main_view' || area?.contains(each.element);
+    if (!is_meant && !each.isDestroyed) continue;
+    unmask(each);
+    covered.delete(each);
+  }
 }
