@@ -72,6 +72,11 @@ walk('the list shows what is done, leads to any exercise, and to its information
   const page = await openTenExercises(app);
   await row(page, 'Exercise 1').first().locator('.workout_item_done').waitFor();
   expect(await page.locator('.workout_item_done').count()).toBe(1);
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.ex_name >> text=/^Exercise 2$/').waitFor();
+  await atRest(page);
+  await page.locator('#floating_backbutton_navbar_back').tap();
+  await expect.poll(() => row(page, 'Exercise 2').getAttribute('aria-selected')).toBe('true');
   await row(page, 'Exercise 9').tap();
   await inFront(page, '.ex_name >> text=/^Exercise 9$/').waitFor();
   await inFront(page, '.exercise_tab_image').tap();

@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { type Markup, markup, richText } from '../../platform/markup';
+import { notBuilt } from '../../platform/not_built';
 import { Container, find, List } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
@@ -137,6 +138,7 @@ function nameHiitPhase(menu: Store<Exercise_Info>): void {
 
 /** Has the list drawn anew: before the next picture on the screen, or when it comes into view. */
 function redrawMenu(): void {
+  if (QVApp.plan.toggle_location_running) notBuilt('the list changes row by row when the place does');
   is_redraw_owed = true;
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {

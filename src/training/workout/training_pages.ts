@@ -1,10 +1,14 @@
 import { QVApp } from '../../app';
 import { type Component, find } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
 import { activeCard, exerciseAt } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
+
+/** A page sets off before it is drawn anew. In ms. */
+const a_frame = 20;
 
 const dark_bar = ' toolbar_dark_background';
 
@@ -15,7 +19,7 @@ let bar_class = '';
 export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
     stopVideo();
-    redrawOwedMenu();
+    after(a_frame, redrawOwedMenu);
   } else if (page.id === 'exercises_carousel') {
     stopVideo();
     endStartPage();

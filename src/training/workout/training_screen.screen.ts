@@ -52,6 +52,14 @@ const rowNames = () =>
     row => row.querySelector('.workout_item_name')!.firstChild!.textContent,
   );
 
+/** Goes from the cards to the list. */
+async function openList(): Promise<List> {
+  find('training_carousel', Carousel)!.setActive(0, false);
+  const list = find('training_menu', List)!;
+  await vi.waitFor(() => expect(list.rowElements).not.toHaveLength(0));
+  return list;
+}
+
 beforeEach(() => {
   clearStored();
   globalThis.s = {
@@ -152,7 +160,7 @@ test('a card shows what is done, and an order key is never taken for another one
 
 const today = () => formatYmd(new Date());
 
-test('the list: checks of today around the exercises, and the row of what is in front', () => {
+test('the list: checks of today around the exercises, and the row of what is in front', async () => {
   bind({ shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() } });
   writeStored('started_workout', today());
   writeStored('recovery_prompt_today', today());
@@ -160,7 +168,7 @@ test('the list: checks of today around the exercises, and the row of what is in 
   writeStored('fatigue_prompt_today', today());
   writeStored('fit_test_prompt_today', '2020-01-01');
   openDay(2, { 1: { ex_phase: "<span class='cool_down_header'>Cool Down</span>" } });
-  find('training_carousel', Carousel)!.setActive(0, false);
+  const list = await openList();
   expect(rowNames()).toEqual([
     'workout_calibration_header_recovery',
     'Exercise 1',
@@ -169,7 +177,6 @@ test('the list: checks of today around the exercises, and the row of what is in 
     'workout_add_exercise',
     'workout_missed_workout',
   ]);
-  const list = find('training_menu', List)!;
   expect(list.rowElements[0]!.querySelector('.completed_exercise')).not.toBeNull();
   workout.switchTrainingCarouselLocation(1);
   expect(list.selected[0]!.get('ex_name')).toBe('Exercise 2');
@@ -177,8 +184,7 @@ test('the list: checks of today around the exercises, and the row of what is in 
 
 test('a tap on a row leads to its card; the next tap waits', async () => {
   openDay(5);
-  find('training_carousel', Carousel)!.setActive(0, false);
-  const rows = find('training_menu', List)!.rowElements;
+  const rows = (await openList()).rowElements;
   rows[3]!.click();
   rows[1]!.click();
   expect(inFront()).toBe('2: 4');
@@ -213,15 +219,14 @@ test('sets logged on the information page: what is typed in several rows is kept
   expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
 });
 
-test('without a connection a check stays closed, and its row is not selected', () => {
+test('without a connection a check stays closed, and its row is not selected', async () => {
   bind({
     net: { ...QVApp.net, connectionIsOnline: () => false },
     shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() },
   });
   for (const key of ['started_workout', 'recovery_prompt_today']) writeStored(key, today());
   openDay(2);
-  find('training_carousel', Carousel)!.setActive(0, false);
-  const list = find('training_menu', List)!;
+  const list = await openList();
   list.rowElements[0]!.click();
   expect(openBoxes()).toHaveLength(1);
   expect(list.selected[0]!.get('ex_name')).toBe('Exercise 1');
@@ -264,10 +269,10 @@ test.each<[string, object, boolean, string, string]>([
   expect(workout.getVideoObject(2, true)).toBeUndefined();
 });
 
-test('texts of the server stay texts', () => {
+test('texts of the server stay texts', async () => {
   const bad = '<img src=x onerror="document.title = 1">"\'';
   openDay(1, { 0: { ex_name: bad, img_url: bad, ex_phase_class: bad } });
-  find('training_carousel', Carousel)!.setActive(0, false);
+  await openList();
   expect(find('name_ex1')!.element.textContent).toBe(bad);
   expect(rowNames()[0]).toBe(bad);
   expect(document.querySelector('[onerror]')).toBeNull();
