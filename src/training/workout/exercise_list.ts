@@ -69,7 +69,7 @@ function progressMark(row: Exercise_Info): Markup | '' {
   }
   const done = getProtocolInstance(row.protocol) - 1;
   return done > 0
-    ? markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}">${done}/${row.tot_inst}</span>`
+    ? markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`
     : '';
 }
 
