@@ -174,6 +174,17 @@ test('a rest goes on after a restart, also one that had hardly begun, and one th
   expect(toggleInstance.mock.calls).toEqual([after_rest]);
 });
 
+test('after a restart a rest belongs to its exercise, wherever that stands by then', () => {
+  rest();
+  moveClock(5000);
+  restart();
+  const store = findStore<Exercise_Info>('exercises_store')!;
+  store.add({ ...store.at(0)!.data(), id: 'new', ex_ord: 13, ex_index: 0 });
+  timers.tryRunTimer();
+  moveClock(100_000);
+  expect(toggleInstance.mock.calls).toEqual([[1, 1, 1, 2, true, false]]);
+});
+
 test('a running timer takes the new sheet when the screen is built anew', () => {
   rest();
   moveClock(20_500);
@@ -185,7 +196,7 @@ test('a running timer takes the new sheet when the screen is built anew', () => 
 
 test.each<[string, () => void]>([
   ['the next day', () => moveClock(86_400_000)],
-  ['without its exercise', () => findStore('exercises_store')!.replaceAll()],
+  ['without its exercise', () => findStore('exercises_store')!.removeAt(0)],
 ])('nothing comes back %s, and the next set starts afresh', (_, change) => {
   rest();
   moveClock(5000);
@@ -194,9 +205,9 @@ test.each<[string, () => void]>([
   change();
   timers.tryRunTimer();
   moveClock(1000);
-  expect([readStored('timer_i'), readStored('two_sided_counter'), timers.exercise_timer_running]).toEqual([
-    null,
-    null,
-    false,
-  ]);
+  expect([
+    readStored('timer_ex_ord'),
+    readStored('two_sided_counter'),
+    timers.exercise_timer_running,
+  ]).toEqual([null, null, false]);
 });

@@ -8,7 +8,15 @@ import { forgetClock, handBack, startCountdown, type TimerType } from './countdo
 import { setNextExerciseTimer } from './next_up';
 import { type Cue, performancePhase, restTime, userRestTime } from './timer_rules';
 
-const start_keys = ['saved_date', 'type', 'i', 'instance', 'timer_measurement', 'protocol_type', 'tot_inst'];
+const start_keys = [
+  'saved_date',
+  'type',
+  'ex_ord',
+  'instance',
+  'timer_measurement',
+  'protocol_type',
+  'tot_inst',
+];
 
 /** Forgets what a restart would need to go on with the timer. */
 export function forgetTimer(): void {
@@ -35,7 +43,8 @@ export function showExerciseTimer(
   const started = {
     saved_date: QVApp.shell.todays_date,
     type,
-    i,
+    // Its place in the day may be another one after a restart.
+    ex_ord: exercise.ex_ord,
     instance,
     timer_measurement,
     protocol_type,

@@ -20,9 +20,10 @@ export function tryRunTimer(): void {
     return;
   }
   const number = (key: string) => Number(readStored(`timer_${key}`));
-  const [i, instance] = [number('i'), number('instance')];
-  const exercise = findStore<Exercise_Info>('exercises_store')?.at(i);
-  const is_there = Boolean(exercise?.get('protocol')[instance]);
+  const instance = number('instance');
+  const store = findStore<Exercise_Info>('exercises_store');
+  const i = store?.findIndex('ex_ord', readStored('timer_ex_ord')) ?? -1;
+  const is_there = Boolean(store?.at(i)?.get('protocol')[instance]);
   const is_todays = readStored('timer_saved_date') === formatYmd(today());
   if (!is_todays || !number('base_time') || !is_there) {
     forgetTimer();
