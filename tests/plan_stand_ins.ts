@@ -49,6 +49,7 @@ export function openTraining(
         id: `exercise_tab${card_number}`,
       })),
       determineExerciseCreation: vi.fn(),
+      followExercises: vi.fn(),
       fillProtocolFormats: vi.fn(() => plan.fillTrainingCard()),
       loadTrainingInterface: vi.fn(),
       switchTrainingCarouselLocation: vi.fn(),

@@ -33,6 +33,7 @@ export function takeInDay(
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, type, asked);
   if (type === 'add_exercise') {
+    QVApp.workout.followExercises();
     refreshInformation();
     return;
   }

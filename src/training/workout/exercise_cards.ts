@@ -5,6 +5,7 @@ import { readStored, writeStored } from '../../platform/storage';
 import { after, RestartableTask, today } from '../../platform/tasks';
 import { type CardExercise, placeOnCards } from './card_places';
 import { activeCard, exerciseAt, exercisesStore } from './day';
+import { editedSet } from './editor_parts';
 import {
   cardNumbered,
   cardPicture,
@@ -160,6 +161,24 @@ function rewriteCards(): void {
     carousel.resumeEvents();
   }
   for (const card_number of card_numbers) resetExerciseContents(card_number, exercises[card_number - 1]!);
+}
+
+/** The exercises of the day may stand in other places by now: cards and open editors stay with theirs. */
+export function followExercises(): void {
+  for (const card_number of card_numbers) {
+    const card = cardNumbered(card_number);
+    if (!card || card.own.ex_id === 'dead') continue;
+    const i = exercisesStore()?.findIndex('ex_ord', card.own.ex_ord) ?? -1;
+    for (const part of [
+      card,
+      find(`completed_button${card_number}`),
+      find(`performance_button${card_number}`),
+    ]) {
+      if (part) part.own.training_location_exercise = i;
+    }
+    const edited = editedSet(card_number);
+    if (edited) edited.i = i;
+  }
 }
 
 /** Makes a card show another exercise, or none. */

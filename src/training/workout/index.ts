@@ -4,6 +4,7 @@ export { createExerciseContents, createExerciseSkeleton } from './exercise_card'
 export {
   determineExerciseCreation,
   dont_create_exercises,
+  followExercises,
   setExercisesCarouselListeners,
   switchTrainingCarouselLocation,
 } from './exercise_cards';

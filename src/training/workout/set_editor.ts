@@ -3,7 +3,7 @@ import { Container, find, getNumpad, KeypadField } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { activeCard, exerciseAt } from './day';
-import { buildEditor, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
+import { buildEditor, type EditedSet, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
 import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
 
@@ -14,8 +14,8 @@ export function showProtocolInputs(i: number, instance: number, card_number: num
   buildEditor(exercise, i, instance, card_number, {
     confirm: () => confirmProtocolInputs(card_number),
     move: by => showOtherSet(card_number, by),
-    add: () => saveThen(card_number, () => addSet(i, card_number)),
-    remove: () => saveThen(card_number, edited => removeSet(i, card_number, edited)),
+    add: () => saveThen(card_number, edited => addSet(edited.i, card_number)),
+    remove: () => saveThen(card_number, edited => removeSet(edited.i, card_number, edited.instance)),
   });
   writeStored('activeprotocol', `perf_inputs${card_number}`);
   QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
@@ -46,17 +46,15 @@ export function confirmProtocolInputs(card_number: number): boolean {
   return true;
 }
 
-function saveThen(card_number: number, change: (instance: number) => void): void {
+function saveThen(card_number: number, change: (edited: EditedSet) => void): void {
   const edited = editedSet(card_number);
   if (!edited) return;
-  const { i, instance } = edited;
-  editProtocolForm(i, instance, card_number);
-  change(instance);
+  editProtocolForm(edited.i, edited.instance, card_number);
+  change(edited);
 }
 
 function showOtherSet(card_number: number, by: 1 | -1): void {
-  saveThen(card_number, instance => {
-    const { i } = editedSet(card_number)!;
+  saveThen(card_number, ({ i, instance }) => {
     submitProtocol(i);
     resetProtocolContents(i, card_number, instance + by);
   });

@@ -181,6 +181,22 @@ test('the editor changes what was typed, and only that', async () => {
   expect(find('perf_inputs1')).toBeUndefined();
 });
 
+test('card and editor stay with their exercise when another one comes before it', () => {
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  store().add({ ...store().at(1)!.data(), id: 'new', ex_ord: 9, ex_index: 0 });
+  workout.followExercises();
+  button('addset_ex1').click();
+  const weights_of_7 = Object.values(store().find('ex_ord', 7)!.get('protocol')).map(set => set.weight);
+  expect(weights_of_7).toEqual(['30', '22.25', '30', '30']);
+  button('completed_button1').click();
+  moveClock(50);
+  expect([recorded(0), recorded(1)]).toEqual([
+    [0, 0],
+    [1, 0, 0, 0],
+  ]);
+});
+
 test('sets are added and removed', () => {
   button('performance_button1').click();
   button('addset_ex1').click();
