@@ -4,5 +4,6 @@ const told = new Set<string>();
 export function notBuilt(name: string): void {
   if (told.has(name)) return;
   told.add(name);
-  console.info(`Not built yet: ${name}`);
+  // Later: at a start there are many, and they would hold up the first screen.
+  setTimeout(() => console.info(`Not built yet: ${name}`), 2000);
 }

@@ -2,6 +2,7 @@ import './training_screen.css';
 import { QVApp } from '../../app';
 import { Container, type Description, find, viewport } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
 import { setExercisesCarouselListeners } from './exercise_cards';
 import { exerciseList } from './exercise_list';
 import { trainingHeader } from './training_header';
@@ -27,7 +28,8 @@ export function loadTrainingInterface(): void {
   );
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
   if (screen) openFirstPage(screen as Container);
-  QVApp.ui.loadNumPad();
+  // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
+  after(1000, () => QVApp.ui.loadNumPad());
 }
 
 function oneAtATime(items: Description[]): Description {
