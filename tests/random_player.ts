@@ -1,0 +1,201 @@
+import type { Locator, Page } from 'playwright';
+import type { Exercise } from '../simulator/world';
+import type { Application } from '../src/app';
+import type { SeededRandom } from './random';
+import type { Edit, SeenDays } from './seen_days';
+
+declare global {
+  /** In builds for tests. */
+  var QVApp: Application;
+  /** Tells the test of a set that the user has seen ticked. */
+  var noteTick: (exercise: string, button_text: string) => void;
+}
+
+export interface PhoneDay {
+  viewed: string;
+  /** The phone holds the viewed day, and not another one still. */
+  is_there: boolean;
+  exercises: Exercise[];
+}
+
+const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
+
+/** The hand on the phone. It may find that something can't be done now, and leaves it then. */
+export class RandomPlayer {
+  private added = 0;
+
+  constructor(
+    public page: Page,
+    private readonly random: SeededRandom,
+    private readonly seen: SeenDays,
+  ) {}
+
+  /** Has the ticks noted that show on the pages to come. */
+  async watchTicks(): Promise<void> {
+    const context = this.page.context();
+    await context.exposeBinding('noteTick', (_, exercise: string, button_text: string) => {
+      const [set, count] = button_text.match(/\d+/g)!.map(Number);
+      this.seen.tick(exercise, set!, count!);
+    });
+    await context.addInitScript(observeTicks);
+  }
+
+  /** Ticks a set or a few, as far as timers let go of them. */
+  async tick(exercise: number): Promise<void> {
+    await this.toCards(exercise);
+    for (let count = this.random.below(3); count >= 0; count--) {
+      if (!(await tap(this.page.locator(`${card} .completed_button`)))) return;
+      const skip = this.page.locator('#exercise_timer_skip');
+      if (this.random.chance(0.5) && (await skip.isVisible())) await tap(skip);
+    }
+  }
+
+  /** Types a value into the set in front, and confirms it, or adds or removes a set. */
+  async edit(exercise: number, value: number): Promise<void> {
+    await this.toCards(exercise);
+    const keypad = this.page.locator('#numfielditem');
+    const field = this.page.locator(`${card} .perf_input`).last();
+    if (!(await tap(this.page.locator(`${card} .performance_value`).last()))) return;
+    const typed = String(1 + (value % 9));
+    if (!(await tap(keypad.getByText(typed, { exact: true })))) return;
+    const [name, sets, id] = await Promise.all([
+      this.page.locator(`${card} .ex_name`).textContent(),
+      this.page.locator(`${card} .setnumbers_current`).textContent(),
+      field.getAttribute('id'),
+    ]);
+    const [set, count] = sets!.match(/\d+/g)!.map(Number);
+    const way = this.random.of(['confirm', 'add', count === 1 ? 'confirm' : 'remove'] as const);
+    const edit: Edit = { exercise: name!, set: set!, field: id!.split('perfName')[1]!, value: typed, way };
+    this.seen.type(edit);
+    const buttons = {
+      confirm: keypad.locator('.q-key-confirm'),
+      add: this.page.locator(`${card} .addset`),
+      remove: this.page.locator(`${card} .removeset`),
+    };
+    if (await tap(buttons[way])) this.seen.edit(edit);
+  }
+
+  /** Goes to the day before or after, within these days. */
+  async changeDay(by: 1 | -1, days: readonly string[]): Promise<void> {
+    const at = days.indexOf((await this.look()).viewed);
+    await this.showDay(days[at + by] ?? days[at - by]!);
+  }
+
+  /** Goes one day towards this one. */
+  async showDay(day: string): Promise<void> {
+    await this.toList();
+    const way = day > (await this.look()).viewed ? 'forward' : 'backward';
+    await tap(this.page.locator(`#date_header_${way}_button`));
+  }
+
+  /** No screen adds or removes exercises yet: does what those to come will do. */
+  async addExercise(): Promise<void> {
+    const sets = { 1: { recorded: '0', reps: '12', weight: '30' } };
+    const name = await this.inPage(changeExercises, { number: ++this.added, sets });
+    if (name) this.seen.add(name, sets);
+  }
+
+  async removeExercise(exercise: number): Promise<void> {
+    const name = await this.inPage(changeExercises, exercise);
+    if (name) this.seen.remove(name);
+  }
+
+  /** The viewed day as the phone holds it; nothing while the page loads. */
+  async look(): Promise<PhoneDay> {
+    return (await this.inPage(readDay, undefined)) ?? { viewed: '', is_there: false, exercises: [] };
+  }
+
+  /** Closes what the app has to say, and leaves a day that can't be had by the only way there is. */
+  async closeBoxes(): Promise<void> {
+    const button = this.page.locator('dialog.q-box[open] .q-box-buttons button').last();
+    while ((await button.isVisible()) && (await tap(button))) await this.page.waitForTimeout(200);
+    const reload = this.page.locator('#exercise_today_button');
+    if (!(await reload.isVisible())) return;
+    const opened = this.page.waitForEvent('framenavigated', { timeout: 5000 }).catch(() => undefined);
+    await tap(reload);
+    await opened;
+  }
+
+  /** Nothing while the page loads. */
+  private inPage<Result, Value>(run: (value: Value) => Result, value: Value): Promise<Result | undefined> {
+    return this.page.evaluate(run as never, value as never).catch(() => undefined) as Promise<
+      Result | undefined
+    >;
+  }
+
+  private async toCards(exercise: number): Promise<void> {
+    const cards = this.page.locator(card);
+    if (await cards.isVisible()) {
+      if (this.random.chance(0.7)) return;
+      await this.toList();
+    }
+    const rows = this.page.locator('#training_menu .workout_item:not(.exercise_operations)');
+    await tap(rows.nth(Math.floor(exercise * (await rows.count()))));
+    await cards.waitFor({ timeout: 1500 }).catch(() => undefined);
+  }
+
+  /** Ends what keeps the user on a card, an open editor and a timer, and goes back to the list. */
+  private async toList(): Promise<void> {
+    for (const button of [
+      `${card} .done_bar button`,
+      '#exercise_timer_skip',
+      '#floating_backbutton_navbar_back',
+    ]) {
+      const target = this.page.locator(button);
+      if (await target.isVisible()) await tap(target);
+    }
+  }
+}
+
+/** False when the finger can't get there soon. */
+function tap(target: Locator): Promise<boolean> {
+  return target.tap({ timeout: 1000 }).then(
+    () => true,
+    () => false,
+  );
+}
+
+// What follows runs in the page.
+
+function observeTicks(): void {
+  new MutationObserver(changes => {
+    for (const { target, oldValue } of changes) {
+      const button = target as HTMLElement;
+      if (!button.matches('.completed_button.just_ticked') || oldValue?.includes('just_ticked')) continue;
+      const name = button.closest('.exercise')!.querySelector('.ex_name')!;
+      noteTick(name.textContent!, button.textContent!);
+    }
+  }).observe(document, { subtree: true, attributeFilter: ['class'], attributeOldValue: true });
+}
+
+function readDay(): PhoneDay | undefined {
+  const viewed = globalThis.QVApp?.shell?.todays_date;
+  if (!viewed) return undefined;
+  const exercises = JSON.parse(QVApp.net.dataStoreToJson('exercises_store') || '[]');
+  return { viewed, is_there: localStorage.getItem('downloaded_exercise_date') === viewed, exercises };
+}
+
+/** Adds an exercise to the day in front, or removes the one at this share of it, and gives its name. */
+function changeExercises(
+  change: { number: number; sets: Record<string, object> } | number,
+): string | undefined {
+  const { net, plan, shell, timers, workout } = QVApp;
+  const day = shell.todays_date;
+  const exercises: Exercise[] = JSON.parse(net.dataStoreToJson('exercises_store') || '[]');
+  const is_there = localStorage.getItem('downloaded_exercise_date') === day && exercises.length > 1;
+  if (!is_there || timers.exercise_timer_running || workout.block_all_navigation) return undefined;
+  let name: string;
+  if (typeof change === 'number') {
+    const { ex_name, ex_ord } = exercises[Math.floor(change * exercises.length)]!;
+    name = ex_name;
+    net.deleteExerciseFromServer(ex_ord, day);
+  } else {
+    const { number, sets } = change;
+    const ex_ord = Math.max(...exercises.map(exercise => exercise.ex_ord)) + 1;
+    name = `${day} +${number}`;
+    net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', undefined, sets, 4);
+  }
+  const library_version = localStorage.getItem('library_version');
+  plan.handleNewWorkoutData(JSON.stringify([{ library_version }, ...exercises]));
+  return name;
+}
