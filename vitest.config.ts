@@ -6,7 +6,10 @@ export default defineConfig({
   define: { __TEST_BUILD__: 'true' },
   test: {
     projects: [
-      { extends: true, test: { name: 'rules', include: ['{src,simulator}/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: { name: 'rules', include: ['{src,simulator}/**/*.test.ts'], sequence: { groupOrder: 0 } },
+      },
       {
         extends: true,
         test: {
@@ -15,6 +18,9 @@ export default defineConfig({
           globalSetup: 'tests/build.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // A browser and a server each: more at a time than this would have to wait for each other.
+          maxWorkers: 4,
+          sequence: { groupOrder: 2 },
         },
       },
       {
@@ -23,6 +29,7 @@ export default defineConfig({
           name: 'screens',
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
+          sequence: { groupOrder: 1 },
           browser: {
             enabled: true,
             headless: true,
