@@ -37,8 +37,10 @@ if (!is_signed_in && readStored('block_wizard_initialize')) classes.add('show_wi
 followFirstPane();
 const is_new = identifyDevice();
 
-// All else can wait until something is on the screen.
-const painted = new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+// All else can wait until something is on the screen: the first frame after the page has been read.
+const painted = new Promise<void>(resolve => {
+  document.addEventListener('DOMContentLoaded', () => requestAnimationFrame(() => setTimeout(resolve)));
+});
 globalThis.catalogue_loaded = painted.then(() => loadCatalogue(current_lang));
 void painted.then(() => {
   if (is_new) storePreAuthDataPartial(current_lang);
