@@ -159,7 +159,9 @@ class Walk {
     await this.player.closeBoxes();
     const differences = async () => {
       const { viewed, is_there, exercises } = await this.player.look();
-      return is_there && exercises.length > 0 ? this.seen.differences(viewed, exercises) : [];
+      if (!is_there || exercises.length === 0) return [];
+      this.seen.follow(exercises);
+      return this.seen.differences(viewed, exercises);
     };
     await expect.poll(differences, { timeout: 10_000 }).toEqual([]);
   }
@@ -196,8 +198,7 @@ class Walk {
 
 walk(
   'whatever the line does, server and phone end up with what the user saw',
-  // In about one walk of seventy, the last set that a timer ticks is missing on the server. Twice is another fault.
-  { retry: process.env.CI ? 1 : 0, timeout: minutes * 60_000 + 600_000 },
+  { timeout: minutes * 60_000 + 600_000 },
   async ({ app }) => {
     console.info(`WALK_SEED=${first_seed}`);
     const end = Date.now() + minutes * 60_000;

@@ -3,6 +3,12 @@ import { isDeepStrictEqual } from 'node:util';
 /** The sets of an exercise by number, with every value as text. */
 type Sets = Record<string, Record<string, string>>;
 
+/** An exercise as phone and server hold it. */
+interface HeldExercise {
+  ex_name: string;
+  protocol: object;
+}
+
 /** Something typed into a set of an exercise, and what was done with it. */
 export interface Edit {
   exercise: string;
@@ -58,13 +64,28 @@ export class SeenDays {
     this.noteDone(dayOf(exercise));
   }
 
+  /** Takes in what the phone does without a tap that says so. The server may be behind: it has no say in this. */
+  follow(held: readonly HeldExercise[]): void {
+    const { typed } = this;
+    for (const { ex_name, protocol } of held) {
+      const now = asText(protocol);
+      for (const [number, set] of Object.entries(this.exercises.get(ex_name) ?? {})) {
+        // One tap begins all intervals: timers tick them one after the other.
+        if (set.active_rest && now[number]?.recorded === '1') set.recorded = '1';
+        const is_typed = typed?.exercise === ex_name && typed.set === Number(number);
+        if (is_typed && now[number]?.[typed.field] === typed.value) set[typed.field] = typed.value;
+      }
+      this.noteDone(dayOf(ex_name));
+    }
+  }
+
   /** Where a day, as phone or server hold it, is not as the user saw it. */
-  differences(day: string, held: readonly { ex_name: string; protocol: object }[]): string[] {
+  differences(day: string, held: readonly HeldExercise[]): string[] {
     const found = Object.fromEntries(held.map(({ ex_name, protocol }) => [ex_name, asText(protocol)]));
     if (Object.keys(found).length < held.length) return [`doubled: ${held.map(each => each.ex_name)}`];
     const seen = this.ofDay(day);
     return [...new Set([...Object.keys(found), ...Object.keys(seen)])]
-      .filter(name => !this.isSame(name, found[name]))
+      .filter(name => !isDeepStrictEqual(seen[name], found[name]))
       .map(name => `${name}: seen ${JSON.stringify(seen[name])}, held ${JSON.stringify(found[name])}`);
   }
 
@@ -72,22 +93,6 @@ export class SeenDays {
     return Object.fromEntries(
       [...this.exercises].flatMap(([name, sets]) => (sets && dayOf(name) === day ? [[name, sets]] : [])),
     );
-  }
-
-  private isSame(exercise: string, held: Sets | undefined): boolean {
-    const sets = this.exercises.get(exercise);
-    if (!sets || !held) return sets === held;
-    const { typed } = this;
-    if (typed?.exercise === exercise && held[typed.set]?.[typed.field] === typed.value) {
-      sets[typed.set]![typed.field] = typed.value;
-    }
-    // One tap begins all intervals: timers tick them one after the other.
-    const is_interval = sets[1]!.active_rest !== undefined;
-    for (const [number, values] of Object.entries(is_interval ? sets : {})) {
-      if (held[number]?.recorded === '1') values.recorded = '1';
-    }
-    this.noteDone(dayOf(exercise));
-    return isDeepStrictEqual(sets, held);
   }
 
   private noteDone(day: string): boolean {
