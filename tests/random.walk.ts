@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Rule } from '../simulator/rules';
 import { addDays, formatYmd } from '../src/platform/dates';
 import { SeededRandom } from './random';
-import { RandomPlayer } from './random_player';
+import { type PhoneDay, RandomPlayer } from './random_player';
 import { type Line, randomStep, type Step } from './random_use';
 import { SeenDays } from './seen_days';
 import { type App, walk } from './walk';
@@ -156,12 +156,9 @@ class Walk {
 
   /** The day on the phone is as the user saw it. */
   private async checkPhone(): Promise<void> {
-    await this.player.closeBoxes();
     const differences = async () => {
-      const { viewed, is_there, exercises } = await this.player.look();
-      if (!is_there || exercises.length === 0) return [];
-      this.seen.follow(exercises);
-      return this.seen.differences(viewed, exercises);
+      const { viewed, exercises } = await this.followPhone();
+      return exercises.length > 0 ? this.seen.differences(viewed, exercises) : [];
     };
     await expect.poll(differences, { timeout: 10_000 }).toEqual([]);
   }
@@ -169,19 +166,26 @@ class Walk {
   /** So are all days on the server, some time after its line got good again. */
   private async checkServer(): Promise<void> {
     const found = async () => {
-      await this.player.closeBoxes();
+      await this.followPhone();
       const held = await this.daysOnServer();
       return days.flatMap(day => this.seen.differences(day, held[day]!.exercises!));
     };
     await expect.poll(found, { timeout: 90_000, interval: 500 }).toEqual([]);
   }
 
+  /** Timers may still be at work. Gives the viewed day, without exercises until the phone has it. */
+  private async followPhone(): Promise<PhoneDay> {
+    await this.player.closeBoxes();
+    const day = await this.player.look();
+    this.seen.follow(day.exercises);
+    return day;
+  }
+
   private async checkDay(day: string): Promise<void> {
     const isShown = async () => {
-      await this.player.closeBoxes();
-      const { viewed, is_there, exercises } = await this.player.look();
+      const { viewed, exercises } = await this.followPhone();
       if (viewed !== day) await this.player.showDay(day);
-      return viewed === day && is_there && exercises.length > 0;
+      return viewed === day && exercises.length > 0;
     };
     await expect.poll(isShown, { timeout: 60_000 }).toBe(true);
     await this.checkPhone();

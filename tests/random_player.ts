@@ -13,8 +13,7 @@ declare global {
 
 export interface PhoneDay {
   viewed: string;
-  /** The phone holds the viewed day, and not another one still. */
-  is_there: boolean;
+  /** None while the phone still holds another day. */
   exercises: Exercise[];
 }
 
@@ -102,7 +101,7 @@ export class RandomPlayer {
 
   /** The viewed day as the phone holds it; nothing while the page loads. */
   async look(): Promise<PhoneDay> {
-    return (await this.inPage(readDay, undefined)) ?? { viewed: '', is_there: false, exercises: [] };
+    return (await this.inPage(readDay, undefined)) ?? { viewed: '', exercises: [] };
   }
 
   /** Closes what the app has to say, and leaves a day that can't be had by the only way there is. */
@@ -171,8 +170,9 @@ function observeTicks(): void {
 function readDay(): PhoneDay | undefined {
   const viewed = globalThis.QVApp?.shell?.todays_date;
   if (!viewed) return undefined;
-  const exercises = JSON.parse(QVApp.net.dataStoreToJson('exercises_store') || '[]');
-  return { viewed, is_there: localStorage.getItem('downloaded_exercise_date') === viewed, exercises };
+  const is_there = localStorage.getItem('downloaded_exercise_date') === viewed;
+  const exercises = is_there && QVApp.net.dataStoreToJson('exercises_store');
+  return { viewed, exercises: exercises ? JSON.parse(exercises) : [] };
 }
 
 /** Adds an exercise to the day in front, or removes the one at this share of it, and gives its name. */
