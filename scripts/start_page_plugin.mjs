@@ -1,9 +1,8 @@
-/** Makes the start page show before anything has loaded: its script stands in it, the app's styles come behind. */
+/** Makes the start page show before anything has loaded: its scripts stand in it, the app's files come behind. */
 import { build } from 'vite';
 
-const marker = /<script data-inline="\/([^"]+)"><\/script>/;
-const style_link = /\s*<link rel="stylesheet"[^>]*>/g;
-const app_script = /<script type="module"[^>]* src="([^"]+)"><\/script>/;
+const inline_script = /<script data-inline="\/([^"]+)"><\/script>/g;
+const app_files = /\s*<(link rel="stylesheet"|script type="module")[^>]*>(<\/script>)?/g;
 
 /** One source file with all that it imports, as a plain script. */
 async function bundle(entry, { mode, env, define }) {
@@ -23,26 +22,25 @@ async function bundle(entry, { mode, env, define }) {
   return output[0].code.trim().replaceAll('</script', '<\\/script');
 }
 
-/**
- * The app's styles and script load at once, but neither holds up the first paint: the styles stand behind what is
- * painted, and the script runs after it. A script in the page waits for the styles before it.
- */
-function paintFirst(html) {
-  const [tag, address] = app_script.exec(html) ?? [];
-  if (!tag) return html;
-  const styles = (html.match(style_link) ?? []).join('');
-  const start = `<script>requestAnimationFrame(() => setTimeout(() => import('${address}')));</script>`;
-  return html
-    .replace(style_link, '')
-    .replace(tag, `<link rel="modulepreload" crossorigin href="${address}">`)
-    .replace('</body>', () => `${styles}\n    ${start}\n  </body>`);
+/** The build puts the app's own files into the head, where they would load at once. */
+function holdBack(html) {
+  const files = html.match(app_files)?.join('') ?? '';
+  return html.replace(app_files, '').replace('</template>', () => `${files}\n    </template>`);
+}
+
+async function putScriptsInline(html, config) {
+  for (const [tag, entry] of html.matchAll(inline_script)) {
+    const code = await bundle(entry, config);
+    html = html.replace(tag, () => `<script>${code}</script>`);
+  }
+  return html;
 }
 
 export function startPage() {
   let config;
   return [
     {
-      name: 'start-page-script',
+      name: 'start-page-scripts',
       configResolved: resolved => {
         config = resolved;
       },
@@ -54,18 +52,13 @@ export function startPage() {
       },
       transformIndexHtml: {
         order: 'pre',
-        async handler(html) {
-          const [tag, entry] = marker.exec(html) ?? [];
-          if (!tag) return html;
-          const code = await bundle(entry, config);
-          return html.replace(tag, () => `<script>${code}</script>`);
-        },
+        handler: html => putScriptsInline(html, config),
       },
     },
     {
       name: 'start-page-order',
       apply: 'build',
-      transformIndexHtml: { order: 'post', handler: paintFirst },
+      transformIndexHtml: { order: 'post', handler: holdBack },
     },
   ];
 }

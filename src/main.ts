@@ -3,5 +3,4 @@ import './shell/shell.css';
 import './styles/shared.css';
 import { launch } from './shell/launch';
 
-// Many texts are read once, at launch.
-void globalThis.catalogue_loaded.then(launch);
+void globalThis.page_ready.then(launch);

@@ -14,10 +14,19 @@ function watchWorkout(storage) {
   }).observe(document, { childList: true, subtree: true });
 }
 
-async function open(browser, address, storage) {
+/** A page of the address with nothing on it. */
+async function openBlank(page, address) {
+  const blank = `${address}blank`;
+  await page.route(blank, route => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await page.goto(blank);
+}
+
+/** A phone's web view has started before it is given the page. A tab has not, unless `started`. */
+async function open(browser, address, { storage, started = true } = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
+  if (started) await openBlank(page, address);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
   // A script that runs before the page's own would count with the first paint.
   if (storage) await page.addInitScript(watchWorkout, storage);
@@ -32,8 +41,8 @@ async function open(browser, address, storage) {
   return { page, session, scripts, close: () => context.close() };
 }
 
-async function firstPaint(browser, address) {
-  const { page, close } = await open(browser, address);
+async function firstPaint(browser, address, options) {
+  const { page, close } = await open(browser, address, options);
   await page.waitForTimeout(500);
   const paint = await page.evaluate(
     () => performance.getEntriesByName('first-contentful-paint')[0].startTime,
@@ -50,7 +59,7 @@ async function workoutShown(page) {
 }
 
 async function signedInStart(browser, address) {
-  const { page, session, scripts, close } = await open(browser, address, signed_in);
+  const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
   const first = await workoutShown(page);
   const bodies = await Promise.all([...scripts]);
   await page.reload();
@@ -66,7 +75,7 @@ async function signedInStart(browser, address) {
   };
 }
 
-/** Runs it five times, and gives the middle one by `figure`: a browser's first pages are slower than a phone's. */
+/** Runs it five times, and gives the middle one by `figure`. */
 async function middle(run, figure = value => value) {
   const results = [];
   for (let count = 0; count < 5; count++) results.push(await run());
@@ -76,14 +85,16 @@ async function middle(run, figure = value => value) {
 /** The figures by name, measured on the built app at `address`. */
 export async function measureStart(browser, address) {
   const paint = await middle(() => firstPaint(browser, address));
+  const paint_after_start = await middle(() => firstPaint(browser, address, { started: false }));
   const start = await middle(
     () => signedInStart(browser, address),
     ({ usual }) => usual,
   );
   return {
     'first pane painted, ms (want: below 250)': paint,
+    'the same when the web view has to start first, ms': paint_after_start,
     "signed-in user's workout on screen, ms (want: below 700)": start.usual,
-    'the same at the first start after signing in, ms': start.first,
+    'the same at a first start, with nothing kept on the phone, ms': start.first,
     'compressed scripts before it, kB (want: below 250)': start.script_size / 1000,
     'script memory after the start, MB (want: below 8)': start.usedSize / 1e6,
   };

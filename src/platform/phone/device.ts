@@ -24,6 +24,11 @@ export const device = {
     return new Intl.DateTimeFormat('en-US').resolvedOptions().timeZone;
   },
 
+  /** Whether the window is wider than tall. Unlike its sizes this needs no layout, so the page can ask at once. */
+  get is_wide(): boolean {
+    return matchMedia('(orientation: landscape)').matches;
+  },
+
   get width(): number {
     return window.innerWidth;
   },

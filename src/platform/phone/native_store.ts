@@ -32,8 +32,8 @@ function open(): Promise<IDBDatabase> {
 
 /** The phone knows when the app was installed and when it was last updated. */
 async function noteInstall(database: IDBDatabase): Promise<IDBDatabase> {
-  // The main script's name changes with every build.
-  const build = document.querySelector<HTMLLinkElement>('link[rel=modulepreload]')?.href ?? '';
+  // The name of this script changes with every build.
+  const build = import.meta.url;
   const points = database.transaction('data_points', 'readwrite').objectStore('data_points');
   if ((await settled(points.get('build'))) === build) return database;
   if (!(await settled(points.get('install_date')))) points.put(now(), 'install_date');

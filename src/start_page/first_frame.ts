@@ -1,0 +1,31 @@
+/**
+ * Decides what the page shows at first: the pane for new users, or the place of the screens to come. Stands in the
+ * page and runs as the first thing in its body. Whatever else it did would delay the first frame.
+ */
+
+import { interfaceLanguage } from '../platform/languages';
+import { device } from '../platform/phone/device';
+import { readStored } from '../platform/storage';
+import { chooseFirstPane } from './first_run';
+
+const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
+chooseFirstPane(current_lang);
+
+const classes = document.body.classList;
+const is_signed_in = Number(readStored('session')) !== 0;
+if (!is_signed_in) classes.add('session_no');
+if (device.is_wide) classes.add('device_tablet');
+classes.add(current_lang);
+if (readStored('ab_test_type') === 'wizard_delayed_load_true') {
+  classes.add('wizard_delayed_load');
+  setTimeout(() => classes.remove('wizard_delayed_load'), 2000);
+}
+if (!is_signed_in && readStored('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
+
+function prepareApp(): void {
+  document.head.append(document.querySelector<HTMLTemplateElement>('#prepared')!.content);
+}
+
+// A new user sees the pane before anything else is loaded; a signed-in one waits for the app.
+if (is_signed_in) prepareApp();
+else document.addEventListener('DOMContentLoaded', () => requestAnimationFrame(() => setTimeout(prepareApp)));
