@@ -64,9 +64,17 @@ function performanceButton({ performance_button }: SetTexts, own: ShownSet): Des
   };
 }
 
-function noteValue(button: Button, { target }: Touch): void {
-  const value = target.closest<HTMLElement>('.performance_value');
-  button.own.place = value ? Number(value.dataset.place) : undefined;
+/** Who is out of breath taps beside a value as often as on it, and means the nearest. */
+function noteValue(button: Button, { event }: Touch): void {
+  const { clientX, clientY } = event as PointerEvent;
+  const distances = [...button.element.querySelectorAll('.performance_value')].map(value => {
+    const { left, right, top, bottom } = value.getBoundingClientRect();
+    return Math.hypot(
+      Math.max(left - clientX, 0, clientX - right),
+      Math.max(top - clientY, 0, clientY - bottom),
+    );
+  });
+  button.own.place = distances.indexOf(Math.min(...distances));
 }
 
 function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {

@@ -155,7 +155,8 @@ test('the last set gives the card its completed look and the next exercise its t
 });
 
 test('the editor changes what was typed, and only that', async () => {
-  await userEvent.click(find('performance_button1')!.query('[data-place="0"]')!);
+  // Beside the number of repetitions, as a hurried finger hits it.
+  await userEvent.click(button('performance_button1'), { position: { x: 3, y: 3 } });
   expect([workout.block_all_navigation, document.activeElement]).toEqual([
     true,
     field('reps').query('input'),

@@ -63,8 +63,8 @@ function unitText(suffix: string, whole_units: boolean): string {
 /** A set's values, each a part of its own that can be touched. */
 export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   return markup`${measurements.map(
-    ({ prefix, pValPrint, suffix }, place) =>
-      markup`<span class="performance_value" data-place="${place}"><span class="performance_prefix">${prefix}</span><span class="perfVal">${pValPrint}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+    ({ prefix, pValPrint, suffix }) =>
+      markup`<span class="performance_value"><span class="performance_prefix">${prefix}</span><span class="perfVal">${pValPrint}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
   )}`;
 }
 
