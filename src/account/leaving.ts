@@ -11,7 +11,7 @@ const phone_patience = 4000;
 
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
-  QVApp.shell.loading('viewport');
+  QVApp.shell.loadingForGood();
   if (QVApp.net.connectionIsOnline()) await sendWhatWaits();
   const outcome = await endAutomaticSignIn();
   await leave('logout', `initializeSecureLock_${outcome}`);

@@ -19,5 +19,9 @@ export function prepareShared(): void {
   const is_tablet = QVApp.shell.device_type === 'Tablet';
   paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
   paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';
-  defineRecord<PlanExplanation>('Register_Info', { fields: { id: 'text', type: 'text', text: 'text' } });
+  defineRecord<PlanExplanation>('Register_Info', {
+    // Several settings have a choice "1".
+    id_field: 'key',
+    fields: { id: 'text', type: 'text', text: 'text' },
+  });
 }

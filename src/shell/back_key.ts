@@ -146,7 +146,8 @@ function leaveSetForm({ form, position, protocol_type, card_number }: OpenSetFor
 function leaveExperience(): void {
   if (find('nutrition_carousel')) leaveNutrition();
   else if (find('training_carousel')) leaveTraining();
-  else if (find('register_tab')) phone.app.exit();
+  else if (find('register_tab') || document.body.classList.contains('show_wizard_hardcoded'))
+    phone.app.exit();
 }
 
 function leaveNutrition(): void {

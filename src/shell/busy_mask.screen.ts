@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { find, isMasked, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { loading, loadingStopped } from './busy_mask';
+import { loading, loadingForGood, loadingStopped } from './busy_mask';
 
 const masked = (...ids: string[]) => ids.filter(id => isMasked(find(id)!));
 
@@ -29,4 +29,11 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
   expect(masked('register_tab')).toEqual(['register_tab']);
   moveClock(1);
   expect(masked('register_tab')).toEqual([]);
+});
+
+test('what covers the screen for good stays when other work stops', () => {
+  loading('viewport');
+  loadingForGood();
+  loadingStopped();
+  expect(isMasked(viewport)).toBe(true);
 });

@@ -29,6 +29,12 @@ export function loading(source = ''): void {
   loading_timeout = after(longest_wait, () => loadingStopped(source));
 }
 
+/** Covers the whole screen for as long as the page lives, whatever stops meanwhile. */
+export function loadingForGood(): void {
+  covered.delete(viewport);
+  mask(viewport, busy, 1000);
+}
+
 /** Uncovers what is covered in a component, itself too, and in any case the main view and the whole screen. */
 export function loadingStopped(source = ''): void {
   loading_timeout?.cancel();

@@ -6,7 +6,7 @@ export {
   secondary_alpha_languages_supported,
   secondary_languages_supported,
 } from '../platform/languages';
-export { loading, loadingStopped } from './busy_mask';
+export { loading, loadingForGood, loadingStopped } from './busy_mask';
 export * from './constants';
 export { setViewedDay, todays_date, todays_date_real } from './days';
 export {

@@ -7,6 +7,7 @@ import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
 import { addBodyClass } from './body_classes';
 import { loadCommonElementsPreAuth } from './common_elements';
+import { startToday } from './days';
 import { setCommonFlags, setSignedInFlags } from './flags';
 import { checkHardwareModel } from './geometry';
 import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
@@ -16,6 +17,8 @@ let set_correct_view_core_run = false;
 
 /** Opens what this user is to see: at the end of every start, and after a login or, as "register", a registration. */
 export function setCorrectView(type?: string): void {
+  // Who signs in the next morning, on a form left open, trains today.
+  startToday();
   setCommonFlags();
   watchkit.listenForDataStoreUpdate();
   QVApp.notifications.setNotificationListeners();

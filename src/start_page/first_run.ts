@@ -1,10 +1,15 @@
-import { readStored, writeStored } from '../platform/storage';
+import { readStored, removeStored, writeStored } from '../platform/storage';
 
 const languages_with_first_pane: readonly string[] = ['en', 'es', 'fr', 'ru', 'de', 'pt'];
 
 /** Has a fresh start show the first pane at once, in the languages that the page has texts for. */
 export function chooseFirstPane(current_lang: string): void {
-  if (!languages_with_first_pane.includes(current_lang) || readStored('ab_test_type')) return;
+  if (!languages_with_first_pane.includes(current_lang)) {
+    // The phone may have spoken another language at the first start.
+    removeStored('block_wizard_initialize');
+    return;
+  }
+  if (readStored('ab_test_type')) return;
   writeStored('block_wizard_initialize', 'YES');
   writeStored('ab_test_type', 'main_app_replica_to_nutrition_v2');
 }

@@ -24,8 +24,11 @@ test('a fresh start gets the first pane and an identity, in the languages that h
   expect(identifyDevice()).toBe(false);
   expect(localStorage.getItem('pre_auth_identifier')).toBe(identity);
 
+  // A pane without a word in the phone's new language would be a dead end.
+  chooseFirstPane('zh');
+  expect(localStorage.getItem('block_wizard_initialize')).toBeNull();
+
   // Once a bucket is stored, whatever it is, the pane never comes back by itself.
-  localStorage.removeItem('block_wizard_initialize');
   chooseFirstPane('de');
   expect(localStorage.getItem('block_wizard_initialize')).toBeNull();
 });

@@ -160,7 +160,8 @@ export class DataRecord<Fields> {
 
   /** Whether the field holds what the value becomes in it, so that "7" matches 7 and 1 never matches 12. */
   matches(name: keyof Fields | 'id', value: unknown): boolean {
-    const field_name = name === 'id' ? this.type.id_field : (name as string);
+    const means_identity = name === 'id' && !this.type.fields.has('id');
+    const field_name = means_identity ? this.type.id_field : (name as string);
     const field = this.type.fields.get(field_name) ?? { kind: 'text' };
     return !isMissing(value) && this.values[field_name] === convert(field, value);
   }

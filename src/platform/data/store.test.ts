@@ -64,6 +64,12 @@ test('records are found by the whole value', () => {
   expect(store.find('id', 'x')?.get('ord')).toBe(1);
   expect(store.find('ord', undefined)).toBeUndefined();
   expect(store.at(3)).toBeUndefined();
+
+  // A field named "id" is what "id" means, also where the records have another identity.
+  defineRecord<{ id: string }>('choice', { id_field: 'key', fields: { id: 'text' } });
+  const choices = createStore<{ id: string }>({ record: 'choice' });
+  choices.add([{ id: '1' }, { id: '1' }, { id: '2' }]);
+  expect([choices.findIndex('id', '2'), choices.count()]).toEqual([2, 3]);
 });
 
 test('groups and sorters hold after every addition and change, and equal records keep their order', () => {

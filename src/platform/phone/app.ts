@@ -9,7 +9,8 @@ let listening = false;
 export const app = {
   /** The same handler counts once for an event. */
   on(event: AppEvent, handler: () => void): void {
-    if (!begin('app.on', event)) return;
+    // Without plug-ins too: those that come late would find nobody listening.
+    begin('app.on', event);
     handlers[event].add(handler);
     if (!listening) listen();
   },
@@ -44,12 +45,21 @@ export function raiseAppEvent(event: AppEvent): void {
 function listen(): void {
   listening = true;
   document.addEventListener('visibilitychange', () => raiseAppEvent(document.hidden ? 'pause' : 'resume'));
+  // An open dialog takes the back gesture and the escape key for itself.
+  document.addEventListener('cancel', dialogLeft, { capture: true });
   document.addEventListener('click', keepEntryOnTop, { capture: true, once: true });
   window.addEventListener('popstate', event => {
     if (event.state !== 'below') return;
     keepEntryOnTop();
     raiseAppEvent('back');
   });
+}
+
+function dialogLeft(event: Event): void {
+  if (!(event.target instanceof HTMLDialogElement)) return;
+  event.preventDefault();
+  event.stopPropagation();
+  raiseAppEvent('back');
 }
 
 // The back key of a browser leaves the page. An entry of our own on top of the history catches it; a browser
