@@ -127,6 +127,11 @@ walk('a Google account signs up after a tick of its own, and logs in the next ti
   const page = await openRegistration(app, europe);
   await page.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
   await page.locator('#register_button_google button').tap();
+  await page.locator('dialog .terms_privacy_check a').first().tap();
+  // One step back leads from the terms to the panel that asked for them.
+  await page.locator('#terms_sheet').waitFor();
+  await page.keyboard.press('Escape');
+  await page.waitForSelector('#terms_sheet', { state: 'detached' });
   await page.locator('dialog .terms_privacy_check input').tap();
   await page.waitForSelector('#training_nav');
   const { accounts } = await app.simulator.state();
