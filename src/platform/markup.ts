@@ -1,4 +1,3 @@
-import DOMPurify from 'dompurify';
 import { text } from '../res';
 
 /** Text that may be put into the page as it stands. Plain text never is: it is escaped first. */
@@ -55,17 +54,10 @@ export function contentText(content: Content): string {
   return fill(content);
 }
 
-/** A server text that may carry simple markup: everything beyond an allow-list is taken out. */
-export function allowedMarkup(text: string): Markup {
-  return new Markup(
-    DOMPurify.sanitize(text, {
-      ALLOWED_TAGS: ['b', 'i', 'em', 'strong', 'br', 'p', 'span', 'ul', 'ol', 'li', 'sup'],
-      ALLOWED_ATTR: ['class'],
-    }),
-  );
-}
-
 /** A server text of which the line breaks alone are kept; all else of its markup is taken out. */
 export function plainLines(text: string): Markup {
-  return new Markup(DOMPurify.sanitize(text, { ALLOWED_TAGS: ['br'], ALLOWED_ATTR: [] }));
+  const lines = text
+    .split(/<br\s*\/?>/i)
+    .map(line => new DOMParser().parseFromString(line, 'text/html').body.textContent);
+  return new Markup(lines.map(fill).join('<br>'));
 }

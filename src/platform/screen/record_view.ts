@@ -55,7 +55,8 @@ export class RecordView extends Container {
   refresh(): void {
     if (this.isDestroyed) return;
     this.follow();
-    const { left, top } = this.scrollOffset;
+    // Where a list stands can only be told after a layout: an empty one isn't asked.
+    const { left, top } = this.rows.length > 0 ? this.scrollOffset : { left: 0, top: 0 };
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
