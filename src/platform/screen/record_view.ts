@@ -24,6 +24,7 @@ export class RecordView extends Container {
   private chosen: AnyRecord[] = [];
   private store: AnyStore | undefined;
   private unfollow: (() => void)[] = [];
+  private has_scrolled = false;
 
   override build(): void {
     const { direction, scroll } = this.settings;
@@ -31,6 +32,9 @@ export class RecordView extends Container {
     this.body.classList.toggle('q-strip-rows', direction === 'horizontal');
     if (scroll === undefined) this.setScroll(direction ?? 'vertical');
     this.body.role = this.settings.selection === 'none' ? 'list' : 'listbox';
+    this.body.addEventListener('scroll', () => {
+      this.has_scrolled = true;
+    });
     this.element.addEventListener('pointerdown', event => this.touchRow(event));
     this.element.addEventListener('click', event => this.tapRow(event));
     this.element.addEventListener('keydown', event => {
@@ -55,8 +59,8 @@ export class RecordView extends Container {
   refresh(): void {
     if (this.isDestroyed) return;
     this.follow();
-    // Where a list stands can only be told after a layout: an empty one isn't asked.
-    const { left, top } = this.rows.length > 0 ? this.scrollOffset : { left: 0, top: 0 };
+    // Asking where a list stands has it laid out at once, so one that never moved isn't asked.
+    const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
@@ -64,6 +68,11 @@ export class RecordView extends Container {
     // Scrolling has the rows laid out at once, so a list at its start is left alone.
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
     this.fire('redraw');
+  }
+
+  override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
+    this.has_scrolled = true;
+    super.scrollTo(offset, animated);
   }
 
   /** What goes into the body for these rows. */
