@@ -14,19 +14,20 @@ function watchWorkout(storage) {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** A page of the address with nothing on it. */
-async function openBlank(page, address) {
+/** Shows an empty page until the tab has come to rest. */
+async function startTab(page, address) {
   const blank = `${address}blank`;
   await page.route(blank, route => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
   await page.goto(blank);
+  await page.waitForTimeout(300);
 }
 
-/** A phone's web view has started before it is given the page. A tab has not, unless `started`. */
+/** A phone's web view has started when it is given the page; a new tab starts only then, unless `started`. */
 async function open(browser, address, { storage, started = true } = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
-  if (started) await openBlank(page, address);
+  if (started) await startTab(page, address);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
   // A script that runs before the page's own would count with the first paint.
   if (storage) await page.addInitScript(watchWorkout, storage);
