@@ -157,13 +157,16 @@ test('a disabled button runs no handler, but who listens on its element hears th
   expect(handler).toHaveBeenCalledTimes(1);
 });
 
-test('a message box tells its callback once which button was pressed, or that the back key closed it', () => {
+test('a message box tells its callback once which button was pressed, or that the back key closed it', async () => {
   const answered = vi.fn();
   const box = showConfirm('Sure?', 'Really', answered);
   box.query('.action')!.click();
   box.query('.action')!.click();
   showConfirm('Sure?', 'Really', answered).close('');
   expect(answered.mock.calls).toEqual([['yes'], ['']]);
+  // The web view shuts it without asking when the back key comes twice.
+  showConfirm('Sure?', 'Really', answered).element.close();
+  await vi.waitFor(() => expect(answered.mock.calls).toEqual([['yes'], [''], ['']]));
   expect(box).toBeInstanceOf(MessageBox);
 });
 

@@ -63,6 +63,10 @@ export class MessageBox extends Container {
       event.preventDefault();
       this.close('');
     });
+    // Twice in a row it doesn't ask: the box is shut already.
+    this.element.addEventListener('close', () => {
+      if (!this.isHidden) this.leave('');
+    });
   }
 
   /** Whether it waits for an answer; no longer while it fades out. */
@@ -77,7 +81,10 @@ export class MessageBox extends Container {
 
   /** Closes the box as if that button had been pressed; the empty text stands for the back key. */
   close(button: string): void {
-    if (!this.isOpen) return;
+    if (this.isOpen) this.leave(button);
+  }
+
+  private leave(button: string): void {
     const { callback } = this;
     this.callback = undefined;
     this.hide();
