@@ -29,6 +29,10 @@ async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
   const page = await app.open({ storage, locale: 'de-DE', timezoneId: timeZone });
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
+  // A finger that comes down while the card slides in hits what is there by then.
+  await page.waitForFunction(() =>
+    document.getAnimations().every(({ playState }) => playState !== 'running'),
+  );
   return page;
 }
 
