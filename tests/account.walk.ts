@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, walk } from './walk';
+import { type App, inFront, walk } from './walk';
 
 const today = formatYmd(new Date());
 
@@ -161,7 +161,7 @@ async function tickSet(app: App): Promise<Page> {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const page = await app.open({ storage: signed_in, timezoneId: timeZone });
   await page.locator('#get_started_button').tap();
-  await page.locator('.q-slot:not([inert]) > .exercise .completed_button').tap();
+  await inFront(page, '.completed_button').tap();
   await page.locator('#exercise_timer_disable').waitFor();
   return page;
 }

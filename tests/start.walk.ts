@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { walk } from './walk';
+import { inFront, walk } from './walk';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
@@ -159,7 +159,7 @@ walk('the way back of the browser is the back key of the phone', async ({ app })
     page.evaluate(() => document.querySelector('#training_menu')!.getBoundingClientRect().left < -100);
   await page.locator('#training_menu .q-item').nth(2).tap();
   await expect.poll(index).toBe(true);
-  const card = page.locator('.q-slot:not([inert]) > .exercise');
+  const card = inFront(page);
   await card.locator('.performance_button').tap();
   await page.locator('#numfielditem').getByText('7', { exact: true }).tap();
   await page.goBack();

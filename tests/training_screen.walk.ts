@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, walk } from './walk';
+import { type App, atRest, inFront, walk } from './walk';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 const today = formatYmd(new Date());
@@ -20,7 +20,6 @@ async function openTenExercises(app: App): Promise<Page> {
   return app.open({ storage: signed_in, timezoneId: timeZone });
 }
 
-const inFront = (page: Page, inner = '') => page.locator(`.q-slot:not([inert]) > .exercise ${inner}`);
 const row = (page: Page, name: string) =>
   page.locator('#training_menu .q-item', { has: page.locator('.workout_item_name', { hasText: name }) });
 
@@ -37,10 +36,6 @@ async function swipe(page: Page, x: number, y: number): Promise<void> {
   await touch('touchEnd');
   await phone.detach();
 }
-
-/** The cards have slid in. */
-const atRest = (page: Page) =>
-  expect.poll(async () => (await page.locator('#exercises_carousel').boundingBox())?.x).toBe(0);
 
 walk('ten exercises swiped back and forth on three cards', async ({ app }) => {
   const page = await openTenExercises(app);

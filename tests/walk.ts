@@ -3,10 +3,11 @@ import {
   type BrowserContext,
   type BrowserContextOptions,
   chromium,
+  type Locator,
   type Page,
 } from 'playwright';
 import { preview } from 'vite';
-import { test as base } from 'vitest';
+import { test as base, expect } from 'vitest';
 import { findChromium } from '../scripts/chromium.mjs';
 import { coachingServer } from '../simulator';
 import { build_folder } from './build';
@@ -94,3 +95,13 @@ export const walk = base.extend<{ served: App; app: App }>({
     await served.closeBrowsers();
   },
 });
+
+/** A part of the exercise card in front. */
+export const inFront = (page: Page, inner = ''): Locator =>
+  page.locator(`.q-slot:not([inert]) > .exercise ${inner}`);
+
+/** The cards have slid in. */
+export const atRest = (page: Page): Promise<void> =>
+  expect
+    .poll(async () => (await page.locator('#exercises_carousel').boundingBox())?.x, { timeout: 10_000 })
+    .toBe(0);

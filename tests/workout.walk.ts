@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, walk } from './walk';
+import { type App, atRest, inFront, walk } from './walk';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
@@ -30,13 +30,10 @@ async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   // A finger that comes down while the card slides in hits what is there by then.
-  await page.waitForFunction(() =>
-    document.getAnimations().every(({ playState }) => playState !== 'running'),
-  );
+  await atRest(page);
   return page;
 }
 
-const inFront = (page: Page, inner: string) => page.locator(`.q-slot:not([inert]) > .exercise ${inner}`);
 const timer = (page: Page, part: string) => page.locator(`#exercise_timer_container ${part}`);
 
 async function expectText(page: Page, selector: string, text: string): Promise<void> {

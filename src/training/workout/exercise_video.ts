@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { Container, find } from '../../platform/screen';
-import { text } from '../../res';
 import { exercisesStore } from './day';
 
 /** The video of an exercise as its information page shows it. */
@@ -31,7 +30,7 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
   const place = `width: ${size}px; height: ${size}px`;
   const picture = markup`<img class="exercise_video_picture" style="${place}" src="resources/images/exercises/square/${encodeURIComponent(exercise.img_url)}.jpg" alt="${exercise.ex_name}">`;
   const reason = exercise.video
-    ? trusted(text('ex_info_video_no_connection'))
+    ? richText('ex_info_video_no_connection')
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);
   return {
     url,
@@ -51,11 +50,11 @@ function playerSize(): number {
 }
 
 function noVideoText(ex_name: string, ex_phase_class: string): Markup {
-  const [before, after] = [trusted(text('ex_info_video_coming_1')), trusted(text('ex_info_video_coming_2'))];
+  const [before, after] = [richText('ex_info_video_coming_1'), richText('ex_info_video_coming_2')];
   if (QVApp.shell.exercise_card_protocol_focused) return markup`${before}${after}`;
   // What is held still needs no video.
   return ex_phase_class === 'cool_down'
-    ? markup`<b>${ex_name}</b> ${trusted(text('workout_no_video_explanation_static'))}`
+    ? markup`<b>${ex_name}</b> ${richText('workout_no_video_explanation_static')}`
     : markup`${before}<b>${ex_name}</b>${after}`;
 }
 
