@@ -15,6 +15,7 @@ const texts = new Set([
   'print_prefix',
   'print_suffix',
   'user_name',
+  'display_name',
   'food_name',
   'serving_type',
   'short_text',

@@ -1,7 +1,6 @@
-import type { Call, Endpoint, Reply } from './call';
+import type { Endpoint, Reply } from './call';
 import { encodeReply } from './encode';
 import { music } from './music';
-import { optimalMinutes } from './plan';
 import { caloriesBurned, dayReply } from './workouts';
 
 const answer =
@@ -19,14 +18,6 @@ export const laterEndpoints: Record<string, Endpoint> = {
   profile_exercise_exclusions_load_mobile: emptyList,
   stringtest_workouts_switch_exercise_mobile: answer('null'),
   workouts_substitute_exercise_change_mobile_test: nothing,
-
-  stringtest_profile_preferences_update_mobile: answer('null'),
-  stringtest_profile_preferences_sessions_update_mobile_wizard: answer('null'),
-  stringtest_profile_settings_load_mobile: emptyList,
-  profile_muscles_schedule_load_mobile: emptyList,
-  profile_equipment_access_load_mobile: emptyList,
-  training_plan_determine_optimal_volume: optimalVolume,
-  training_plan_determine_optimal_volume_preauth: optimalVolume,
 
   stringtest_nutrition_targets_retrieve: emptyList,
   stringtest_nutrition_food_log: call => {
@@ -57,8 +48,3 @@ export const laterEndpoints: Record<string, Endpoint> = {
   wearable_disconnect_user: nothing,
   wearables_check_total_steps: answer('0'),
 };
-
-function optimalVolume(call: Call): Reply {
-  const level = (name: string) => Number(call.text(name)) || 2;
-  return String(optimalMinutes(level('experience_level'), level('difficulty_level')));
-}

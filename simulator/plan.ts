@@ -61,6 +61,13 @@ const doses: Record<string, Dose> = {
   flexibility: { modality: 'passive_stretch', sets: 3, reps: 0, rest: 15 },
 };
 
+/** Muscles that a person can name and that no exercise is for, with the one that comes closest. */
+const nearestMuscle: Record<string, string> = {
+  lower_back: 'low_back',
+  rotator_cuff: 'deltoids',
+  shins: 'calves',
+};
+
 const secondsPerSet = 40;
 const cardioGoals = ['running', 'triathlon', 'lean'];
 const joints: Record<string, string> = {
@@ -153,12 +160,12 @@ function planWorkout(person: Planner, date: string, day: Day): PlannedExercise[]
 function planMain(choice: Choice, mainMinutes: number, minutes: number): PlannedExercise[] {
   const { person, date } = choice;
   const cardioDay = preference(person, `cardio_day_${weekdayOf(date)}`);
-  const withCardio = !isOn(person, 'exclude_endurance');
+  const isCardioDay = cardioDay !== '' && cardioDay !== 'not_selected';
+  const withCardio =
+    !isOn(person, 'exclude_endurance') && (isCardioDay || cardioGoals.includes(preference(person, 'goal')));
   if (withCardio && cardioDay === 'HIIT') return choice.cardio(mainMinutes, 'cardio_intervals');
   const wanted = wantedMuscles(person, date, choice.trainingDay);
-  if (!withCardio || !cardioGoals.includes(preference(person, 'goal'))) {
-    return choice.strength(wanted, mainMinutes * 60);
-  }
+  if (!withCardio) return choice.strength(wanted, mainMinutes * 60);
   const cardioMinutes = Math.round(minutes / 3);
   const types: Record<string, string> = { intervals: 'cardio_intervals', any_cardio: 'sets_time_pace' };
   const strength = choice.strength(wanted, (mainMinutes - cardioMinutes) * 60);
@@ -185,11 +192,16 @@ function wantedMuscles(person: Person, date: string, trainingDay: number): strin
   const weekday = weekdayIndex(date) + 1;
   const scheduled = person.muscles_schedule
     .filter(pair => pair.day_of_week === weekday)
-    .map(pair => pair.type);
-  const chosen = muscles.filter(muscle => isOn(person, muscle));
+    .map(pair => trained(pair.type));
+  const named = [...muscles, ...Object.keys(nearestMuscle)];
+  const chosen = named.filter(muscle => isOn(person, muscle)).map(trained);
   const onlyChosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
   const others = onlyChosen ? [] : [...muscles.slice(trainingDay), ...muscles.slice(0, trainingDay)];
   return [...new Set([...scheduled, ...chosen, ...others])];
+}
+
+function trained(muscle: string): string {
+  return nearestMuscle[muscle] ?? muscle;
 }
 
 function isOn(person: Person, type: string): boolean {
@@ -299,12 +311,13 @@ class Choice {
     const owned = ownedEquipment(this.person, this.day.place);
     const spared = Object.keys(joints).filter(type => isOn(this.person, type));
     const loaded = jointsLoaded(row);
+    const sore = this.day.sore_muscles?.map(trained) ?? [];
     return (
       row.equipment.every(id => owned.includes(id)) &&
       row.level <= Math.max(level(this.person, 'experience_level'), 1) &&
       !spared.some(type => loaded[joints[type]!]) &&
       !this.person.exclusions.includes(row.ex_id) &&
-      !mainMuscles(row).some(muscle => this.day.sore_muscles?.includes(muscle))
+      !mainMuscles(row).some(muscle => sore.includes(muscle))
     );
   }
 

@@ -12,6 +12,12 @@ export interface Preference {
 /** Equipment that a gym has without asking. */
 export const gymEquipment = [1, 17, 5, 2, 6, 20, 13, 21, 4, 11, 10, 12, 14, 22];
 
+/** The treadmill or the paths outdoors, which everybody has. */
+export const treadmill = 22;
+
+/** All equipment by its number, in the order of the equipment page. */
+export const equipmentRows = [1, 17, 5, 2, 15, 7, 19, 6, 20, 13, 8, 16, 9, 21, 18, 4, 11, 10, 12, 3, 14, 22];
+
 /** Equipment that can stand at home. */
 export const homeEquipment = [2, 19, 13, 8, 9, 21, 4, 11, 12, 14, 22];
 

@@ -12,6 +12,7 @@ import { mergeWorld, type Partly } from './merge';
 import { reportEndpoints } from './reports';
 import { readBody, readCookie, readFields } from './request';
 import { type ActiveRule, Rules } from './rules';
+import { settingsEndpoints } from './settings';
 import { WorldFile } from './store';
 import { workoutEndpoints } from './workouts';
 import { freshWorld, type World } from './world';
@@ -20,6 +21,7 @@ const endpoints: Record<string, Endpoint> = {
   ...laterEndpoints,
   ...accountEndpoints,
   ...workoutEndpoints,
+  ...settingsEndpoints,
   ...foodEndpoints,
   ...reportEndpoints,
 };

@@ -1,0 +1,137 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+import type { Exercise } from './world';
+
+const monday = '2026-01-05';
+const user = { user_id: 100001 };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+type Answer = [type: string, text: string | number, detail?: string, category?: string];
+
+const signedIn = 'stringtest_profile_preferences_update_mobile';
+const beforeSignUp = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+
+async function answer([fieldName, selectionVal, detailVal = '', category = '']: Answer): Promise<Exercise[]> {
+  const fields = { ...user, fieldName, selectionVal, detailVal, category, date_holder: monday };
+  return JSON.parse(await server.text(signedIn, fields));
+}
+
+async function load<Reply>(path: string): Promise<Reply> {
+  return JSON.parse(await server.text(path, user));
+}
+
+const main = (day: Exercise[]) => day.filter(each => each.ex_phase_class === 'main_workout');
+const isFor = (exercise: Exercise, muscle: string) =>
+  (exercise.muscle_group_array as Record<string, number>)[muscle] === 1;
+const loads = (exercise: Exercise, joint: string) => joint in exercise.array_of_joints;
+const rests = (day: Exercise[]) => new Set(main(day).map(each => each.rest));
+const sets = (day: Exercise[]) => main(day)[0]!.tot_inst;
+
+type Follows = (after: Exercise[], before: Exercise[]) => boolean;
+
+test.each<[string, Answer[], Follows]>([
+  ['at home', [['gym', '0']], day => main(day).every(each => each.protocol_type !== 'set_rep')],
+  ['less time', [['mon', '1', '20']], (day, before) => day.length < before.length - 3],
+  ['a day off', [['mon', '0']], day => day.length === 0],
+  ['a spared joint', [['knees', '1', '', 'joints_exclusion']], day => !day.some(each => loads(each, 'knee'))],
+  ['a muscle', [['lower_back', '1', 'hey', 'muscles']], day => isFor(main(day)[0]!, 'low_back')],
+  [
+    'one muscle alone',
+    [
+      ['biceps', '1', 'hey', 'muscles'],
+      ['user_muscle_control', '1'],
+    ],
+    day => main(day).every(each => isFor(each, 'biceps') || each.ex_type === 'endurance'),
+  ],
+  [
+    'a muscle of the day',
+    [['triceps', 1, 'hey', 'muscles_schedule']],
+    day => isFor(main(day)[0]!, 'triceps'),
+  ],
+  [
+    'cardio of the day',
+    [
+      ['goal', 'bulk'],
+      ['cardio_day_mon', 'intervals', 'true', 'cardio_day'],
+    ],
+    day => main(day).at(-1)!.protocol_type === 'cardio_intervals',
+  ],
+  ['difficulty', [['difficulty_level', '4']], (day, before) => sets(day) === sets(before) + 1],
+  ['supersets', [['circuiting', '1']], day => rests(day).has(15)],
+  ['goal', [['goal', 'lifting']], day => rests(day).has(90)],
+  ['no warm-up', [['exclude_mobility', '1']], day => !day.some(each => each.ex_phase_class === 'warm_up')],
+  ['tired', [['feeling', '1', 'feeling_preworkout']], (day, before) => sets(day) === sets(before) - 1],
+])('the plan follows: %s', async (_, answers, follows) => {
+  const [, ...before] = await server.day(monday);
+  let week: Exercise[] = [];
+  for (const each of answers) week = await answer(each);
+  const [, ...after] = await server.day(monday);
+  expect(follows(after, before)).toBe(true);
+  const projected = week.filter(each => each.day_of_week === 'mon').map(each => each.ex_id);
+  expect(projected).toEqual(after.map(each => each.ex_id));
+});
+
+test('a change in the middle of a workout plans the rest of it anew and costs no logged set', async () => {
+  const [, ...before] = await server.day(monday);
+  const [first] = main(before);
+  const exPerfs = JSON.stringify({ ...first!.protocol, 1: { ...first!.protocol['1'], recorded: '1' } });
+  const place = { ex_ord: first!.ex_ord, ex_id: first!.ex_id, date_holder: monday };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...place, exPerfs });
+  await answer(['nutrition_custom_targets', 'goal']);
+  expect((await server.day(monday)).slice(1).map(each => (each as Exercise).ex_ord)).toEqual(
+    before.map(each => each.ex_ord),
+  );
+  await answer(['gym', '0']);
+  const [, ...after] = await server.day(monday);
+  expect(after.find(each => each.ex_id === first!.ex_id)?.protocol['1']?.recorded).toBe('1');
+  expect(main(after).filter(each => each.protocol_type === 'set_rep')).toHaveLength(1);
+});
+
+test('equipment and muscles by weekday are toggled, and load as they were left', async () => {
+  const flags = () => load('profile_equipment_access_load_mobile');
+  await answer(['gym', '0']);
+  expect(await flags()).toEqual([...Array(21).fill(0), 1]);
+  await answer(['equipment_group', 19]);
+  await answer(['equipment_group', 22]);
+  expect(await flags()).toEqual([...Array(6).fill(0), 1, ...Array(15).fill(0)]);
+  for (const muscle of ['chest', 'core', 'chest']) await answer([muscle, 3, 'hey', 'muscles_schedule']);
+  expect(await load('profile_muscles_schedule_load_mobile')).toEqual([
+    { type: 'core', day_of_week: 3, text: 1 },
+  ]);
+});
+
+test('records keep what an answer leaves out; a nutrient has its range in the detail', async () => {
+  await answer(['mon', '0']);
+  await answer(['203', '90', 'range_low', 'nutrient_target']);
+  await answer(['203', '1', 'priority', 'nutrient_target']);
+  await answer(['204', '50', 'range_low', 'nutrient_target']);
+  await answer(['204', '', 'remove', 'nutrient_target']);
+  const records = await load<{ type: string }[]>('stringtest_profile_settings_load_mobile');
+  const record = (type: string) => records.find(each => each.type === type);
+  expect(record('mon')).toMatchObject({ text: '0', detail: '45', group: 'day_of_week' });
+  expect(record('203')).toMatchObject({
+    group: 'nutrient_target',
+    detail: '{"range_low":"90","range_high":0,"priority":"1"}',
+  });
+  expect(record('204')).toBeUndefined();
+});
+
+test('a visitor sees the week grow; without a training day there is none', async () => {
+  const cookie = { headers: { cookie: 'visitor=abc' } };
+  const week = async (fieldName: string, selectionVal: string) => {
+    const fields = { user_id: 0, fieldName, selectionVal, date_holder: monday };
+    return (await server.post(beforeSignUp, fields, cookie)).json();
+  };
+  const days = (records: Exercise[]) => [...new Set(records.map(each => each.day_of_week))];
+  expect(days(await week('gym', '0'))).toEqual(['mon', 'wed', 'fri']);
+  expect(days(await week('experience_level', '4'))).toEqual(['mon', 'wed', 'fri', 'sat']);
+  await week('quorva_managed_schedule', '0');
+  for (const day of ['mon', 'wed']) await week(day, '0');
+  expect(await week('fri', '0')).toBeNull();
+});

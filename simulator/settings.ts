@@ -1,0 +1,132 @@
+import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import { replan, weekRecords } from './day';
+import { optimalMinutes, planDay, trainingDays } from './plan';
+import { equipmentRows, gymEquipment, treadmill } from './preferences';
+import { type Account, type Person, setPreference } from './world';
+
+/** The answers of questionnaire and settings, and what the settings pages load. */
+export const settingsEndpoints: Record<string, Endpoint> = {
+  stringtest_profile_preferences_update_mobile: answerPreference,
+  stringtest_profile_preferences_sessions_update_mobile_wizard: answerPreference,
+  stringtest_profile_settings_load_mobile: call => call.account.preferences,
+  profile_muscles_schedule_load_mobile: call =>
+    call.account.muscles_schedule.map(pair => ({ ...pair, text: 1 })),
+  profile_equipment_access_load_mobile: call =>
+    equipmentRows.map(id => (call.account.equipment.includes(id) ? 1 : 0)),
+  training_plan_determine_optimal_volume: optimalVolume,
+  training_plan_determine_optimal_volume_preauth: optimalVolume,
+};
+
+interface Answer {
+  type: string;
+  text: string;
+  detail: string;
+  category: string;
+  date: string;
+}
+
+/** Keeps one answer and shows the week as it is planned from now on. */
+function answerPreference(call: Call): Reply {
+  const { person } = call;
+  const answer: Answer = {
+    type: call.text('fieldName'),
+    text: call.text('selectionVal'),
+    detail: call.text('detailVal'),
+    category: call.text('category'),
+    date: call.day(),
+  };
+  if (!answer.type) throw new Refusal(400, 'fieldName is missing');
+  if ('days' in person) changePlan(person as Account, answer.date, () => save(person, answer));
+  else save(person, answer);
+  const { planner } = call;
+  return trainingDays(planner).length > 0 ? weekRecords(planner, answer.date, call.language) : 'null';
+}
+
+/** Days whose list stands already follow a change too, unless they are over or it leaves their plan as it was. */
+function changePlan(account: Account, today: string, change: () => void): void {
+  const standing = Object.keys(account.days).filter(date => {
+    const day = account.days[date]!;
+    return date >= today && day.exercises && !day.completed;
+  });
+  const plans = () => standing.map(date => JSON.stringify(planDay(account, date)));
+  const before = plans();
+  change();
+  const after = plans();
+  for (const [index, date] of standing.entries()) {
+    if (before[index] !== after[index]) replan(account, date, {});
+  }
+}
+
+function save(person: Person, { type, text, detail, category, date }: Answer): void {
+  if (category === 'muscles_schedule') return toggleScheduledMuscle(person, type, Number(text));
+  if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
+  const special = Object.hasOwn(specialAnswers, type) ? specialAnswers[type] : undefined;
+  if (special) return special(person, text, date, detail);
+  const known = person.preferences.some(record => record.type === type);
+  setPreference(person, type, {
+    text: type === 'gender' ? text.toLowerCase() : text,
+    ...(detail && { detail }),
+    ...(!known && category && { category }),
+  });
+  if (type === 'gym') person.equipment = equipmentAt(text, person.equipment);
+}
+
+/** Answers that aren't kept as a record. */
+const specialAnswers: Record<string, (person: Person, text: string, date: string, detail: string) => void> = {
+  equipment_group: (person, text) => {
+    person.equipment = toggled(person.equipment, Number(text));
+  },
+  exercise_exclusion_add: (person, text) => {
+    person.exclusions = [...new Set([...person.exclusions, Number(text)])];
+  },
+  exercise_exclusion_remove: (person, text) => {
+    person.exclusions = person.exclusions.filter(exId => exId !== Number(text));
+  },
+  feeling: (person, text, date, detail) => {
+    if (detail !== 'feeling_postworkout') changeDay(person, date, { feeling: Number(text) });
+  },
+  muscle_soreness: (person, text, date) =>
+    changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
+  recovery_workout: () => {},
+};
+
+function changeDay(person: Person, date: string, change: Partial<Account['days'][string]>): void {
+  if (!('days' in person)) return;
+  const { days } = person as Account;
+  days[date] = { ...days[date], ...change };
+}
+
+function toggled(ids: number[], id: number): number[] {
+  return ids.includes(id) ? ids.filter(each => each !== id) : [...ids, id];
+}
+
+/** What the equipment page selects by itself with the place. */
+function equipmentAt(gym: string, owned: number[]): number[] {
+  return gym === '0' ? [treadmill] : [...new Set([...owned, ...gymEquipment])];
+}
+
+function toggleScheduledMuscle(person: Person, type: string, weekday: number): void {
+  const others = person.muscles_schedule.filter(pair => pair.type !== type || pair.day_of_week !== weekday);
+  const isNew = others.length === person.muscles_schedule.length;
+  person.muscles_schedule = isNew ? [...others, { type, day_of_week: weekday }] : others;
+}
+
+/** The user's range and priority for a nutrient stand together in the record's detail. */
+function saveNutrientTarget(person: Person, type: string, text: string, member: string): void {
+  if (member === 'remove') {
+    person.preferences = person.preferences.filter(record => record.type !== type);
+    return;
+  }
+  const stored = person.preferences.find(record => record.type === type)?.detail;
+  const target = stored ? JSON.parse(stored) : { range_low: 0, range_high: 0, priority: 2 };
+  setPreference(person, type, {
+    group: 'nutrient_target',
+    category: 'nutrient_target',
+    detail: JSON.stringify({ ...target, [member]: text }),
+  });
+}
+
+function optimalVolume(call: Call): Reply {
+  const level = (name: string) => Number(call.text(name)) || 2;
+  return String(optimalMinutes(level('experience_level'), level('difficulty_level')));
+}
