@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { formatYmd } from '../platform/dates';
+import { startIdleLoading } from '../platform/idle';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
 import { loadScript } from '../platform/scripts';
@@ -89,6 +90,7 @@ function loadLaterFiles(): void {
   void import('../styles/icons_later.css');
   void loadScript('resources/big_objects_general/notifications_display_content');
   void loadScript('resources/big_objects_general/notifications_oneoff_display_content');
+  startIdleLoading();
 }
 
 function startBackgroundWork(): void {

@@ -7,6 +7,7 @@ import { FloatingPanel } from './floating_panel';
 import { Fieldset, Form } from './form';
 import { Keypad } from './keypad';
 import { KeypadField } from './keypad_field';
+import { Later } from './later';
 import { List } from './list';
 import { MessageBox } from './message_box';
 import { RecordView } from './record_view';
@@ -19,6 +20,7 @@ import { Toolbar } from './toolbar';
 export function defineBaseClasses(): void {
   defineClass(Component, 'component');
   defineClass(Container, 'container');
+  defineClass(Later, 'later');
   defineClass(Carousel, 'carousel');
   defineClass(RecordView, 'dataview');
   defineClass(List, 'list');

@@ -175,6 +175,10 @@ export class Carousel extends Container {
     else this.keepActiveAfter(index);
   }
 
+  protected override passOn(before: Component, page: Component): void {
+    if (this.active === before) this.active = page;
+  }
+
   /** The next page, else the previous one, takes the place of the active page that left. */
   private inherit(item: Component, index: number): void {
     this.dragging = false;

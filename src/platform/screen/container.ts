@@ -117,6 +117,27 @@ export class Container extends Component {
     return this.addAll(items);
   }
 
+  /** Puts a new item in the place of one, which ends. A page that was active stays so, and no event tells of it. */
+  exchange(before: Component, item: Description): Component {
+    const made = createItem(item, this.settings.item_defaults);
+    const at = this.held.indexOf(before);
+    if (isInFlow(before) && isInFlow(made)) {
+      before.parent = undefined;
+      made.parent = this;
+      this.held[at] = made;
+      before.element.replaceWith(made.element);
+      this.passOn(before, made);
+      this.fire('add', made);
+    } else this.add(made, at);
+    before.destroy();
+    return made;
+  }
+
+  /** The active page has a new one in its place. */
+  protected passOn(before: Component, page: Component): void {
+    if (this.cards?.active === before) this.cards.active = page;
+  }
+
   /** For an item that ends or moves: it no longer counts here. */
   forget(item: Component): void {
     const index = this.pages.indexOf(item);

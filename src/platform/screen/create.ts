@@ -5,7 +5,7 @@ import { type ComponentClass, classNamed, enter } from './registry';
 const class_settings = new WeakMap<ComponentClass, Description>();
 
 /** What stands later wins, but style classes add up, and own settings and listeners are merged by name. */
-function merge(base: Description, over: Description): Description {
+export function merge(base: Description, over: Description): Description {
   const merged: Description = { ...base };
   for (const [name, value] of Object.entries(over)) {
     if (value !== undefined) (merged as Record<string, unknown>)[name] = value;

@@ -119,6 +119,9 @@ export interface Description {
   /** An inline style text. */
   style?: string;
 
+  /** Brings what stands here once its code is there; see `later`. */
+  load?: Load;
+
   // In a container
   items?: Items;
   /** Settings for every item that doesn't set them itself. */
@@ -178,6 +181,9 @@ export interface Description {
   /** Those of a message box, left to right; it closes with the `item_id` of the one pressed. */
   buttons?: readonly Description[];
 }
+
+/** Imports the code of a screen and gives its description; several become the items of one container. */
+export type Load = () => Promise<Description | Items>;
 
 export type Item = Description | Component | false | null | undefined;
 export type Items = readonly Item[];

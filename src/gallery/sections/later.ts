@@ -1,0 +1,21 @@
+import { later } from '../../platform/screen';
+import type { Section } from '../section';
+
+const gym = { content: 'Power rack, bench, dumbbells up to 30 kg', padding: 16 };
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+let tries = 0;
+
+export const section: Section = {
+  'On its way': later(() => new Promise(() => {}), { min_height: 160 }),
+  'After two seconds': later(() => wait(2000).then(() => gym), { min_height: 160 }),
+  'Too quick to be noticed': later(async () => gym),
+  'A second try helps': later(
+    async () => {
+      await wait(500);
+      if (tries++ === 0) throw new Error('Shown on purpose');
+      return gym;
+    },
+    { min_height: 160 },
+  ),
+};

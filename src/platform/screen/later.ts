@@ -1,0 +1,74 @@
+import { markup, richText } from '../markup';
+import { Component } from './component';
+import { merge } from './create';
+import type { Description, Items, Load } from './description';
+
+/**
+ * Describes a component whose code is imported when the component is made. Until then its place is kept, under the
+ * given id; `min_height` counts for that time alone, all other settings for what comes too.
+ */
+export function later(load: Load, settings: Description = {}): Description {
+  return { ...settings, type: 'later', load };
+}
+
+/** Keeps a place free, shows that something is on its way there, and gives way to it. */
+export class Later extends Component {
+  static override css = `${Component.css} q-later`;
+
+  constructor(private readonly given: Description) {
+    // Who listens wants to hear of what comes, and not of its stand-in.
+    super({ ...given, listeners: undefined });
+  }
+
+  override build(): void {
+    super.build();
+    this.on('tap', () => void this.load(), { within: '.q-later-again' });
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    this.setContent('');
+    this.element.ariaBusy = 'true';
+    try {
+      this.giveWay(await this.given.load!());
+    } catch (error) {
+      if (navigator.onLine) reportError(error);
+      this.showFailure();
+    }
+  }
+
+  private showFailure(): void {
+    const reason = navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
+    this.element.ariaBusy = null;
+    this.setContent(
+      markup`<p role="alert">${richText(reason)}</p>
+        <button type="button" class="q-button q-later-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`,
+    );
+  }
+
+  private giveWay(content: Description | Items): void {
+    const { parent, isHidden, given } = this;
+    if (this.isDestroyed) return;
+    if (!parent) {
+      this.on('painted', () => this.giveWay(content), { once: true });
+      return;
+    }
+    const coming: Description = isList(content) ? { items: content } : content;
+    const { type: _type, load: _load, min_height: _room, ...kept } = given;
+    const made = parent.exchange(this, {
+      ...merge(coming, { ...kept, own: this.own, cls: this.classes.join(' ') || undefined }),
+      id: coming.id ?? this.id,
+      hidden: isHidden || (given.hidden ?? coming.hidden),
+    });
+    if (given.hidden && !isHidden) made.show();
+  }
+
+  /** At once: what comes in the middle of a slide would be back on the screen. */
+  override hide(): void {
+    super.hide(false);
+  }
+}
+
+function isList(content: Description | Items): content is Items {
+  return Array.isArray(content);
+}
