@@ -5,7 +5,7 @@ import { pathToFileURL } from 'node:url';
 
 const nested = ['training'];
 // Folders that stand below all subsystems, lowest first: each may use those before it.
-const lower = ['styles', 'res', 'platform'];
+const lower = ['styles', 'res', 'platform', 'common'];
 // What puts the subsystems together may know them all.
 const assemblers = [/^src\/main\.ts$/, /^src\/shell\/(launch|bindings)\.ts$/, /^src\/gallery\//];
 

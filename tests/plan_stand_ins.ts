@@ -1,9 +1,9 @@
 import { vi } from 'vitest';
 import { bind } from '../src/app';
+import { startToday } from '../src/common/days';
 import type { Reply } from '../src/platform/http';
 import { viewport } from '../src/platform/screen';
 import * as shell from '../src/shell';
-import { startToday } from '../src/shell/days';
 import * as exercises from '../src/training/exercises';
 import * as plan from '../src/training/plan';
 import { createDayStores } from '../src/training/plan/day_stores';

@@ -7,6 +7,7 @@ import type { Edit, SeenDays } from './seen_days';
 declare global {
   /** In builds for tests. */
   var QVApp: Application;
+  var days: typeof import('../src/common/days');
   /** Tells the test of a set that the user has seen ticked. */
   var noteTick: (exercise: string, button_text: string) => void;
 }
@@ -168,7 +169,7 @@ function observeTicks(): void {
 }
 
 function readDay(): PhoneDay | undefined {
-  const viewed = globalThis.QVApp?.shell?.todays_date;
+  const viewed = globalThis.days?.todays_date;
   if (!viewed) return undefined;
   const is_there = localStorage.getItem('downloaded_exercise_date') === viewed;
   const exercises = is_there && QVApp.net.dataStoreToJson('exercises_store');
@@ -179,8 +180,8 @@ function readDay(): PhoneDay | undefined {
 function changeExercises(
   change: { number: number; sets: Record<string, object> } | number,
 ): string | undefined {
-  const { net, plan, shell, timers, workout } = QVApp;
-  const day = shell.todays_date;
+  const { net, plan, timers, workout } = QVApp;
+  const day = globalThis.days.todays_date;
   const exercises: Exercise[] = JSON.parse(net.dataStoreToJson('exercises_store') || '[]');
   const is_there = localStorage.getItem('downloaded_exercise_date') === day && exercises.length > 1;
   if (!is_there || timers.exercise_timer_running || workout.block_all_navigation) return undefined;

@@ -1,5 +1,5 @@
+import { dialogPicture } from '../common/constants';
 import './account_pane.css';
-import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, type Length, showConfirm } from '../platform/screen';
@@ -37,7 +37,7 @@ function link(key: string, cls: string, leave: () => Promise<void>): Description
         handler: () => {
           phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
           showConfirm(
-            markup`${QVApp.shell.dialogPicture('remove')}${richText(key)}`,
+            markup`${dialogPicture('remove')}${richText(key)}`,
             richText(`${key}_confirm_body`),
             answer => {
               if (answer === 'yes') void leave();

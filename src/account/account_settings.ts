@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { app_horizontal_version } from '../common/device';
 import { find } from '../platform/screen';
 import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
 import { after, now } from '../platform/tasks';
@@ -44,8 +46,8 @@ async function upload(setting: string, save: Save, may_retry: boolean): Promise<
   const is_signed_out = find('register_tab') !== undefined;
   const { ok } = await QVApp.net.post(`account_settings_update${is_signed_out ? '_nonauth' : ''}.php`, {
     ...QVApp.net.commonFields(),
-    date_holder: QVApp.shell.todays_date,
-    app_horizontal_version: QVApp.shell.app_horizontal_version,
+    date_holder: todays_date,
+    app_horizontal_version: app_horizontal_version,
     setting,
     option: save.option,
   });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../app';
+import { setKnown } from '../common/device';
 import { Button, Container, defineClass, find, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
@@ -8,7 +9,8 @@ test('a second tap on the way to the login changes nothing, and an address once 
   stopClock();
   defineClass(Button, 'QVApp.button.Circle', 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  bind({ net: { storeSQMData: vi.fn() }, shell: { app_horizontal_version: 'nutrition' } });
+  bind({ net: { storeSQMData: vi.fn() } });
+  setKnown({ app_horizontal_version: 'nutrition' });
   const typed = { type: 'emailfield', id: 'form_email', value: 'ann@example.org' };
   viewport.add({
     id: 'register_tab',

@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { current_lang, time_zone_raw } from '../common/device';
+import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, Field, find, isMasked } from '../platform/screen';
 import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
@@ -124,6 +126,5 @@ function consent(): Description {
 
 /** Where the clocks and languages of Europe are, the terms take a tick. */
 export function asksForConsent(): boolean {
-  const { time_zone_raw, secondary_languages_supported, current_lang } = QVApp.shell;
   return time_zone_raw >= -1 && time_zone_raw <= 5 && secondary_languages_supported.has(current_lang);
 }

@@ -1,3 +1,4 @@
+import { amazon_store, app_horizontal_version } from '../common/device';
 import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
@@ -78,14 +79,14 @@ function authenticatePane(is_login: boolean): Description {
       roundButton(is_login ? 'login' : 'register'),
       authenticateForm(is_login),
       is_login && forgotPassword(),
-      !QVApp.shell.amazon_store && googleButton(is_login),
+      !amazon_store && googleButton(is_login),
       { type: 'component', id: 'error_message', docked: 'bottom', listeners: { initialize: announce } },
     ],
   };
 }
 
 function logo() {
-  const subtitle = edition_titles[QVApp.shell.app_horizontal_version] ?? 'beta';
+  const subtitle = edition_titles[app_horizontal_version] ?? 'beta';
   return markup`<img src="resources/images/system_icons/quorva_logo_grey.png" width="140" height="32" alt="Quorva"><p>${subtitle}</p>`;
 }
 

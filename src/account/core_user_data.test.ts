@@ -22,7 +22,6 @@ test('a start without sense or connection keeps what is stored, and a new push i
   const { commonFields, decodeReply } = request;
   bind({
     net: { post, postWithRetry, commonFields, decodeReply },
-    shell: { user_id: '7', mobile_version: '6' },
   });
   for (const [key, value] of Object.entries({
     user_name: 'Ann',

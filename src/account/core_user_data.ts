@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { device_type, os_version, time_zone, user_id } from '../common/device';
 import { phone } from '../platform/phone';
 import { find } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
@@ -10,7 +12,6 @@ export let downloaded_core_user_data = false;
 
 /** Brings phone and server into step about the account, at each start of someone signed in. Waits for nothing. */
 export function loadCoreUserData(): void {
-  const { user_id } = QVApp.shell;
   if (readStored('save_user_id') === null) {
     phone.report.setCrashUser(user_id ?? '');
     writeStored('save_user_id', 'YES');
@@ -27,7 +28,7 @@ async function notificationDeviceIdUpload(): Promise<void> {
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
     ...QVApp.net.commonFields(),
-    date_holder: QVApp.shell.todays_date,
+    date_holder: todays_date,
     device_id,
     type: phone.device.system,
   });
@@ -41,7 +42,6 @@ async function notificationDeviceIdUpload(): Promise<void> {
 /** Describes the phone to the server, once an install. */
 async function saveDeviceProfile(): Promise<void> {
   if (readStored('save_core_user_data_once') !== null) return;
-  const { time_zone, os_version, device_type } = QVApp.shell;
   const form = {
     ...QVApp.net.commonFields(),
     time_zone,
@@ -55,7 +55,6 @@ async function saveDeviceProfile(): Promise<void> {
 
 async function downloadUserData(): Promise<void> {
   const asked_at = now();
-  const { user_id } = QVApp.shell;
   const reply = await QVApp.net.post('check_core_user_data.php', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
@@ -69,7 +68,6 @@ async function downloadUserData(): Promise<void> {
 
 /** The exercises that the user adds most often, for the exercise library. */
 async function downloadFrequentExercises(): Promise<void> {
-  const { user_id } = QVApp.shell;
   const script = 'workouts_pull_frequently_added_user_specific.php';
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);

@@ -1,11 +1,11 @@
-import { QVApp } from '../app';
+import { app_horizontal_version } from '../common/device';
 import { phone } from '../platform/phone';
 import { find, PasswordField, TextField } from '../platform/screen';
 import { noteSmartlockInitialized, smartlock_initialized } from './auth_state';
 
 // One edition leaves the phone's credentials alone.
 function withCredentialStore(run: () => void): void {
-  if (QVApp.shell.app_horizontal_version === 'nutrition') return;
+  if (app_horizontal_version === 'nutrition') return;
   if (smartlock_initialized) return run();
   const opened = () => {
     noteSmartlockInitialized();

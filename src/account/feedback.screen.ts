@@ -7,7 +7,7 @@ import { determineFeedbackInterface, showFeedbackDialog } from './feedback';
 test('the best rating leads to the request for a review, in sight and with its button', async () => {
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const row = () => ({ id: 'feedback_stars', height: 60 });
-  bind({ ui: { loadSpectrumRadioButtons: row }, shell: { current_lang: 'en', app_store_name: 'the store' } });
+  bind({ ui: { loadSpectrumRadioButtons: row } });
   writeStored('android_user_notreviewed', 'YES');
   showFeedbackDialog();
   determineFeedbackInterface('5');

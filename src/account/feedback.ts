@@ -1,3 +1,5 @@
+import { app_store_name, button_xtype } from '../common/constants';
+import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
 import './feedback.css';
 import { QVApp } from '../app';
 import { contentText, markup, richText, trusted } from '../platform/markup';
@@ -35,7 +37,7 @@ export function showFeedbackDialog(): void {
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
 export function loadFeedback(source = 'settings'): Description {
   const is_rated = readStored('rate_us') === 'true';
-  const has_stars = QVApp.shell.current_lang !== 'en';
+  const has_stars = current_lang !== 'en';
   const is_dialog = source === 'dialog';
   return {
     id: 'feedback',
@@ -53,7 +55,7 @@ export function loadFeedback(source = 'settings'): Description {
 }
 
 function rateHeader(): string {
-  const is_about_workout = QVApp.shell.app_horizontal_version !== 'nutrition' && find('training_carousel');
+  const is_about_workout = app_horizontal_version !== 'nutrition' && find('training_carousel');
   return is_about_workout ? 'settings_header_rate_workout' : 'settings_header_rate_quorva';
 }
 
@@ -89,7 +91,6 @@ function faceRow(): Description {
 
 /** Leads to the review in the store, after a top rating. */
 function reviewButton(source: string): Description {
-  const { button_xtype, app_store_name, current_lang } = QVApp.shell;
   const ending = current_lang === 'zh' && richText('settings_rate_on_2');
   return {
     type: button_xtype,
@@ -156,7 +157,6 @@ async function sendMessage(button: Component, source: string): Promise<void> {
 
 /** Sends a message to us; true once it has arrived. */
 async function submitFeedback(message: string, source: string): Promise<boolean> {
-  const { os_version, device_type } = QVApp.shell;
   const { ok } = await QVApp.net.post('feedback_mailer.php', {
     ...QVApp.net.commonFields(),
     body_message: message,
@@ -169,5 +169,5 @@ async function submitFeedback(message: string, source: string): Promise<boolean>
 }
 
 function openAppStoreListing(): void {
-  phone.report.askReview(QVApp.shell.user_id ?? '');
+  phone.report.askReview(user_id ?? '');
 }

@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { error_title_icon } from '../common/constants';
+import { current_lang, language } from '../common/device';
 import { markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { find, showConfirm, TextField } from '../platform/screen';
@@ -11,8 +13,8 @@ export async function registrationValidation(field_id: string, contents: string)
     validation_source: field_id,
     validation_contents: contents,
     mobileSite: true,
-    language: QVApp.shell.current_lang,
-    locale: QVApp.shell.language,
+    language: current_lang,
+    locale: language,
   });
   // The verdict is about what was typed then.
   if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
@@ -26,7 +28,7 @@ export async function registrationValidation(field_id: string, contents: string)
 function offerLogin(): void {
   QVApp.net.storeSQMData('wizard', 'register_with_existing_email');
   showConfirm(
-    markup`${QVApp.shell.error_title_icon}${richText('authenticate_existing_account_header')}`,
+    markup`${error_title_icon}${richText('authenticate_existing_account_header')}`,
     richText('authenticate_existing_account_body'),
     answer => {
       if (answer === 'yes') QVApp.account.loadLogin();

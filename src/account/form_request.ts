@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loading, loadingStopped } from '../common/busy_mask';
 import type { Reply } from '../platform/http';
 import { after } from '../platform/tasks';
 
@@ -7,9 +8,9 @@ const mask_delay = 50;
 
 /** Posts what was entered in the form. Until the reply is there, the form is covered. */
 export async function postFromForm(...request: Parameters<typeof QVApp.net.post>): Promise<Reply> {
-  QVApp.shell.loading('register_tab');
+  loading('register_tab');
   await new Promise<void>(resolve => after(mask_delay, resolve));
   const reply = await QVApp.net.post(...request);
-  QVApp.shell.loadingStopped('register_tab');
+  loadingStopped('register_tab');
   return reply;
 }

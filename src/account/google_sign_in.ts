@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { error_title_icon } from '../common/constants';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
@@ -14,7 +15,7 @@ export function chooseGoogleAccount(): void {
 
 function showGoogleFailed(): void {
   showAlert(
-    markup`${QVApp.shell.error_title_icon}${richText('dialogs_header_login_failed')}`,
+    markup`${error_title_icon}${richText('dialogs_header_login_failed')}`,
     richText('dialogs_body_text_login_failed_google'),
   );
 }

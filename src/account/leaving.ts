@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
 import { phone } from '../platform/phone';
 import { clearStored, closeStored, writeStored } from '../platform/storage';
 import { after, now } from '../platform/tasks';
@@ -11,7 +12,7 @@ const phone_patience = 4000;
 
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
-  QVApp.shell.loadingForGood();
+  loadingForGood();
   if (QVApp.net.connectionIsOnline()) await sendWhatWaits();
   const outcome = await endAutomaticSignIn();
   await leave('logout', `initializeSecureLock_${outcome}`);
@@ -19,10 +20,10 @@ export async function logOut(): Promise<void> {
 
 /** Deletes the account with all its data, in two attempts. */
 export async function deleteAccount(): Promise<void> {
-  QVApp.shell.loading('viewport');
+  loading('viewport');
   const { ok } = await QVApp.net.post('delete_account.php', QVApp.net.commonFields());
   if (ok) return leave('delete_account', 'delete_account');
-  QVApp.shell.loadingStopped('viewport');
+  loadingStopped('viewport');
   showBasicError();
   if (QVApp.net.countFailure('delete_account_ajax', 1)) await deleteAccount();
 }

@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { error_title_dialog, no_internet_connection_title_dialog } from '../common/constants';
+import { current_lang, language } from '../common/device';
 import { plainLines, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { Field, find, showAlert } from '../platform/screen';
@@ -22,8 +24,8 @@ export async function signIn(email: string, password: string, login_source = '')
     mobileSite: true,
     login_source,
     pre_auth_identifier: readStored('pre_auth_identifier'),
-    language: QVApp.shell.current_lang,
-    locale: QVApp.shell.language,
+    language: current_lang,
+    locale: language,
   });
   const answer = QVApp.net.decodeReply(reply.text);
   const user_id = readUserId(answer);
@@ -51,10 +53,10 @@ function finishLogin(user_id: string, email: string, password: string, login_sou
 
 /** Tells that logging in takes a connection. */
 export function showLoginOffline(): void {
-  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText('dialogs_body_text_login_no_internet'));
+  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_login_no_internet'));
 }
 
 /** Tells that something went wrong for a reason that the user can't mend. */
 export function showBasicError(): void {
-  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

@@ -1,5 +1,16 @@
 import { QVApp } from '../app';
+import { no_internet_connection_title_dialog } from '../common/constants';
+import {
+  app_horizontal_version,
+  app_type,
+  app_type_scope,
+  current_lang,
+  language,
+  mobile_version,
+} from '../common/device';
+import { auth_wizard, show_app_guide } from '../common/flags';
 import { findStore } from '../platform/data';
+import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { CheckBox, find, showAlert } from '../platform/screen';
@@ -48,10 +59,7 @@ function refuse(reason: Markup): void {
 /** Tells that signing up takes a connection. */
 export function showRegisterOffline(): void {
   setAuthButtonDisabled(false);
-  showAlert(
-    QVApp.shell.no_internet_connection_title_dialog,
-    richText('dialogs_body_text_register_no_internet'),
-  );
+  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_register_no_internet'));
 }
 
 /** Has the server look at the whole form, and tells what is wrong with it. */
@@ -63,8 +71,8 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     email_contents: user.email,
     mobileSite: true,
     login_source: user.login_source,
-    language: QVApp.shell.current_lang,
-    locale: QVApp.shell.language,
+    language: current_lang,
+    locale: language,
   });
   const verdict = reply.ok ? String(QVApp.net.decodeReply(reply.text)) : '';
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
@@ -76,20 +84,19 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
-  const { shell } = QVApp;
   const reply = await postFromForm('registration_simplified_test2.php', {
     mobileSite: true,
-    mobile_version: shell.mobile_version,
+    mobile_version: mobile_version,
     user_name: user.name,
     Password: user.password,
     Email: user.email,
     login_source: user.login_source,
-    app_type_scope: shell.app_type_scope,
-    app_type: shell.app_type,
-    app_horizontal_version: shell.app_horizontal_version,
+    app_type_scope: app_type_scope,
+    app_type: app_type,
+    app_horizontal_version: app_horizontal_version,
     pre_auth_identifier: readStored('pre_auth_identifier'),
-    language: shell.current_lang,
-    locale: shell.language,
+    language: current_lang,
+    locale: language,
     system_of_measurement: chosenMeasurementSystem(),
   });
   if (!reply.ok) {
@@ -120,10 +127,10 @@ function finishRegistration(user_id: string, { name, email, password, login_sour
   const dashboard = readStored('biometrics_dashboard_on_forregistration');
   if (dashboard !== null) writeStored('biometrics_dashboard_on', dashboard);
   QVApp.shell.setCorrectView('register');
-  if (QVApp.shell.show_app_guide) QVApp.onboarding.showAppGuide();
+  if (show_app_guide) QVApp.onboarding.showAppGuide();
   else QVApp.shell.setCorrectViewCore();
-  const has_wizard = QVApp.shell.secondary_languages_supported.has(QVApp.shell.current_lang);
-  if (has_wizard && QVApp.shell.auth_wizard) QVApp.onboarding.showAuthWizardPrompt();
+  const has_wizard = secondary_languages_supported.has(current_lang);
+  if (has_wizard && auth_wizard) QVApp.onboarding.showAuthWizardPrompt();
   QVApp.net.storeSQMData('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

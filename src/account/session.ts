@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { setKnown } from '../common/device';
 import { removeStored, writeStored } from '../platform/storage';
 
 /** The user id that a decoded reply stands for: a whole number above 0. */
@@ -13,5 +13,5 @@ export function startSession(user_id: string): void {
   removeStored('session');
   writeStored('session', user_id);
   watchkit.setDataPoint('user_id', user_id, 'reload_interface');
-  QVApp.shell.setUserId(user_id);
+  setKnown({ user_id });
 }

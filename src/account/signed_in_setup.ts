@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { dialogPicture, loading_indicator } from '../common/constants';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { find, showAlert, viewport } from '../platform/screen';
@@ -14,7 +15,7 @@ export function destroyRegister(source?: 'login'): void {
   showSpinner();
   if (source === 'login') {
     showAlert(
-      markup`${QVApp.shell.dialogPicture('check')}${richText('dialogs_header_welcome_back')}`,
+      markup`${dialogPicture('check')}${richText('dialogs_header_welcome_back')}`,
       richText('dialogs_body_welcome_back'),
     );
     return;
@@ -28,5 +29,5 @@ function showSpinner(): void {
   const indicator = document.getElementById('appLoadingIndicator');
   if (!indicator) return;
   indicator.innerHTML =
-    markup`<div class="signing_in">${QVApp.shell.loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
+    markup`<div class="signing_in">${loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
 }

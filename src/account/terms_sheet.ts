@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { button_xtype, toolbar_background_color } from '../common/constants';
+import { current_lang } from '../common/device';
 import { send } from '../platform/http';
 import { type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Description, find, openBoxes, viewport } from '../platform/screen';
@@ -18,7 +20,7 @@ export async function loadTermsPrivacy(type: string): Promise<void> {
 
 /** The text in the user's language, or in English where it isn't translated. */
 async function readText(type: string): Promise<Markup | undefined> {
-  for (const language of new Set([QVApp.shell.current_lang, 'en'])) {
+  for (const language of new Set([current_lang, 'en'])) {
     const reply = await send(`resources/textfiles/${language}/${type}.txt`);
     if (reply.ok) return trusted(reply.text);
   }
@@ -36,11 +38,11 @@ function termsSheet(type: string, content: Markup): Description {
       {
         type: 'toolbar',
         docked: 'top',
-        cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
+        cls: `context_toolbar ${toolbar_background_color}`,
         title: richText(type === 'terms' ? 'authenticate_header_terms' : 'authenticate_header_privacy'),
         items: [
           {
-            type: QVApp.shell.button_xtype,
+            type: button_xtype,
             id: 'back_to_trainmain',
             docked: 'left',
             cls: 'menu_button',

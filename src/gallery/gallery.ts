@@ -2,11 +2,11 @@ import '../platform/screen/screen.css';
 import '../shell/shell.css';
 import '../start_page/placeholders.css';
 import './gallery.css';
+import { nameConstants } from '../common/constants';
+import { readDevice } from '../common/device';
 import { type Markup, markup } from '../platform/markup';
 import { type Description, defineBaseClasses, startScreen } from '../platform/screen';
 import { bindSubsystems } from '../shell/bindings';
-import { nameConstants } from '../shell/constants';
-import { readDevice } from '../shell/device';
 import { defineOwnClasses, nameSharedTexts } from '../ui';
 import type { Section } from './section';
 

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loadingStopped } from '../common/busy_mask';
 import { findStore } from '../platform/data';
 import type { Exercise_Info } from '../training/plan';
 
@@ -9,7 +10,7 @@ let stopFollowing = (): void => {};
  * that is saved. A day from the phone is shown too.
  */
 export function setExerciseListStoreData(source: 'hard' | 'fillTrainingCardOffline'): void {
-  QVApp.shell.loadingStopped('training_carousel');
+  loadingStopped('training_carousel');
   handOver();
   stopFollowing();
   stopFollowing = findStore<Exercise_Info>('exercises_store')?.on('before_save', handOver) ?? stopFollowing;

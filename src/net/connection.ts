@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { nativeIsOnline } from '../common/small_functions';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask } from '../platform/tasks';
@@ -46,5 +47,5 @@ function noteReachable(): void {
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
 export function connectionIsOnline(): boolean {
-  return phone.network.type !== 'none' && QVApp.shell.nativeIsOnline() && pinged_sites_working;
+  return phone.network.type !== 'none' && nativeIsOnline() && pinged_sites_working;
 }

@@ -8,7 +8,7 @@ let app: NetApp;
 
 beforeEach(async () => {
   phone = new NodePhone(Date.parse(`${day}T10:00`));
-  app = await phone.open(() => startNet({ day }));
+  app = await phone.open(() => startNet(day));
 });
 
 test('a start downloads the day at once, or when what was logged offline has had its replies', async () => {
@@ -17,7 +17,7 @@ test('a start downloads the day at once, or when what was logged offline has had
 
   app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
   app.storeInputData('delete_exercise_store', { exOrder: 2, date_holder: day });
-  app = await phone.open(() => startNet({ day }));
+  app = await phone.open(() => startNet(day));
   phone.fateOf = () => ({ back: 1200, status: 500 });
   app.determineOnlineOfflineLoading('hard', 'nutrition');
   await phone.pass(1000);
@@ -53,7 +53,7 @@ test('a switch uses the day that was downloaded, and no other', () => {
 
 test('without a connection the stored day is shown, and the queue waits for the server', async () => {
   app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
-  app = await phone.open(() => startNet({ day }));
+  app = await phone.open(() => startNet(day));
   phone.fateOf = () => ({ lost: 'request', cut: true });
   void app.post('feedback_mailer.php', {});
   await phone.pass(200);

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { todays_date } from '../common/days';
 import { findStore } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { readStored } from '../platform/storage';
@@ -16,7 +17,7 @@ const longest_replay_wait = 8000;
 
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
 export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source, detail?: string): void {
-  if (detail === 'watch_download_current_workout' && QVApp.shell.todays_date !== formatYmd(today())) {
+  if (detail === 'watch_download_current_workout' && todays_date !== formatYmd(today())) {
     QVApp.shell.hardAppReload(detail);
   }
   watchkit.clearWatchCommands();
@@ -53,7 +54,7 @@ function loadAtSwitch(source: Source, loadtype: LoadType): void {
   const downloaded = readStored(
     source === 'train' ? 'downloaded_exercise_date' : 'downloaded_nutrition_date',
   );
-  if (downloaded !== QVApp.shell.todays_date) download(source);
+  if (downloaded !== todays_date) download(source);
   else if (source === 'train') QVApp.plan.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);

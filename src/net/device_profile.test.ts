@@ -7,7 +7,7 @@ let app: NetApp;
 
 beforeEach(async () => {
   phone = new NodePhone(Date.parse('2026-03-09T10:00'));
-  app = await phone.open(() => startNet({ day: '2026-03-09' }));
+  app = await phone.open(() => startNet('2026-03-09'));
 });
 
 /** What the phone's own memory answers to every question. */

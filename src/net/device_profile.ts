@@ -1,4 +1,13 @@
 import { QVApp } from '../app';
+import {
+  app_horizontal_version,
+  current_lang,
+  device_type,
+  mobile_version,
+  os_version,
+  time_zone,
+  user_id,
+} from '../common/device';
 import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored, readStored, removeStored, writeStored } from '../platform/storage';
@@ -35,22 +44,21 @@ function uploadPreAuthData(): void {
 
 function deviceProfile(): Record<string, string | number | null> {
   const { device } = phone;
-  const { shell } = QVApp;
   return {
     mobileSite: 'true',
-    mobileVersion: shell.mobile_version,
+    mobileVersion: mobile_version,
     locale: device.language_tag,
-    language: shell.current_lang,
-    time_zone: shell.time_zone,
+    language: current_lang,
+    time_zone: time_zone,
     time_zone_name: device.time_zone_name,
     date_holder: formatYmdHis(today()),
     os_type: device.system,
     device_resolution: `${device.width}x${device.height}`,
     device_pixel_ratio: device.pixel_ratio,
     device_model: device.model,
-    os_version: shell.os_version,
-    device_type: shell.device_type,
-    app_horizontal_version: shell.app_horizontal_version,
+    os_version: os_version,
+    device_type: device_type,
+    app_horizontal_version: app_horizontal_version,
     pre_auth_identifier: readStored(identifier_key),
     ab_test_type: readStored('ab_test_type'),
   };
@@ -77,7 +85,7 @@ function restoreUser(known_user: string | number): void {
     phone.store.read(identifier_key, noteIdentifier);
     return;
   }
-  storeSQMData('localstorage_wiped', 'cleared', QVApp.shell.user_id);
+  storeSQMData('localstorage_wiped', 'cleared', user_id);
   const identifier = readStored(identifier_key) ?? '';
   clearStored();
   writeStored('session', String(known_user));

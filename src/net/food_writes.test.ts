@@ -8,16 +8,14 @@ interface Food {
 }
 
 const day = '2026-03-09';
-const user = { day };
 const add_path = 'nutrition_add_to_food_log';
 const offline: Fate = { lost: 'request', cut: true };
 let phone: NodePhone<NetApp>;
 let app: NetApp;
 
 beforeEach(async () => {
-  user.day = day;
   phone = new NodePhone(new Date(`${day}T10:00`).getTime());
-  app = await phone.open(() => startNet(user));
+  app = await phone.open(() => startNet(day));
   app.defineRecord<Food>('Food', { fields: { nutrition_record_id: 'int', NDB_no: 'int' } });
   app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
 });
@@ -84,7 +82,7 @@ test('a food logged offline goes as it is in the end, under its own day', async 
   await phone.pass(500);
   edit(2);
   remove(1);
-  user.day = '2026-03-10';
+  app.setViewedDay('2026-03-10');
   log().replaceAll([{ NDB_no: 7, nutrition_record_id: 5 }]);
   phone.fateOf = () => ({});
   await phone.pass(6000);

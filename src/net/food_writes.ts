@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { todays_date } from '../common/days';
 import { giveProvisionalId, serverFoodId } from './food_ids';
 import { makeWrite, sendNext, withdrawWrites } from './offline_queue';
 import { offlineStore } from './offline_stores';
@@ -29,7 +29,7 @@ export function addFoodUpload(
     nutrition_search_term,
     nutrition_search_position,
     meal_no,
-    date_holder: QVApp.shell.todays_date,
+    date_holder: todays_date,
     provisional_id: giveProvisionalId(food_log_position),
   });
 }
@@ -50,7 +50,7 @@ export function editFoodUpload(
       weight,
       meal_class_number,
       nutrition_record_id: id,
-      date_holder: QVApp.shell.todays_date,
+      date_holder: todays_date,
     });
     return;
   }
@@ -68,5 +68,5 @@ export function editFoodUpload(
 export function removeFoodUpload(nutrition_record_id: number, _offline?: unknown): void {
   const id = serverFoodId(nutrition_record_id);
   withdrawWrites('add_food', food => food.provisional_id === id);
-  makeWrite('remove_food', { nutrition_record_id: id, date_holder: QVApp.shell.todays_date });
+  makeWrite('remove_food', { nutrition_record_id: id, date_holder: todays_date });
 }

@@ -7,7 +7,6 @@ const sets_path = 'workouts_exercise_parameters_change_mobile_test2';
 const add_path = 'workouts_exercise_search_add_mobile';
 const delete_path = 'workouts_delete_exercise';
 
-const user = { day };
 let phone: NodePhone<NetApp>;
 let app: NetApp;
 
@@ -17,7 +16,7 @@ beforeEach(async () => {
 });
 
 async function reopen(): Promise<void> {
-  app = await phone.open(() => startNet(user));
+  app = await phone.open(() => startNet(day));
 }
 
 const offline: Fate = { lost: 'request', cut: true };

@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { loadingStopped } from '../common/busy_mask';
+import { user_id } from '../common/device';
 import { findStore } from '../platform/data';
 import { readStored } from '../platform/storage';
 import { noteServerId, serverFoodId } from './food_ids';
@@ -54,7 +56,7 @@ export const write_rules: { [Kind in WriteKind]: WriteRules<OfflineWrites[Kind]>
     script: 'workouts_record_mobile.php',
     subject: values => `workout ${values.date_holder}`,
     form: values => ({
-      user_id: QVApp.shell.user_id,
+      user_id: user_id,
       date_holder: values.date_holder,
       duration: values.duration,
     }),
@@ -101,7 +103,7 @@ export const write_rules: { [Kind in WriteKind]: WriteRules<OfflineWrites[Kind]>
       // The store is there once the training screens were built in this run.
       if (findStore('exercises_store')) QVApp.plan.downloadTrainingData('add_exercise');
     },
-    refused: () => QVApp.shell.loadingStopped(),
+    refused: () => loadingStopped(),
   },
 
   edit_food: {
@@ -161,7 +163,7 @@ export const write_rules: { [Kind in WriteKind]: WriteRules<OfflineWrites[Kind]>
 };
 
 function siteFields(): Form {
-  return { mobileSite: 'true', user_id: QVApp.shell.user_id };
+  return { mobileSite: 'true', user_id: user_id };
 }
 
 function isSame(one: unknown, other: unknown): boolean {

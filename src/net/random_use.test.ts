@@ -32,7 +32,7 @@ interface Food {
 type Kept<Thing> = Map<string, Map<number, Thing | undefined>>;
 
 async function start(user: { day: string }) {
-  const app = await startNet(user);
+  const app = await startNet(user.day);
   app.defineRecord<Exercise>('Exercise', {
     fields: {
       ex_ord: 'int',
@@ -126,6 +126,7 @@ class Walk {
       case 'change_day': {
         const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
         this.user.day = days[(days.indexOf(this.user.day) + step.by + 3) % 3]!;
+        app.setViewedDay(this.user.day);
         app.exercises.replaceAll();
         app.foods.clearPersisted();
         app.foods.replaceAll();

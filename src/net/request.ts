@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { mobile_version, user_id } from '../common/device';
 import { type Reply, type RequestOptions, send } from '../platform/http';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
@@ -27,8 +27,8 @@ export interface RetryOptions extends PostOptions {
 export function commonFields(): Form {
   return {
     mobileSite: 'true',
-    mobileVersion: QVApp.shell.mobile_version,
-    user_id: QVApp.shell.user_id,
+    mobileVersion: mobile_version,
+    user_id: user_id,
   };
 }
 

@@ -1,10 +1,12 @@
 import { vi } from 'vitest';
 
-/** Starts the server link on a `NodePhone`, with stand-ins for its neighbours. `user.day` is the viewed day. */
-export async function startNet(user: { day: string }) {
-  const [net, { bind }, data, storage, { now }] = await Promise.all([
+/** Starts the server link on a `NodePhone`, with stand-ins for its neighbours. */
+export async function startNet(day: string) {
+  const [net, { bind }, { setKnown }, { setViewedDay }, data, storage, { now }] = await Promise.all([
     import('.'),
     import('../app'),
+    import('../common/device'),
+    import('../common/days'),
     import('../platform/data'),
     import('../platform/storage'),
     import('../platform/tasks'),
@@ -22,20 +24,12 @@ export async function startNet(user: { day: string }) {
     dashboard: { loadDashboard: vi.fn() },
     health: { setExerciseListStoreData: vi.fn() },
   };
-  const shell = {
-    user_id: '100001',
-    mobile_version: '6',
-    nativeIsOnline: () => true,
-    loadingStopped: vi.fn(),
-    hardCodeLocalStorage: vi.fn(),
-    hardAppReload: vi.fn(),
-    get todays_date() {
-      return user.day;
-    },
-  } as const;
+  const shell = { hardCodeLocalStorage: vi.fn(), hardAppReload: vi.fn() };
+  setKnown({ user_id: '100001' });
+  setViewedDay(day);
   bind({ net, shell, ...called });
   net.loadStoredDataStores();
-  return { ...net, ...data, ...storage, now, bind, shell, ...called };
+  return { ...net, ...data, ...storage, now, bind, setViewedDay, shell, ...called };
 }
 
 export type NetApp = Awaited<ReturnType<typeof startNet>>;

@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 
 async function reopen(): Promise<void> {
-  app = await phone.open(() => startNet({ day: '2026-03-09' }));
+  app = await phone.open(() => startNet('2026-03-09'));
 }
 
 function uploads(): string[][] {

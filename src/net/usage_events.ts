@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { user_id } from '../common/device';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
 import { send } from '../platform/http';
@@ -66,14 +66,14 @@ export function storeSQMData(
 ): void {
   const event: UsageEvent = {
     feature: feature || '',
-    user: QVApp.shell.user_id || readStored('pre_auth_identifier') || '',
+    user: user_id || readStored('pre_auth_identifier') || '',
     action: action || '',
     source: 'mobile',
     detail: String(detail || ''),
     timestamp: formatYmdHis(today()),
   };
   phone.report.logEvent({ ...event });
-  watchkit.firebaseLogEvent(event.feature, event.action, QVApp.shell.user_id);
+  watchkit.firebaseLogEvent(event.feature, event.action, user_id);
   if (readStored('ab_test_type') === 'sqm_remove_on_register_true') return;
 
   const events = usageEvents();

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loadingStopped } from '../common/busy_mask';
 import { Container, find } from '../platform/screen';
 
 /** Shows the nutrition experience in place of training: until it is built, a page that says so. */
@@ -11,5 +12,5 @@ export function loadNutrition(_loadtype?: string): void {
     items: [QVApp.ui.missingPage('nutrition')],
   });
   QVApp.ui.modifyFloatingBackButton(true);
-  QVApp.shell.loadingStopped('main_view');
+  loadingStopped('main_view');
 }

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { device_type } from '../common/device';
 import { markup, richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { Container, type Description, find, viewport } from '../platform/screen';
@@ -35,7 +36,7 @@ export function loadWizardInitializeTmp(): void {
 /** In place of the questions, one pane that says that they are missing; then the registration. */
 function panes(): Description {
   notBuilt('questionnaire');
-  const is_tablet = QVApp.shell.device_type === 'Tablet';
+  const is_tablet = device_type === 'Tablet';
   const scale = firstPaneScale(readStored('ab_test_type'), is_tablet, window.innerWidth);
   return {
     type: 'carousel.fullscreen',

@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { device_type } from '../common/device';
 import { defineRecord } from '../platform/data';
 
 /** What the questionnaire says about a choice. */
@@ -16,7 +16,7 @@ export let paddingDefaultVarNoBottom = '';
 
 /** Sets what all panes of the questionnaire and the settings' copies of them share. */
 export function prepareShared(): void {
-  const is_tablet = QVApp.shell.device_type === 'Tablet';
+  const is_tablet = device_type === 'Tablet';
   paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
   paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';
   defineRecord<PlanExplanation>('Register_Info', {

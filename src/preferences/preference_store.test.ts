@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import { bind } from '../app';
+import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
 import { createPreferenceStore, type Preference } from './preference_store';
 
@@ -8,7 +8,7 @@ const preferences = () => findStore<Preference>('preference_selection')!;
 const value = (type: string) => preferences().find('type', type)?.get('text');
 
 function start(current_country: string): void {
-  bind({ shell: { current_country } });
+  setKnown({ current_country });
   createPreferenceStore();
 }
 

@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { current_country } from '../common/device';
 import { createStore, defineRecord, findStore, type RecordData } from '../platform/data';
 import { readStored } from '../platform/storage';
 
@@ -88,7 +88,7 @@ export function createPreferenceStore(): void {
       display_order: 'int',
     },
   });
-  const is_american = QVApp.shell.current_country.toLowerCase() === 'us';
+  const is_american = current_country.toLowerCase() === 'us';
   const measurement_system = is_american ? 'us_customary' : 'metric';
   const store = createStore<Preference>({
     id: store_id,

@@ -1,3 +1,4 @@
+import { toolbar_background_color } from '../common/constants';
 import './plain_page.css';
 import { QVApp } from '../app';
 import { richText } from '../platform/markup';
@@ -24,7 +25,7 @@ export function showTrainingSettings(): void {
       {
         type: 'toolbar',
         docked: 'top',
-        cls: `context_toolbar ${QVApp.shell.toolbar_background_color}`,
+        cls: `context_toolbar ${toolbar_background_color}`,
         title: richText('settings_nav_title_main_list'),
       },
       feedbackPage(),

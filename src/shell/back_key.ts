@@ -1,11 +1,11 @@
 import { QVApp } from '../app';
+import { loading, loadingStopped } from '../common/busy_mask';
+import { app_horizontal_version, device_type } from '../common/device';
 import { findStore } from '../platform/data';
 import { phone } from '../platform/phone';
 import { type Component, Container, find, getNumpad, openBoxes, withClass } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { loading, loadingStopped } from './busy_mask';
-import { app_horizontal_version, device_type } from './device';
 
 interface Exercise {
   ex_ord: number;

@@ -1,6 +1,8 @@
 import * as account from '../account';
 import { bind, QVApp } from '../app';
 import * as bodymaps from '../bodymaps';
+import * as days from '../common/days';
+import { setKnown } from '../common/device';
 import * as dashboard from '../dashboard';
 import * as fitness_tests from '../fitness_tests';
 import * as health from '../health';
@@ -39,5 +41,5 @@ export function bindSubsystems(): void {
     workout,
   });
   // So that walks can do what no screen offers yet.
-  if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp });
+  if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp, days, setKnown });
 }

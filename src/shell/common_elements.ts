@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
+import { app_horizontal_version, current_lang } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
 import { writeStored } from '../platform/storage';
-import { app_horizontal_version, current_lang } from './device';
 
 /** What a subsystem may offer: makes its shared stores anew and sets its start values. */
 interface Prepared {

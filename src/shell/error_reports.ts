@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
+import { user_id } from '../common/device';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
-import { user_id } from './device';
 
 /** Reports an uncaught script error as a usage event and to the server, and once more when that fails. */
 export async function submitErrorReport(event: ErrorEvent): Promise<void> {

@@ -1,5 +1,5 @@
+import { removeBodyClass } from '../common/body_classes';
 import { after } from '../platform/tasks';
-import { removeBodyClass } from './body_classes';
 
 function empty(...ids: string[]): void {
   for (const id of ids) document.getElementById(id)?.replaceChildren();

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { device_height, readDevice } from '../common/device';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
-import { device_height, readDevice } from './device';
 import { isKeyboardShowingByHeight, setViewportHeight } from './geometry';
 
 let size = { width: 360, height: 640 };

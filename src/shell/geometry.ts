@@ -1,11 +1,11 @@
 /** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
 
 import { QVApp } from '../app';
+import { device_height, device_width, setKnown } from '../common/device';
 import { phone } from '../platform/phone';
 import { find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { device_height, device_width, setDeviceHeight } from './device';
 
 /** The greatest height of the app's area as a multiple of its width. */
 const tallest = 2.17;
@@ -14,7 +14,7 @@ const tallest = 2.17;
 export function setViewportHeight(): void {
   const { width, height } = phone.device;
   if (height / width < tallest) return;
-  setDeviceHeight(width * tallest);
+  setKnown({ device_height: width * tallest });
   const band = height / 2 - device_height / 2;
   viewport.setSizes({ height: device_height, margin: `${band} 0 0 0` });
 }

@@ -1,18 +1,18 @@
 import { QVApp } from '../app';
+import { addBodyClass } from '../common/body_classes';
+import { nameConstants } from '../common/constants';
+import { startToday, todays_date } from '../common/days';
+import { readDevice, user_id } from '../common/device';
+import { setLaunchFlags } from '../common/flags';
+import { storageFullDialog } from '../common/small_functions';
 import { defineBaseClasses, startScreen } from '../platform/screen';
 import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
-import { addBodyClass } from './body_classes';
-import { nameConstants } from './constants';
-import { startToday, todays_date } from './days';
-import { readDevice, user_id } from './device';
 import { submitErrorReport } from './error_reports';
-import { setLaunchFlags } from './flags';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './plug_ins';
 import { setCorrectView } from './router';
-import { storageFullDialog } from './small_functions';
 import { watchTouches } from './touches';
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
+import { loading } from '../common/busy_mask';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { find } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { loading } from './busy_mask';
 
 /** The app has come back to the foreground: a new day starts it anew. */
 export function onResume(): void {

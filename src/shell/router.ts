@@ -1,4 +1,7 @@
 import { QVApp } from '../app';
+import { addBodyClass } from '../common/body_classes';
+import { startToday } from '../common/days';
+import { setCommonFlags, setSignedInFlags } from '../common/flags';
 import { formatYmd } from '../platform/dates';
 import { startIdleLoading } from '../platform/idle';
 import { phone } from '../platform/phone';
@@ -6,10 +9,7 @@ import { viewport } from '../platform/screen';
 import { loadScript } from '../platform/scripts';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
-import { addBodyClass } from './body_classes';
 import { loadCommonElementsPreAuth } from './common_elements';
-import { startToday } from './days';
-import { setCommonFlags, setSignedInFlags } from './flags';
 import { checkHardwareModel } from './geometry';
 import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
 import { hardCodeLocalStorage } from './stored_defaults';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import { todays_date } from './days';
+import { todays_date } from '../common/days';
 import { hardCodeLocalStorage } from './stored_defaults';
 
 beforeEach(() => void MemoryStorage.install());

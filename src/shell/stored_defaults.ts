@@ -1,10 +1,10 @@
 /** Values that are stored before the user or the server has chosen any. */
 
+import { todays_date, todays_date_real } from '../common/days';
+import { app_horizontal_version } from '../common/device';
 import { formatYmd } from '../platform/dates';
 import { removeStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { todays_date, todays_date_real } from './days';
-import { app_horizontal_version } from './device';
 
 /** Tracks by genre, as they are before the server has sent the list. */
 const music = {

@@ -1,9 +1,9 @@
-import { QVApp } from '../app';
+import { error_title_icon } from '../common/constants';
 import { markup, richText } from '../platform/markup';
 import { showAlert } from '../platform/screen';
 
 function showBlocked(title: string, body: string): void {
-  showAlert(markup`${QVApp.shell.error_title_icon}${richText(title)}`, richText(body));
+  showAlert(markup`${error_title_icon}${richText(title)}`, richText(body));
 }
 
 /** Tells that the user can move on once the exercise timer has finished. */

@@ -1,3 +1,5 @@
+import { button_xtype } from '../common/constants';
+import { todays_date } from '../common/days';
 import './date_header.css';
 import { QVApp } from '../app';
 import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
@@ -8,7 +10,6 @@ import { showTimerBlockedMessage } from './blocked_messages';
 import { currentCarousel } from './toolbars';
 
 function viewedDay(): { weekday: string; day: number } {
-  const { todays_date } = QVApp.shell;
   return { weekday: shortName(dayName(weekdayOf(todays_date))), day: parseYmd(todays_date).getDate() };
 }
 
@@ -27,7 +28,7 @@ function dayButton(way: 'forward' | 'backward', type = ''): Description {
   const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
   const name = `${way === 'forward' ? '+1' : '\u22121'} ${text('basic_words_day')}`;
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     ...(type === 'training_menu' && { id: `date_header_${way}_button` }),
     cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,

@@ -1,4 +1,7 @@
 import { QVApp } from '../app';
+import { loading } from '../common/busy_mask';
+import { todays_date } from '../common/days';
+import { device_type } from '../common/device';
 import { Container, find } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
 import { after, type Task } from '../platform/tasks';
@@ -20,7 +23,7 @@ export function scheduleStep(delay: number, work: () => void): void {
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
   scheduleStep(200, () => {
-    if (destination !== source && QVApp.shell.device_type !== 'Tablet') leave(source);
+    if (destination !== source && device_type !== 'Tablet') leave(source);
     writeStored('experience_saved', destination);
     if (destination === 'nutrition') openNutrition();
     else openTraining();
@@ -28,13 +31,13 @@ export function switchExperience(destination: Experience, source: Experience): v
 }
 
 function leave(experience: Experience): void {
-  QVApp.shell.loading('main_view');
+  loading('main_view');
   const page = find(`${experience}_carousel`, Container)?.activeIndex;
   if (page !== undefined) writeStored(`${experience}_active_index`, String(page));
 }
 
 function isOfViewedDay(key: string): boolean {
-  return readStored(key) === QVApp.shell.todays_date;
+  return readStored(key) === todays_date;
 }
 
 function openNutrition(): void {

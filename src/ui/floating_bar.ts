@@ -1,3 +1,7 @@
+import { button_xtype, remove_icon } from '../common/constants';
+import { current_lang, device_type } from '../common/device';
+import { exercise_card_protocol_focused } from '../common/flags';
+import { primary_languages_supported } from '../platform/languages';
 import './floating_bar.css';
 import { QVApp } from '../app';
 import { type Content, contentText, type Markup } from '../platform/markup';
@@ -22,7 +26,7 @@ export function floatingBar(): Description {
     own: { variant: '', secondary: '' },
     items: [
       {
-        type: QVApp.shell.button_xtype,
+        type: button_xtype,
         id: `${bar_id}_back`,
         docked: 'left',
         cls: 'plaintext_button menu_button menu_button_icon_font',
@@ -30,7 +34,7 @@ export function floatingBar(): Description {
         handler: goBack,
       },
       {
-        type: QVApp.shell.button_xtype,
+        type: button_xtype,
         id: `${bar_id}_rightbutton`,
         docked: 'right',
         cls: 'menu_button',
@@ -65,7 +69,7 @@ export function modifyFloatingBackButton(
   if (contentText(title) !== 'KEEP_TITLE') bar.setTitle(title);
   dressRightButton(own.secondary);
   bar.addClass(own.variant);
-  if (isDrawn(hidden || QVApp.shell.device_type === 'Tablet')) bar.show();
+  if (isDrawn(hidden || device_type === 'Tablet')) bar.show();
   else bar.hide();
   find(`${bar_id}_back`)?.setOpacity(hide_backbutton ? 0 : 1);
 }
@@ -89,13 +93,12 @@ function dressRightButton(secondary: string): void {
 }
 
 function secondaryIcon(secondary: string): Markup | undefined {
-  const { current_lang, primary_languages_supported, remove_icon } = QVApp.shell;
   if (secondary === 'remove') return circleIcon(remove_icon, text('workout_remove_exercise'));
   const has_stats = secondary === 'stats' && primary_languages_supported.has(current_lang);
   return has_stats ? circleIcon('ion-stats-bars', text('nutrition_longitudinal')) : undefined;
 }
 
-const isPhone = (): boolean => QVApp.shell.device_type !== 'Tablet';
+const isPhone = (): boolean => device_type !== 'Tablet';
 
 function goBack(): void {
   const training = find('training_carousel', Container);
@@ -117,7 +120,7 @@ function pressRightButton(): void {
   const training = find('training_carousel', Container);
   if (training) {
     if (training.activeIndex !== 1 || !isPhone()) return;
-    if (QVApp.shell.exercise_card_protocol_focused) removeExercise();
+    if (exercise_card_protocol_focused) removeExercise();
     else showInformation(training);
   } else if (
     find('nutrition_carousel') &&

@@ -1,3 +1,6 @@
+import { button_xtype } from '../common/constants';
+import { amazon_store, app_horizontal_version, device_type } from '../common/device';
+import { dashboard_enabled, dashboard_is_top_experience } from '../common/flags';
 import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
@@ -63,7 +66,6 @@ function buildMainView(): void {
 
 /** The row of tabs. */
 export function navigationBar(): Description {
-  const { amazon_store, device_type } = QVApp.shell;
   const current = currentTab();
   const tabs = chooseTabs().map(tab => tabButton(tab, tab === current));
   // This edition's bar has the way back to an experience's menu too.
@@ -81,12 +83,10 @@ export function navigationBar(): Description {
 function currentTab(): Tab {
   const saved = readStored('experience_saved');
   if (saved === 'nutrition') return nutrition;
-  return QVApp.shell.dashboard_is_top_experience && saved !== 'training' ? dashboard : training;
+  return dashboard_is_top_experience && saved !== 'training' ? dashboard : training;
 }
 
 function chooseTabs(): Tab[] {
-  const { amazon_store, app_horizontal_version, dashboard_enabled, dashboard_is_top_experience } =
-    QVApp.shell;
   if (amazon_store) return [training, nutrition, settings, insights];
   if (dashboard_is_top_experience) return [dashboard, training, nutrition, settings, insights];
   if (dashboard_enabled) return [training, nutrition, dashboard, settings, insights];
@@ -97,7 +97,7 @@ function chooseTabs(): Tab[] {
 function tabButton(tab: Tab, is_current: boolean): Description {
   const has_badge = tab === insights;
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: tab.id,
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''} ${is_current ? 'current_experience' : ''}`,
     content: tabContent(tab, has_badge),

@@ -1,5 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
+import { nameConstants } from '../common/constants';
+import { todays_date } from '../common/days';
+import { setKnown } from '../common/device';
+import type { EditionKey } from '../common/editions';
+import { setPresentation } from '../common/flags';
 import { defineRecord } from '../platform/data';
 import { Container, find, openBoxes, viewport } from '../platform/screen';
 import { clearStored, readStored, writeStored } from '../platform/storage';
@@ -12,20 +17,6 @@ const note =
   (...details: unknown[]) =>
     void calls.push([name, ...details].join(' ').trim());
 
-const shell = {
-  todays_date: '2026-03-09',
-  device_type: 'Phone',
-  button_xtype: 'button.ripple',
-  button_class_for_os: 'android',
-  animation_timeout_delay: 100,
-  current_lang: 'en',
-  primary_languages_supported: new Set(['en']),
-  error_title_icon: '',
-  no_internet_connection_title_dialog: 'offline',
-  loading: note('loading'),
-  clearStartPage() {},
-};
-
 // Each text is its key.
 globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
 
@@ -36,9 +27,12 @@ beforeEach(() => {
   ui.defineOwnClasses();
   defineRecord('Exercise_Info', { fields: {} });
   const silent = () => {};
+  setKnown({ app_horizontal_version: '', device_type: 'Phone' });
+  setPresentation({ dashboard_enabled: false });
+  nameConstants();
   bind({
     ui,
-    shell: { ...shell } as object,
+    shell: { clearStartPage: silent },
     net: { connectionIsOnline: () => true, storeSQMData: silent },
     fitness_tests: { loadSettingsObjectsStores: silent },
     settings: {
@@ -74,29 +68,35 @@ const currentTabs = () => tabs().filter((_, place) => isCurrent(place));
 const isCurrent = (place: number) =>
   find('main_navbar', Container)!.items[place]!.hasClass('current_experience');
 
-test.each([
-  [{}, {}, 'training nutrition settings more_context_button', 'training'],
+test.each<[boolean, EditionKey, object, string, string]>([
+  [false, '', {}, 'training nutrition settings more_context_button', 'training'],
   [
-    { dashboard_enabled: true },
+    true,
+    '',
     { experience_saved: 'dashboard' },
     'training nutrition dashboard settings more_context_button',
     'training',
   ],
   [
-    { app_horizontal_version: 'nutrition' },
+    false,
+    'nutrition',
     { experience_saved: 'nutrition' },
     'nutrition training settings more_context_button',
     'nutrition',
   ],
-])('the tabs of the bar and the current one %#', (flags, stored, wanted, current) => {
-  bind({ shell: { ...shell, ...flags } as object });
-  for (const [key, value] of Object.entries(stored)) writeStored(key, value);
-  ui.loadCommonElements('training');
-  const bar = find('main_navbar');
-  ui.loadCommonElements();
-  expect(find('main_navbar')).toBe(bar);
-  expect([tabs().join(' '), currentTabs()]).toEqual([wanted, [current]]);
-});
+])(
+  'the tabs of the bar and the current one %#',
+  (dashboard_enabled, app_horizontal_version, stored, wanted, current) => {
+    setPresentation({ dashboard_enabled });
+    setKnown({ app_horizontal_version });
+    for (const [key, value] of Object.entries(stored)) writeStored(key, value);
+    ui.loadCommonElements('training');
+    const bar = find('main_navbar');
+    ui.loadCommonElements();
+    expect(find('main_navbar')).toBe(bar);
+    expect([tabs().join(' '), currentTabs()]).toEqual([wanted, [current]]);
+  },
+);
 
 test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
   ui.loadCommonElements();
@@ -113,7 +113,7 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
   expect(refused(ui.clickNutritionNav)).toBe('dialogs_header_finish_exercise_edit');
   expect(refused(ui.clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
   bind({ net: { connectionIsOnline: () => false } });
-  expect(refused(ui.clickSettingsNav)).toBe('offline');
+  expect(refused(ui.clickSettingsNav)).toBe('dialogs_no_internet_connection');
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 
@@ -152,8 +152,8 @@ test('the switch keeps the page that was left, and loads what is not of this day
   training.destroy();
   ui.clickTrainingNav();
   moveClock(1000);
-  writeStored('downloaded_exercise_date', shell.todays_date);
-  writeStored('downloaded_nutrition_date', shell.todays_date);
+  writeStored('downloaded_exercise_date', todays_date);
+  writeStored('downloaded_nutrition_date', todays_date);
   for (const click of [ui.clickNutritionNav, ui.clickTrainingNav]) {
     click();
     moveClock(1000);
@@ -178,7 +178,7 @@ test('the floating bar keeps what it is told to keep, and stays away where it wo
   ui.modifyFloatingBackButton(false, 'Squat');
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toBe('');
 
-  bind({ shell: { ...shell, device_type: 'Tablet' } as object });
+  setKnown({ device_type: 'Tablet' });
   ui.modifyFloatingBackButton(false);
   expect(bar().isHidden).toBe(true);
   viewport.add({ id: 'exercise_more_time_input' });

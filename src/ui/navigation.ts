@@ -1,4 +1,6 @@
 import { QVApp } from '../app';
+import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
+import { device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { Container, find, showAlert, withClass } from '../platform/screen';
 import { writeStored } from '../platform/storage';
@@ -9,7 +11,7 @@ import { modifyFloatingBackButton } from './floating_bar';
 
 const current = 'current_experience';
 
-const isPhone = (): boolean => QVApp.shell.device_type !== 'Tablet';
+const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** Shows the training experience. */
 export function clickTrainingNav(): void {
@@ -56,12 +58,12 @@ export function clickMoreButton(): void {
 
 // The tab answers first, so that the tap is seen; its work comes a moment later.
 function afterTap(work: () => void): void {
-  scheduleStep(QVApp.shell.animation_timeout_delay, work);
+  scheduleStep(animation_timeout_delay, work);
 }
 
 function isOnline(): boolean {
   if (QVApp.net.connectionIsOnline()) return true;
-  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
   return false;
 }
 

@@ -1,4 +1,4 @@
-import { QVApp } from '../app';
+import { device_height } from '../common/device';
 import { find } from '../platform/screen';
 
 /** Where a sheet stands that covers the screen but leaves the navigation bar in sight, in px. */
@@ -6,5 +6,5 @@ export function getHeightSheetWithNav(): { height: number; top: number } {
   // Until the bar is built, the start page shows a drawing of it.
   const drawn = document.getElementById('main_navbar_loadingcontainer')?.offsetHeight;
   const bar = drawn || (find('main_navbar')?.place().height ?? 0);
-  return { height: QVApp.shell.device_height - bar, top: 0 };
+  return { height: device_height - bar, top: 0 };
 }

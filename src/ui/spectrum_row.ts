@@ -1,3 +1,4 @@
+import { button_xtype } from '../common/constants';
 import './spectrum_row.css';
 import { QVApp } from '../app';
 import { type Content, type Markup, markup } from '../platform/markup';
@@ -43,7 +44,7 @@ function label(id: string, text: Content, side: string): Description {
 
 function header(type: string, text: Content, expandable: boolean): Description {
   return {
-    type: expandable ? QVApp.shell.button_xtype : 'component',
+    type: expandable ? button_xtype : 'component',
     id: `experience_question_${type}`,
     cls: 'button_nostyle plaintext_button',
     content: markup`<div class="question_container">${text}</div>`,

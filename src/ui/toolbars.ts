@@ -1,4 +1,11 @@
 import { QVApp } from '../app';
+import {
+  button_class_for_os,
+  button_xtype,
+  standard_ripple_delay,
+  toolbar_background_color,
+} from '../common/constants';
+import { device_type } from '../common/device';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
@@ -11,14 +18,13 @@ export function circleIcon(icon: string, name: string): Markup {
 
 /** The arrow that leads back. */
 export function backIcon(): Markup {
-  return circleIcon(`ion-${QVApp.shell.button_class_for_os}-arrow-back`, text('buttons_close'));
+  return circleIcon(`ion-${button_class_for_os}-arrow-back`, text('buttons_close'));
 }
 
 const back_button: Description = { docked: 'left', cls: 'menu_button menu_button_icon_font' };
 
 /** A bar with a title, and a way back that hides the sheet of that id. */
 export function loadToolbar(container: string, header: Content): Description {
-  const { button_xtype, standard_ripple_delay, toolbar_background_color } = QVApp.shell;
   const leave = () =>
     after(standard_ripple_delay, () => {
       find(container)?.hide();
@@ -47,7 +53,7 @@ export function loadToolbar(container: string, header: Content): Description {
 export function loadContextBackButton(): Description {
   return {
     ...back_button,
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     content: backIcon(),
     handler(button: Component): void {
       if (find('food_item')) QVApp.nutrition.hideFoodItem();
@@ -68,7 +74,7 @@ function placeholder(): Description {
 /** An unseen button on the left, on tablets on the right. */
 export function loadEmptyButtonLeft(source = ''): Description {
   const id = `empty_button_left${source}`;
-  const docked = QVApp.shell.device_type === 'Tablet' ? 'right' : 'left';
+  const docked = device_type === 'Tablet' ? 'right' : 'left';
   return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
 }
 

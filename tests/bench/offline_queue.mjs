@@ -6,8 +6,8 @@ const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
 
 /** Runs in the page: logs the sets of so many exercises, and a few more. The times that those took, in ms. */
 async function logSets(count) {
-  const { net, shell } = globalThis.QVApp;
-  shell.setUserId('100001');
+  const { net } = globalThis.QVApp;
+  globalThis.setKnown({ user_id: '100001' });
   net.loadStoredDataStores();
   const set = { recorded: '1', reps: '10', weight: '45' };
   const sets = Object.fromEntries([1, 2, 3, 4, 5].map(number => [number, set]));

@@ -1,4 +1,4 @@
-import { QVApp } from '../../app';
+import { loading_indicator } from '../../common/constants';
 import { markup } from '../../platform/markup';
 import { create, type Description, FloatingPanel, mask, viewport } from '../../platform/screen';
 import { loadToolbar } from '../../ui';
@@ -18,7 +18,7 @@ export const section: Section = {
     padding: 16,
     content: 'What lies beneath can be seen, but not touched.',
     listeners: {
-      initialize: stage => mask(stage, markup`<div class="busy_mask">${QVApp.shell.loading_indicator}</div>`),
+      initialize: stage => mask(stage, markup`<div class="busy_mask">${loading_indicator}</div>`),
     },
   },
   'Floating panel': {

@@ -1,3 +1,4 @@
+import { exercise_card_protocol_focused } from '../../common/flags';
 import './exercise_information.css';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
@@ -19,7 +20,7 @@ export function showExerciseContent(ex_id: number, i: number, ex_ord: number, sh
   find('exercise_name_header')?.setContent(exercise.ex_name);
   showVideo(video);
   titleBar(exercise.ex_name);
-  if (QVApp.shell.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(i);
+  if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(i);
   notBuilt('showExerciseContent: performance, impact, instructions, remove and replace');
 }
 
@@ -28,7 +29,7 @@ function informationContents(): Description {
     id: 'ex_info_contents',
     items: [
       { id: 'exercise_name_header' },
-      QVApp.shell.exercise_card_protocol_focused && { id: 'prot_holder_ex_info', items: [] },
+      exercise_card_protocol_focused && { id: 'prot_holder_ex_info', items: [] },
       {
         id: 'video_container',
         items: [
@@ -43,7 +44,7 @@ function informationContents(): Description {
 /** The floating bar names the exercise while its page is in front. */
 function titleBar(ex_name: string): void {
   const is_in_front = find('training_carousel', Container)?.activeItem?.id === 'ex_info_sheet';
-  if (!is_in_front || QVApp.shell.exercise_card_protocol_focused) return;
+  if (!is_in_front || exercise_card_protocol_focused) return;
   QVApp.ui.modifyFloatingBackButton(false, ex_name, 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
 }
 

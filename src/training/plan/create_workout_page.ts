@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { button_xtype, input_field_type } from '../../common/constants';
+import { todays_date_real } from '../../common/days';
+import { noInternetConnectionDialog } from '../../common/small_functions';
 import { richText } from '../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
@@ -8,10 +11,10 @@ import { buildNewWorkout } from './missed_workout';
 /** Asks for how long the user can train today, on the page of a day without a workout. */
 export function showCreateWorkoutInterface(): void {
   if (!QVApp.net.connectionIsOnline()) {
-    QVApp.shell.noInternetConnectionDialog();
+    noInternetConnectionDialog();
     return;
   }
-  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  writeStored('started_interacting_with_workout', todays_date_real);
   const page = { id: '0', cls: 'create_workout_page', items: questions() };
   find('no_workout', Container)?.replaceItems([page]);
 }
@@ -20,7 +23,7 @@ function questions(): Description[] {
   return [
     { cls: 'sub_text', content: richText('workout_time_available_today') },
     {
-      type: QVApp.shell.input_field_type,
+      type: input_field_type,
       id: 'workout_time',
       placeholder: '30',
       label: text('measurements_full_minutes'),
@@ -32,7 +35,7 @@ function questions(): Description[] {
       },
     },
     {
-      type: QVApp.shell.button_xtype,
+      type: button_xtype,
       id: 'build_workout',
       cls: 'primary_button',
       text: text('buttons_submit'),

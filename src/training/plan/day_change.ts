@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
+import { noInternetConnectionDialog } from '../../common/small_functions';
 import { addDays } from '../../platform/dates';
 import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
@@ -10,19 +12,19 @@ import { clearDay } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
-  const day = addDays(QVApp.shell.todays_date, type === 'forward' ? 1 : -1);
+  const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.connectionIsOnline();
   const is_training = find('training_carousel') !== undefined;
   if (is_online || (is_training && isDayStored(day))) {
     viewDay(day);
     if (is_training) showWorkout(is_online);
     else if (find('nutrition_carousel')) showNutrition();
-  } else QVApp.shell.noInternetConnectionDialog();
+  } else noInternetConnectionDialog();
   QVApp.net.storeSQMData('change_day', type);
 }
 
 function viewDay(day: string): void {
-  QVApp.shell.setViewedDay(day);
+  setViewedDay(day);
   writeStored('training_location_exercise', '0');
   writeStored('training_location_date', day);
   writeStored('training_active_index', '0');
@@ -31,7 +33,6 @@ function viewDay(day: string): void {
 }
 
 function showWorkout(is_online: boolean): void {
-  const { todays_date, todays_date_real } = QVApp.shell;
   clearDay();
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { day_script, dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
 import { bind } from '../../app';
+import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
-import * as shell from '../../shell';
 import { changeDay } from './day_change';
 import { downloadTrainingData } from './day_download';
 import { dayStore } from './day_stores';
@@ -33,7 +33,7 @@ test('a reply that comes late for its day changes nothing', async () => {
         if (script === day_script) replies[String(form.date_holder)] = resolve;
       }),
   );
-  const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(shell.todays_date_real, days));
+  const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(todays_date_real, days));
   changeDay('forward');
   await pass(50);
   changeDay('forward');
@@ -66,18 +66,18 @@ test('after midnight the next day is the one after the day in view, and it is to
   openTraining(() => dayReply());
   moveClock(120_000);
   changeDay('forward');
-  expect([shell.todays_date, shell.todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
+  expect([todays_date, todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
 });
 
 test('an error page counts as a failure: two more tries, then the stored workout', async () => {
   const { net } = openTraining(() => ({ ok: true, status: 200, text: '<html>Internal error</html>' }));
-  localStorage.setItem('downloaded_exercise_date', shell.todays_date);
+  localStorage.setItem('downloaded_exercise_date', todays_date);
   downloadTrainingData();
   await pass(50);
   for (const wait of [1050, 1050]) await pass(wait);
   const asked = net.post.mock.calls.filter(([script]) => script === day_script);
   expect(asked).toHaveLength(3);
-  expect(localStorage.getItem('downloaded_exercise_date')).toBe(shell.todays_date);
+  expect(localStorage.getItem('downloaded_exercise_date')).toBe(todays_date);
   expect(localStorage.getItem('download_exercise_reload')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
 });

@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { loading, loadingStopped } from '../../common/busy_mask';
+import { error_title_icon } from '../../common/constants';
+import { current_lang, language } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
@@ -23,7 +26,7 @@ const retry_counter = 'download_exercise_reload';
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
   const pre_workout = find('pre_workout_carousel');
   const is_covered = pre_workout?.isHidden === false;
-  if (type !== 'add_exercise' && !is_covered && !is_stored_day_shown) QVApp.shell.loading(coverFor(type));
+  if (type !== 'add_exercise' && !is_covered && !is_stored_day_shown) loading(coverFor(type));
   const asked = askForViewedDay();
   void downloadWeek(asked, type);
   after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
@@ -65,8 +68,8 @@ async function downloadDay(
       addToWorkoutType: 'fullNewWorkout',
       exercise_more_fired: readStored('exercise_more_fired') === asked.day ? 'YES' : 'NO',
       exercise_more_fired_exord: readStored('exercise_more_fired_exord'),
-      language: QVApp.shell.current_lang,
-      locale: QVApp.shell.language,
+      language: current_lang,
+      locale: language,
     },
   );
   // The day that the user went on to has a download of its own.
@@ -99,9 +102,9 @@ function dayFailed(asked: DayRequest, again: () => void): void {
   }
   const is_shown = is_stored_day_shown;
   noteStoredDayShown(false);
-  QVApp.shell.loadingStopped('training_carousel');
+  loadingStopped('training_carousel');
   showAlert(
-    markup`${QVApp.shell.error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
+    markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
     richText('dialogs_body_text_workout_load_offline'),
     () => {
       // Who is training already is left in peace.

@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { app_horizontal_version } from '../../common/device';
 import type { Form } from '../../net';
 import { now } from '../../platform/tasks';
 
@@ -13,16 +15,15 @@ let turns = 0;
 
 /** A request for the viewed day that goes out now. */
 export function askForViewedDay(): DayRequest {
-  return { day: QVApp.shell.todays_date, since: now(), turn: ++turns };
+  return { day: todays_date, since: now(), turn: ++turns };
 }
 
 /** False once the user has gone on to another day. */
 export function isStillViewed({ day }: DayRequest): boolean {
-  return day === QVApp.shell.todays_date;
+  return day === todays_date;
 }
 
 /** The fields that name user and day in the plan's requests. */
 export function dayFields(day: string): Form {
-  const { app_horizontal_version } = QVApp.shell;
   return { ...QVApp.net.commonFields(), date_holder: day, app_horizontal_version };
 }

@@ -1,4 +1,8 @@
 import { QVApp } from '../../app';
+import { loading } from '../../common/busy_mask';
+import { error_title_dialog } from '../../common/constants';
+import { todays_date_real } from '../../common/days';
+import { noInternetConnectionDialog } from '../../common/small_functions';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
@@ -15,9 +19,9 @@ let building = false;
 
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
 export function missedWorkoutPrompt(): void {
-  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  writeStored('started_interacting_with_workout', todays_date_real);
   if (!QVApp.net.connectionIsOnline()) {
-    QVApp.shell.noInternetConnectionDialog();
+    noInternetConnectionDialog();
     return;
   }
   const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
@@ -29,7 +33,7 @@ export function missedWorkoutPrompt(): void {
 /** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
 export function missedWorkout(type?: 'change_time'): void {
   const asked = askForViewedDay();
-  QVApp.shell.loading('training_carousel');
+  loading('training_carousel');
   after(paint_delay, async () => {
     const reply = await QVApp.net.post('workouts_missed_reoptimize.php', dayFields(asked.day));
     if (!isStillViewed(asked)) return;
@@ -53,7 +57,7 @@ export function buildNewWorkout(): void {
 }
 
 async function requestWorkout(asked: DayRequest, showPlanned: () => void): Promise<void> {
-  QVApp.shell.loading('training_carousel');
+  loading('training_carousel');
   const form = { ...dayFields(asked.day), time_available: availableMinutes() };
   const reply = await QVApp.net.post('workouts_build_new.php', form);
   building = false;
@@ -81,6 +85,6 @@ function forgetProgress(): void {
 }
 
 function tellFailure(then: () => void): void {
-  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
   then();
 }

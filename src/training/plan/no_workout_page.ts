@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { todays_date, todays_date_real } from '../../common/days';
+import { dateDiffToDays } from '../../common/small_functions';
 import { parseYmd } from '../../platform/dates';
 import { type Markup, markup, trusted } from '../../platform/markup';
 import { text } from '../../res';
@@ -32,7 +35,6 @@ function messages(): Record<ReturnType<typeof noWorkoutOffer>['message'], Markup
 
 /** Shows that the viewed day has no workout, and what can be done about it. */
 export function showNoWorkout(): void {
-  const { todays_date, todays_date_real, dateDiffToDays, button_xtype } = QVApp.shell;
   const difference = parseYmd(todays_date).getTime() - parseYmd(todays_date_real).getTime();
   const { message, add } = noWorkoutOffer(dateDiffToDays(difference));
   showInsteadOfWorkout([

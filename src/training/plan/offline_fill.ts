@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { loadingStopped } from '../../common/busy_mask';
+import { button_xtype, no_internet_connection_title_dialog } from '../../common/constants';
+import { todays_date } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
@@ -8,7 +11,6 @@ import { showInsteadOfWorkout } from './workout_parts';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
-  const { todays_date } = QVApp.shell;
   if (!isDayStored(todays_date) || !hasFormats()) return false;
   loadStoredDay(todays_date);
   QVApp.health.setExerciseListStoreData('fillTrainingCardOffline');
@@ -27,7 +29,7 @@ export function fillTrainingCardOffline(
 }
 
 function tellOffline(key: string): void {
-  showAlert(QVApp.shell.no_internet_connection_title_dialog, richText(key));
+  showAlert(no_internet_connection_title_dialog, richText(key));
 }
 
 function showNothingStored(): void {
@@ -48,7 +50,7 @@ function showNothingStored(): void {
           content: markup`<div class="no_workout_message"><span class="qv-icon-no-wifi"></span>${richText('workout_no_workout_stored')}</div>`,
         },
         {
-          type: QVApp.shell.button_xtype,
+          type: button_xtype,
           id: 'exercise_today_button',
           cls: 'primary_button single_button',
           text: text('buttons_reload'),
@@ -57,5 +59,5 @@ function showNothingStored(): void {
       ],
     },
   ]);
-  QVApp.shell.loadingStopped('training_carousel');
+  loadingStopped('training_carousel');
 }

@@ -1,4 +1,13 @@
 import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
+import {
+  exercise_card_protocol_focused,
+  pre_workout_dashboard,
+  pre_workout_dashboard_hide_workout_length,
+  workout_greeting_text,
+} from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText, trusted } from '../../platform/markup';
 import { Container, type Description, find, List } from '../../platform/screen';
@@ -17,7 +26,6 @@ export function getDayPhaseString(): string {
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
-  const { todays_date, todays_date_real, device_type, exercise_card_protocol_focused } = QVApp.shell;
   if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
@@ -26,7 +34,7 @@ export function isStartDue(): boolean {
 
 /** Offers to start today's workout. */
 export function showStartPage(): void {
-  if (QVApp.shell.device_type === 'Tablet') showTabletStart();
+  if (device_type === 'Tablet') showTabletStart();
   else if (!find('get_started_button')) showPhoneStart();
   find('training_menu', List)?.deselect();
 }
@@ -37,11 +45,10 @@ function showPhoneStart(): void {
   const page = find('training_menu_container', Container);
   page?.addClass('block_blue_background_trail');
   page?.add({ ...startButton(), docked: 'top' }, 1);
-  if (QVApp.shell.workout_greeting_text) {
+  if (workout_greeting_text) {
     const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
     page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
   }
-  const { pre_workout_dashboard, pre_workout_dashboard_hide_workout_length } = QVApp.shell;
   if (pre_workout_dashboard && !pre_workout_dashboard_hide_workout_length && !wasCompletedToday()) {
     addWorkoutLengthField();
   }
@@ -78,7 +85,7 @@ function welcome(): Description {
 
 function startButton(): Description {
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: 'get_started_button',
     cls: 'primary_button large_button single_button',
     text: text('buttons_start_workout'),
@@ -87,7 +94,7 @@ function startButton(): Description {
 }
 
 function startWorkout(): void {
-  if (QVApp.shell.device_type === 'Tablet') {
+  if (device_type === 'Tablet') {
     showCheckIn(true);
     find('exercises_carousel', Container)?.next();
   } else {
@@ -115,7 +122,7 @@ function wasCompletedToday(): boolean {
 
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
 function showCheckIn(animated: boolean): void {
-  if (QVApp.shell.device_type !== 'Tablet' && wasCompletedToday()) return;
+  if (device_type !== 'Tablet' && wasCompletedToday()) return;
   const recovery_disabled = readStored('recovery_disabled') !== null;
   if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
   else if (readStored('fit_test_prompt_today') === formatYmd(today())) {

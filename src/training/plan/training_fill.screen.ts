@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
+import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import { find } from '../../platform/screen';
-import * as shell from '../../shell';
 import { readDay } from './day_reply';
 import { dayStore, storeDay } from './day_stores';
 import { fillTrainingCardOffline } from './offline_fill';
@@ -20,10 +20,10 @@ test('the card of the exercise where the user left off is built in its place', (
   const { workout } = openTraining(() => dayReply());
   store('Squat', 'Plank', 'Row');
   for (const [day, position, card] of [
-    [shell.todays_date, '2', 3],
-    [shell.todays_date, '5', 1],
-    [addDays(shell.todays_date, 1), '1', 1],
-    [shell.todays_date, '1', 2],
+    [todays_date, '2', 3],
+    [todays_date, '5', 1],
+    [addDays(todays_date, 1), '1', 1],
+    [todays_date, '1', 2],
   ] as const) {
     localStorage.setItem('training_location_date', day);
     localStorage.setItem('training_location_exercise', position);
@@ -41,7 +41,7 @@ test('the page of a day without a workout offers what can be done on that day', 
     [7, false, true],
     [8, false, false],
   ] as const) {
-    shell.setViewedDay(addDays(shell.todays_date_real, days));
+    setViewedDay(addDays(todays_date_real, days));
     fillTrainingCard();
     expect([days, isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([
       days,
@@ -49,7 +49,7 @@ test('the page of a day without a workout offers what can be done on that day', 
       add,
     ]);
   }
-  shell.setViewedDay(shell.todays_date_real);
+  setViewedDay(todays_date_real);
   store('Squat');
   fillTrainingCard();
   expect([find('no_workout'), isShown('training_menu'), isShown('get_started_button')]).toEqual([
@@ -62,7 +62,7 @@ test('the page of a day without a workout offers what can be done on that day', 
 test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
   const { health, net } = openTraining(() => dayReply());
   Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
-  const [today, tomorrow] = [shell.todays_date, addDays(shell.todays_date, 1)];
+  const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
     fillTrainingCardOffline('offlinehandling', 'hard');

@@ -1,4 +1,8 @@
 import { QVApp } from '../../app';
+import { loadingStopped } from '../../common/busy_mask';
+import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { notBuilt } from '../../platform/not_built';
 import { Container, find, viewport } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
@@ -14,26 +18,25 @@ import { isStartDue, showStartPage } from './start_page';
 export function fillTrainingCard(type = ''): void {
   noteLoadedExperience();
   noteStoredDayShown(false);
-  const { todays_date, todays_date_real } = QVApp.shell;
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
   if (dayStore()?.count()) showWorkout(type, position);
   else showNoWorkout();
   if (todays_date !== todays_date_real) showFloatingDate();
-  QVApp.shell.loadingStopped('training_carousel');
+  loadingStopped('training_carousel');
 }
 
 /** Another day than today stays in sight on the pages behind the list, which shows it in its own header. */
 function showFloatingDate(): void {
-  if (QVApp.shell.device_type === 'Tablet' || find('date_header_floating')) return;
+  if (device_type === 'Tablet' || find('date_header_floating')) return;
   const date = viewport.add(QVApp.ui.loadDateHeaderFloating());
   date.setDrawn(find('training_carousel', Container)?.activeIndex !== 0);
 }
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
 function resumePosition(): number {
-  if (readStored('training_location_date') !== QVApp.shell.todays_date) return 0;
+  if (readStored('training_location_date') !== todays_date) return 0;
   const position = Number(readStored('training_location_exercise'));
   return dayStore()?.at(position) ? position : 0;
 }
@@ -49,7 +52,7 @@ function showWorkout(type: string, position: number): void {
   else showCard(position);
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
-  if (!QVApp.shell.exercise_card_protocol_focused) cards?.show();
+  if (!exercise_card_protocol_focused) cards?.show();
 }
 
 /** The cards are made ready without anybody having gone to one. */

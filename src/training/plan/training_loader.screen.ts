@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
-import * as shell from '../../shell';
+import { todays_date_real } from '../../common/days';
 import { loadMain } from './training_loader';
 
 beforeEach(() => localStorage.clear());
@@ -14,7 +14,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
 
   const answers: (() => void)[] = [];
   vi.spyOn(watchkit, 'checkWatchCommands').mockImplementation((_, fail) => void answers.push(fail!));
-  localStorage.setItem('stored_exercise_date', shell.todays_date_real);
+  localStorage.setItem('stored_exercise_date', todays_date_real);
   loadMain('experience_switch');
   expect(load).toHaveBeenCalledTimes(1);
   answers[0]!();

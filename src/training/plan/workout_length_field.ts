@@ -1,3 +1,5 @@
+import { input_field_type } from '../../common/constants';
+import { noInternetConnectionDialog } from '../../common/small_functions';
 import './plan.css';
 import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';
@@ -14,7 +16,7 @@ export function addWorkoutLengthField(): void {
   if (find(field_id)) return;
   find('training_menu_header', Container)?.add(
     {
-      type: QVApp.shell.input_field_type,
+      type: input_field_type,
       id: field_id,
       placeholder: 0,
       label: markup`<span class="exclamation_secondary">${richText('measurements_abbrev_minutes')}</span> ${richText('basic_words_duration_long')}`,
@@ -30,7 +32,7 @@ function planForEntry(field: KeypadField): void {
   const minutes = Math.min(longest, Number(withPoint(field.getValue())));
   if (!minutes) return;
   if (!QVApp.net.connectionIsOnline()) {
-    QVApp.shell.noInternetConnectionDialog();
+    noInternetConnectionDialog();
     return;
   }
   field.setValue(minutes);

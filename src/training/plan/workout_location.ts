@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { error_title_dialog } from '../../common/constants';
+import { todays_date_real } from '../../common/days';
+import { noInternetConnectionDialog } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
@@ -44,7 +47,7 @@ export function toggleWorkoutLocation(): void {
   if (!header || header.hasClass('not_today') || find('training_menu_container')?.hasClass('no_workout'))
     return;
   if (!QVApp.net.connectionIsOnline()) {
-    QVApp.shell.noInternetConnectionDialog();
+    noInternetConnectionDialog();
     return;
   }
   const before = shownPlace();
@@ -53,7 +56,7 @@ export function toggleWorkoutLocation(): void {
   planned ??= { place: before, changed_on: readStored(today_key) };
   showPlace(place);
   writeStored(today_key, formatYmd(today()));
-  writeStored('started_interacting_with_workout', QVApp.shell.todays_date_real);
+  writeStored('started_interacting_with_workout', todays_date_real);
   if (!is_running) void changeWorkoutLocation(askForViewedDay());
   QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
 }
@@ -104,5 +107,5 @@ function putPlaceBack(): void {
   showPlace(planned.place);
   if (planned.changed_on === null) removeStored(today_key);
   else writeStored(today_key, planned.changed_on);
-  showAlert(QVApp.shell.error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

@@ -1,5 +1,5 @@
+import { device_type } from '../../common/device';
 import './plan.css';
-import { QVApp } from '../../app';
 import { Container, type Description, find } from '../../platform/screen';
 
 /** What the next fill makes anew, as far as its day needs it. */
@@ -40,7 +40,7 @@ export function showInsteadOfWorkout(items: Description[]): void {
   const carousel = find('exercises_carousel', Container);
   carousel?.setDrawn(true);
   const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
-  if (QVApp.shell.device_type === 'Tablet') {
+  if (device_type === 'Tablet') {
     find('pre_workout_carousel')?.hide();
     carousel?.add(page);
   } else {

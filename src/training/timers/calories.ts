@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { app_horizontal_version, user_id } from '../../common/device';
 import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
@@ -16,18 +18,18 @@ const request = new RestartableTask(() => {
 }, 500);
 
 async function showCalories(): Promise<void> {
-  const day = QVApp.shell.todays_date;
+  const day = todays_date;
   const form = () => ({
-    user_id: QVApp.shell.user_id,
+    user_id: user_id,
     date_holder: day,
     mobileSite: true,
-    app_horizontal_version: QVApp.shell.app_horizontal_version,
+    app_horizontal_version: app_horizontal_version,
     page_source: 'training',
   });
   const options = { counter: 'download_calorie_data', resends: 1 } as const;
   const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned.php', form, options);
   const calories = reply.text.trim();
-  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== QVApp.shell.todays_date) return;
+  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;
   find('workout_calories_burned')?.setContent(
     markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${richText('workout_calories_burned')}`,
   );

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { current_lang, device_type } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
 import { Container, find } from '../../platform/screen';
 import { text } from '../../res';
@@ -13,11 +14,11 @@ declare global {
 export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exercise'): boolean {
   const timer = find('exercise_timer_container')?.own;
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
-  if (!timer || !notice || !primary_languages_supported.has(QVApp.shell.current_lang)) return false;
+  if (!timer || !notice || !primary_languages_supported.has(current_lang)) return false;
   const pages = find('training_carousel', Container);
   const is_away =
     activeCard()?.own.training_location_exercise !== timer.i ||
-    (QVApp.shell.device_type === 'Phone' && pages?.activeIndex !== 1);
+    (device_type === 'Phone' && pages?.activeIndex !== 1);
   if (!exercise_timer_running || !is_away) return false;
 
   notice.icon = `images/exercises/square/${timer.ex_id}.jpg`;

@@ -1,4 +1,5 @@
-import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { device_type } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { Container, find } from '../../platform/screen';
 import type { Exercise_Info, Protocol } from '../plan';
@@ -43,10 +44,10 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = 
   const is_news = !find('completed_workout');
   if (is_news) showCompletedView();
   header?.addClass('block_blue_background', 'workout_completed_header');
-  if (QVApp.shell.device_type === 'Tablet') find('exercises_carousel', Container)?.next();
+  if (device_type === 'Tablet') find('exercises_carousel', Container)?.next();
   else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
     find('training_carousel', Container)?.setActive(0, false);
   }
-  if (source !== 'startup') workoutCompleted(QVApp.shell.todays_date);
+  if (source !== 'startup') workoutCompleted(todays_date);
   return true;
 }

@@ -1,3 +1,5 @@
+import { button_xtype, input_field_type, standard_animation_delay } from '../../common/constants';
+import { todays_date, todays_date_real } from '../../common/days';
 import './completion.css';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
@@ -57,9 +59,9 @@ function panel(): Description {
         align: 'center',
         items: [
           {
-            type: QVApp.shell.button_xtype,
+            type: button_xtype,
             id: 'floating_action_button_completedworkout',
-            handler: () => after(QVApp.shell.standard_animation_delay, pressActionButton),
+            handler: () => after(standard_animation_delay, pressActionButton),
           },
           { id: 'floating_action_button_label_completedworkout', flex: 1 },
           { id: 'share_preview_panel_buttons', layout: 'horizontal', items: shareButtons() },
@@ -103,7 +105,7 @@ function pressActionButton(): void {
 
 /** Asks for time and kind of an extra workout. */
 function showExerciseMore(): void {
-  writeStored('started_exercise_more', QVApp.shell.todays_date_real);
+  writeStored('started_exercise_more', todays_date_real);
   for (const id of [
     'workout_calories_burned',
     'workout_completed_exclamation',
@@ -129,7 +131,7 @@ function question(id: string, key: string, answer: Description): Description {
 
 function timeQuestion(): Description {
   return question('exercise_more_time_input', 'workout_exercise_more_time', {
-    type: QVApp.shell.input_field_type,
+    type: input_field_type,
     id: 'exercise_more_time_input_field',
     label: text('measurements_min'),
     label_side: 'right',
@@ -159,7 +161,7 @@ function startExtraWorkout(): void {
   const exercises = findStore<Exercise_Info>('exercises_store');
   removeStored('started_workout');
   writeStored('training_active_index', '0');
-  writeStored('exercise_more_fired', QVApp.shell.todays_date);
+  writeStored('exercise_more_fired', todays_date);
   writeStored('exercise_more_fired_exord', String(exercises?.records().at(-1)?.get('ex_ord') ?? ''));
   QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
 }

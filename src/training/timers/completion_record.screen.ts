@@ -15,7 +15,6 @@ const neighbours = () => ({
     countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
   },
   notifications: { scheduleNotificationsForWeek: vi.fn() },
-  shell: { dateDiffToMinutes: (ms: number) => Math.round(ms / 60_000) },
   timers: { stopMusic: vi.fn() },
 });
 

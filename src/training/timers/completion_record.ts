@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { dateDiffToMinutes } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
 import { notBuilt } from '../../platform/not_built';
 import { phone } from '../../platform/phone';
@@ -37,7 +38,7 @@ function startOf(date: string): number | undefined {
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
 export function getCompletedWorkoutDuration(date: string): number {
   const end = Number(readStored('completed_workout_timestamp'));
-  return QVApp.shell.dateDiffToMinutes(end - (startOf(date) ?? end));
+  return dateDiffToMinutes(end - (startOf(date) ?? end));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */

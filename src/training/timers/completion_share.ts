@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { error_title_icon } from '../../common/constants';
+import { amazon_store, current_lang } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
@@ -50,7 +52,6 @@ export function sharedExercise(
 
 /** The buttons that share the completed workout. Message and picture are chosen once for all of them. */
 export function shareButtons(): Description[] {
-  const { amazon_store, current_lang } = QVApp.shell;
   const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
   const ex_id = sharedExercise(exercises.map(exercise => exercise.data()));
   const address = import.meta.env.VITE_WEB_ADDRESS ?? location.origin;
@@ -80,7 +81,7 @@ function shareWorkout(network: Network, ex_id: number | undefined, message: stri
     error => {
       if (error.includes(false_alarm)) return;
       const body = markup`${richText('dialogs_body_text_sharing_1')}${name}${richText('dialogs_body_text_sharing_2')}`;
-      showAlert(QVApp.shell.error_title_icon, body);
+      showAlert(error_title_icon, body);
       QVApp.net.storeSQMData('share_workout', name, 'app_not_installed');
     },
   );

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import type { Content } from '../../platform/markup';
 import { phone } from '../../platform/phone';
@@ -64,7 +65,7 @@ export function startCountdown(
 ): void {
   countdown?.next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
-  const wait = stored_start || QVApp.shell.exercise_card_protocol_focused ? 0 : 500;
+  const wait = stored_start || exercise_card_protocol_focused ? 0 : 500;
   const base_time = stored_start || now() + wait;
   const current: Countdown = { details, title, total, shown_total: total, base_time, notice: 0 };
   countdown = current;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../../app';
+import { setViewedDay } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
@@ -30,8 +31,8 @@ beforeEach(() => {
     preferences: { preferenceText: () => undefined },
     net: { storeSQMData: vi.fn() },
     ui: { modifyFloatingBackButton: vi.fn() },
-    shell: { todays_date: day, todays_date_real: day, button_xtype: 'button', timer_class: '' } as object,
   });
+  setViewedDay(day, day);
   createDayStores();
   const exercise = (ex_ord: number, more: object) => ({
     ex_ord,

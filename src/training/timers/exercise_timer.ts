@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Content, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
@@ -41,7 +42,7 @@ export function showExerciseTimer(
   const exercise = findStore<Exercise_Info>('exercises_store')?.at(i)?.data();
   if (!exercise) return;
   const started = {
-    saved_date: QVApp.shell.todays_date,
+    saved_date: todays_date,
     type,
     // Its place in the day may be another one after a restart.
     ex_ord: exercise.ex_ord,

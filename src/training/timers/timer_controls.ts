@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { todays_date, todays_date_real } from '../../common/days';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { markup, richText } from '../../platform/markup';
 import { type Button, Container, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -12,13 +15,13 @@ const between_skips = 2000;
 /** Makes the timer sheet, hidden, over the page on which the sets are logged. */
 export function createExerciseTimer(): void {
   const button = (id: string, handler: (button: Button) => void): Description => ({
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: `exercise_timer_${id}`,
     cls: 'timer_button',
     content: '',
     handler,
   });
-  const page = QVApp.shell.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
+  const page = exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
   find(page, Container)?.add({
     type: 'sheet',
     id: 'exercise_timer_container',
@@ -56,7 +59,7 @@ function shown(): void {
 }
 
 function hidden(): void {
-  if (QVApp.shell.todays_date !== QVApp.shell.todays_date_real) find('date_header_floating')?.show();
+  if (todays_date !== todays_date_real) find('date_header_floating')?.show();
   // The exercise list has no way back to show.
   const is_on_cards = find('training_carousel', Container)?.activeIndex === 1;
   if (is_on_cards) {

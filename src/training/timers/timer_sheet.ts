@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { timer_class } from '../../common/constants';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, find } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
@@ -87,7 +88,7 @@ export function drawTime(seconds: number, total: number): void {
 export function labelTimer(title: Content, disable_key: string): void {
   find('exercise_timer_header')?.setContent(title);
   find('exercise_timer_disable')?.setContent(
-    markup`<span class="${QVApp.shell.timer_class}" aria-hidden="true"></span><span>${richText(disable_key)}</span>`,
+    markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(disable_key)}</span>`,
   );
 }
 

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { menu_next_timeout_delay, no_internet_connection_title_dialog } from '../../common/constants';
 import { richText } from '../../platform/markup';
 import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
@@ -33,13 +34,13 @@ export function tapExerciseListPreOperations(source: ListSource): void {
 function showCheck(view: string, by_tap: boolean): boolean {
   if (!QVApp.net.connectionIsOnline()) {
     const body = richText('dialogs_body_text_no_internet');
-    showAlert(QVApp.shell.no_internet_connection_title_dialog, body);
+    showAlert(no_internet_connection_title_dialog, body);
     return false;
   }
   if (!find('pre_workout_carousel')) QVApp.timers.addPreWorkoutCarousel();
   QVApp.timers.setPreWorkoutView(view);
   if (by_tap && isMenuInFront()) {
-    after(QVApp.shell.menu_next_timeout_delay, () => {
+    after(menu_next_timeout_delay, () => {
       if (isMenuInFront()) find('training_carousel', Container)?.next();
     });
   }

@@ -1,5 +1,6 @@
+import { button_xtype } from '../../common/constants';
+import { device_type } from '../../common/device';
 import './exercise_card.css';
-import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, create, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
@@ -81,7 +82,7 @@ function pictureArea(ex_name: string, card_number: number): Description {
     id: `exercise_tab_image${card_number}`,
     cls: 'exercise_tab_image',
     items: [
-      QVApp.shell.device_type !== 'Tablet' && informationIcon(card_number),
+      device_type !== 'Tablet' && informationIcon(card_number),
       {
         id: `ex_information${card_number}`,
         cls: 'ex_information',
@@ -103,7 +104,7 @@ function pictureArea(ex_name: string, card_number: number): Description {
 function informationIcon(card_number: number): Description {
   const name = text('ex_info_header_instructions');
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: `information_icon${card_number}`,
     cls: 'information_icon',
     content: markup`<span class="ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`,
@@ -121,7 +122,7 @@ function doneBar(card_number: number): Description {
     own: { card_number },
     items: [
       {
-        type: QVApp.shell.button_xtype,
+        type: button_xtype,
         cls: 'primary_button',
         text: richText('buttons_done'),
         handler: () => tapDone(card_number),
@@ -141,7 +142,7 @@ function tapDone(card_number: number): void {
 
 /** Ends the editing of a set, else goes on to the exercise's information. */
 function tapPicture(card_number: number): void {
-  if (confirmProtocolInputs(card_number) || QVApp.shell.device_type === 'Tablet') return;
+  if (confirmProtocolInputs(card_number) || device_type === 'Tablet') return;
   find('training_carousel', Container)?.next();
 }
 

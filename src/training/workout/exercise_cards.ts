@@ -1,4 +1,8 @@
 import { QVApp } from '../../app';
+import { menu_next_timeout_delay } from '../../common/constants';
+import { todays_date } from '../../common/days';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
@@ -33,7 +37,6 @@ export function setExercisesCarouselListeners(carousel: Component): void {
 }
 
 function exerciseCarouselActiveItemChange(): void {
-  const { device_type, todays_date } = QVApp.shell;
   if (device_type === 'Tablet' && readStored('started_workout') !== todays_date) {
     writeStored('started_workout', todays_date);
   }
@@ -53,8 +56,8 @@ export function switchTrainingCarouselLocation(index: number, source?: string): 
     if (carousel.activeItem === card) determineExerciseCreation();
     else carousel.setActive(card, false);
   }
-  if (source !== 'menu' || QVApp.shell.device_type === 'Tablet') return;
-  after(QVApp.shell.menu_next_timeout_delay, () => {
+  if (source !== 'menu' || device_type === 'Tablet') return;
+  after(menu_next_timeout_delay, () => {
     const pages = find('training_carousel', Container);
     if (pages?.activeIndex === 0) pages.next();
   });
@@ -87,7 +90,6 @@ export function determineExerciseCreation(): void {
 const information_delay = 400;
 
 function isInformationInSight(): boolean {
-  const { device_type, exercise_card_protocol_focused } = QVApp.shell;
   return device_type === 'Tablet' || exercise_card_protocol_focused;
 }
 
@@ -117,7 +119,7 @@ function bringTimer(card: Component): void {
 }
 
 function savePosition(i: number): void {
-  writeStored('training_location_date', QVApp.shell.todays_date);
+  writeStored('training_location_date', todays_date);
   writeStored('training_location_exercise', String(i));
   watchkit.setDataPoint('trainingLocationDate', formatYmd(today()));
   watchkit.setDataPoint('trainingLocationExercise', i, 'reload_interface');

@@ -1,3 +1,4 @@
+import { ex_list_visualization, protocol_in_ex_list } from '../../common/flags';
 import './exercise_list.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, trusted } from '../../platform/markup';
@@ -81,7 +82,7 @@ function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup 
 
 /** Marks the name of a row that says something of the exercise's sets below it. */
 export function getIfNameHasSubtext(tot_inst: number): string {
-  return tot_inst > 0 && QVApp.shell.protocol_in_ex_list ? 'name_with_subtext' : '';
+  return tot_inst > 0 && protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 
 // The places of these rows are counted from the end of the list.
@@ -118,7 +119,7 @@ function afterRedraw(): void {
   noteMenuDrawn();
   QVApp.plan.setToggleLocationRunning(false);
   selectCurrentListItem();
-  if (QVApp.shell.ex_list_visualization) after(1, fillVisualizations);
+  if (ex_list_visualization) after(1, fillVisualizations);
 }
 
 function fillVisualizations(): void {

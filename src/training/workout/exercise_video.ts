@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { Container, find } from '../../platform/screen';
 import { exercisesStore } from './day';
@@ -44,14 +46,14 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
 }
 
 function playerSize(): number {
-  if (QVApp.shell.exercise_card_protocol_focused) return 112;
-  const width = QVApp.shell.device_type === 'Tablet' ? innerWidth * 0.27 : innerWidth;
+  if (exercise_card_protocol_focused) return 112;
+  const width = device_type === 'Tablet' ? innerWidth * 0.27 : innerWidth;
   return ((width - 20) * 9) / 16;
 }
 
 function noVideoText(ex_name: string, ex_phase_class: string): Markup {
   const [before, after] = [richText('ex_info_video_coming_1'), richText('ex_info_video_coming_2')];
-  if (QVApp.shell.exercise_card_protocol_focused) return markup`${before}${after}`;
+  if (exercise_card_protocol_focused) return markup`${before}${after}`;
   // What is held still needs no video.
   return ex_phase_class === 'cool_down'
     ? markup`<b>${ex_name}</b> ${richText('workout_no_video_explanation_static')}`
@@ -60,14 +62,14 @@ function noVideoText(ex_name: string, ex_phase_class: string): Markup {
 
 /** For what covers the cards: with `hide` the way to the exercise's information goes. */
 export function disableExerciseVideo(card_number: number | 'all', hide?: boolean): void {
-  if (!hide || QVApp.shell.device_type === 'Tablet') return;
+  if (!hide || device_type === 'Tablet') return;
   for (const card of card_number === 'all' ? [1, 2, 3] : [card_number])
     find(`information_icon${card}`)?.hide();
 }
 
 /** For what uncovers the cards: with `show` the way to the exercise's information comes back. */
 export function enableExerciseVideo(card_number: number | 'active_item', show?: boolean): void {
-  if (!show || QVApp.shell.device_type === 'Tablet') return;
+  if (!show || device_type === 'Tablet') return;
   const in_front = find('exercises_carousel', Container)?.activeItem;
   const card = card_number === 'active_item' ? in_front?.own.card_number : card_number;
   const are_cards_shown = find('training_carousel', Container)?.activeIndex === 1;

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
-import { bind } from '../../app';
+import { setPresentation } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { createDayStores, type Exercise_Info } from '../plan';
 import { setListItemMargins } from './list_row_parts';
 
 beforeEach(() => {
   MemoryStorage.install();
-  bind({ shell: { ex_list_visualization: true } });
+  setPresentation({ ex_list_visualization: true });
   createDayStores();
 });
 

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { ex_list_visualization, protocol_in_ex_list } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup } from '../../platform/markup';
 import { text } from '../../res';
@@ -23,7 +24,7 @@ export const strength_curve_visualization_modalities: Readonly<Record<string, nu
 
 /** The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. */
 export function getExerciseVisualizations(row: Exercise_Info): Markup {
-  if (!QVApp.shell.ex_list_visualization || row.ex_ord === 0) return markup``;
+  if (!ex_list_visualization || row.ex_ord === 0) return markup``;
   const suffix = `training_menu${row.ex_ord}`;
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
   const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
@@ -45,13 +46,13 @@ function effortPictures(modality: string): string[] {
 
 /** "3 sets", where the list shows sets at all. */
 export function getSetString(tot_inst: number): string {
-  if (!QVApp.shell.protocol_in_ex_list || !(tot_inst >= 1)) return '';
+  if (!protocol_in_ex_list || !(tot_inst >= 1)) return '';
   return `${tot_inst} ${text(tot_inst > 1 ? 'basic_words_workout_sets' : 'basic_words_workout_set')}`;
 }
 
 /** The inline style that keeps the first and last row of a phase apart from the phases around it. */
 export function setListItemMargins(row: Exercise_Info): string {
-  if (!QVApp.shell.ex_list_visualization) return '';
+  if (!ex_list_visualization) return '';
   const menu = findStore<Exercise_Info>('exercises_store_menu');
   const place = menu?.findIndex('ex_index', row.ex_index) ?? -1;
   const phaseAt = (other: number) => menu?.at(other)?.get('ex_phase');

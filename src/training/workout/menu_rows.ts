@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
 import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -100,7 +102,6 @@ export function copyExercisesStoreData(): void {
 export function exercisesStoreMenuRefresh(): void {
   const menu = menuStore();
   if (!menu || !exercisesStore()?.count()) return;
-  const { todays_date, todays_date_real } = QVApp.shell;
   const add = (key: string, header: Markup, row: RecordData<Exercise_Info>) => {
     const ex_name = text(key);
     if (!menu.find('ex_name', ex_name)) menu.add({ ...row, ex_name, ex_phase: header.text });
@@ -143,13 +144,13 @@ function redrawMenu(): void {
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
-    if (isMenuInFront() || QVApp.shell.device_type === 'Tablet' || is_empty) redrawOwedMenu();
+    if (isMenuInFront() || device_type === 'Tablet' || is_empty) redrawOwedMenu();
   });
 }
 
 /** Whether a phone shows the exercise list. */
 export function isMenuInFront(): boolean {
-  return QVApp.shell.device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
+  return device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
 }
 
 /** Draws the list anew if that is owed. */

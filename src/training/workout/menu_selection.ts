@@ -1,4 +1,4 @@
-import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { text } from '../../res';
@@ -23,7 +23,7 @@ export function selectCurrentListItem(): void {
     selectRow(menuStore()?.findIndex('ex_name', text(views[view])));
     return;
   }
-  const is_saved = readStored('training_location_date') === QVApp.shell.todays_date;
+  const is_saved = readStored('training_location_date') === todays_date;
   selectExerciseRow(is_saved ? Number(readStored('training_location_exercise')) : 0);
 }
 

@@ -18,7 +18,6 @@ test('a range belongs to the exercise that it was asked for', async () => {
           replies.push(text => resolve({ ok: text !== '', status: 200, text }));
         }),
     },
-    shell: { todays_date: '2026-03-09' },
   });
   const asked = [workout.getOneRmRange()];
   card.own.ex_ord = 2;

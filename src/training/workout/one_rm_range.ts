@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { activeCard } from './day';
 
 /** What the user could lift once, in their unit, as far as it can be predicted. */
@@ -21,10 +22,10 @@ export async function getOneRmRange(): Promise<void> {
   if (ex_order === undefined) return;
   const asked = ++last_asked;
   showRange(undefined);
-  const { net, shell } = QVApp;
+  const { net } = QVApp;
   const reply = await net.postWithRetry(
     'training_plan_generate_1RM_weight_range.php',
-    () => ({ ...net.commonFields(), workout_date: shell.todays_date, ex_order }),
+    () => ({ ...net.commonFields(), workout_date: todays_date, ex_order }),
     { counter: 'get_one_rm_range', resends: 1 },
   );
   if (asked !== last_asked || !reply.ok) return;

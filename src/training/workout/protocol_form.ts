@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { protocol_in_ex_list } from '../../common/flags';
 import type { Markup } from '../../platform/markup';
 import { type Button, type Description, find, type Touch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -40,7 +42,7 @@ export function create_protocol_form<Kind extends keyof Results>(
     protocol_inputs: () => inputForm(set as SetEntry, protocol_type, card_number),
     activeItemChange: texts,
     complete_button: () => completedButton(texts(), own),
-    ex_list: () => (QVApp.shell.protocol_in_ex_list ? listText(set as Protocol, protocol_type) : ''),
+    ex_list: () => (protocol_in_ex_list ? listText(set as Protocol, protocol_type) : ''),
   };
   return results[kind]();
 }
@@ -53,7 +55,7 @@ interface ShownSet {
 
 function performanceButton({ performance_button }: SetTexts, own: ShownSet): Description {
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: `performance_button${own.card_number}`,
     cls: 'performance_button',
     own: { ...own },
@@ -79,7 +81,7 @@ function noteValue(button: Button, { event }: Touch): void {
 
 function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {
   return {
-    type: QVApp.shell.button_xtype,
+    type: button_xtype,
     id: `completed_button${own.card_number}`,
     cls: 'completed_button',
     own: { ...own },

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../../app';
+import { setKnown } from '../../common/device';
 import * as net from '../../net';
 import '../../platform/phone';
 import { openBoxes, viewport } from '../../platform/screen';
@@ -28,8 +29,8 @@ beforeEach(() => {
   bind({
     net: { ...net, post },
     plan: { fillTrainingCard },
-    shell: { current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' },
   });
+  setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
   viewport.add({ id: 'training_carousel' });
 });
 
@@ -75,7 +76,7 @@ test('without any formats the user is told, and sees the day all the same', asyn
 test('before sign-up the units follow the country, and no screen is filled', async () => {
   createProtocolFormats();
   await download('no_auth', table('time'));
-  bind({ shell: { current_country: 'de', current_lang: 'de', language: 'de-DE', user_id: null } });
+  setKnown({ current_country: 'de', current_lang: 'de', language: 'de-DE', user_id: null });
   await download('no_auth', table('time'));
   const forms = post.mock.calls.map(([, form]) => [form.user_id, form.measurement_system]);
   expect(forms).toEqual([

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { current_country, current_lang, language, user_id } from '../../common/device';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../platform/data';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
@@ -81,15 +82,15 @@ export function timerMeasurement(protocol_type: string): string | undefined {
  * day is shown with the ones that are stored.
  */
 export async function fillProtocolFormats(library_version: string): Promise<void> {
-  const { net, shell } = QVApp;
+  const { net } = QVApp;
   const is_first_run = library_version === 'no_auth';
-  const is_metric = is_first_run && shell.current_country.toLowerCase() !== 'us';
+  const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
   const { ok, text: reply } = await net.post('stringtest_mobile_protocol_formats.php', {
     mobileSite: 'true',
-    user_id: is_first_run ? '1' : shell.user_id,
+    user_id: is_first_run ? '1' : user_id,
     measurement_system: is_metric ? 'metric' : 'us_customary',
-    language: shell.current_lang,
-    locale: shell.language,
+    language: current_lang,
+    locale: language,
   });
   const rows = net.decodeReply(reply);
   if (ok && isFormatTable(rows)) {
@@ -119,7 +120,7 @@ function keepFormats(rows: object[]): void {
   const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
   writeStored('protocol_formats_measurement_system', system);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
-  if (QVApp.shell.current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
+  if (current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
 }
 
 function fillScreen(): void {

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { withPoint } from '../../platform/numbers';
 import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
@@ -68,6 +69,6 @@ export function submitProtocol(i: number): void {
   const exercise = exerciseAt(i)?.data();
   if (!exercise) return;
   const { protocol, ex_ord, ex_id, protocol_type, modified_by_user } = exercise;
-  const day = readStored('downloaded_exercise_date') ?? QVApp.shell.todays_date;
+  const day = readStored('downloaded_exercise_date') ?? todays_date;
   QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, false, protocol_type, modified_by_user);
 }

@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { activeCard, cardShowing, exercisesStore } from './day';
@@ -16,7 +18,7 @@ export function finishSet(i: number): void {
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
 export function finishExercise(i: number): void {
   const is_completed = QVApp.timers.checkWorkoutCompleted('user_action');
-  const is_last = i === exercisesStore()!.count() - 1 && QVApp.shell.device_type !== 'Tablet';
+  const is_last = i === exercisesStore()!.count() - 1 && device_type !== 'Tablet';
   const is_told = QVApp.timers.showTimerCompletedMessage(is_last ? 'last_exercise' : 'exercise');
   QVApp.timers.hideTimerContainer(activeCard()?.own.card_number, true, true);
   const card = cardShowing(i);
@@ -36,7 +38,7 @@ function leaveCard(i: number, card: number, is_last: boolean): void {
   // The timer sheet first has to slide away.
   const is_covered = timer_sheet && !timer_sheet.isHidden;
   // Where the sets are rows of the information page, there is less to see of the completed look.
-  const is_brief = QVApp.shell.exercise_card_protocol_focused;
+  const is_brief = exercise_card_protocol_focused;
   const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
   find(`completed_button${card}`)?.setDisabled(true);
   after(is_covered ? 453 : 1, () => {

@@ -1,4 +1,5 @@
-import { QVApp } from '../../app';
+import { input_field_type, timer_class } from '../../common/constants';
+import { current_lang } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
 import type { Markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
@@ -28,7 +29,7 @@ function measurementsOf(set: SetEntry, protocol_type: string): ShownMeasurement[
 }
 
 function hasWholeUnits(): boolean {
-  return primary_languages_supported.has(QVApp.shell.current_lang);
+  return primary_languages_supported.has(current_lang);
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
@@ -40,7 +41,7 @@ export function setTexts(set: SetEntry, instance: number, tot_inst: number, prot
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
     completed_button: starts_timer
-      ? startButtonContent(instance, tot_inst, done, QVApp.shell.timer_class)
+      ? startButtonContent(instance, tot_inst, done, timer_class)
       : tickButtonContent(instance, tot_inst, done),
   };
 }
@@ -58,7 +59,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
     cls: 'perf_inputs',
     layout: 'horizontal',
     items: measurementsOf(set, protocol_type).map(({ perfName, suffix, displayedPerfVal }) => ({
-      type: QVApp.shell.input_field_type,
+      type: input_field_type,
       id: `protocolinputs${card_number}_perfName${perfName}`,
       cls: 'perf_input',
       name: perfName,

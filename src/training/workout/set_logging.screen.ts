@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bind, QVApp } from '../../app';
+import { startToday } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../platform/screen';
 import { clearStored, writeStored } from '../../platform/storage';
@@ -35,15 +36,8 @@ beforeEach(() => {
     net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
     preferences: { preferenceText: () => undefined },
     ui: { modifyFloatingBackButton: vi.fn(), showTimerBlockedMessage },
-    shell: {
-      todays_date: '2026-03-09',
-      todays_date_real: '2026-03-09',
-      device_type: 'Phone',
-      current_lang: 'en',
-      button_xtype: 'button.ripple',
-      input_field_type: 'numpadfield',
-    } as object,
   });
+  startToday();
   // The running flag is read live.
   Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
   timers.hideTimerContainer(1, false, true);

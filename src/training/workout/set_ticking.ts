@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { now } from '../../platform/tasks';
@@ -60,7 +61,6 @@ export function toggleInstance(
 
 /** From the first tick of a day on, the workout's time counts. */
 function stampWorkoutStart(): void {
-  const { todays_date } = QVApp.shell;
   if (readStored('started_workout_real') === todays_date) return;
   writeStored('started_workout_timestamp', String(now()));
   writeStored('started_workout_real', todays_date);

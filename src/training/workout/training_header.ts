@@ -1,3 +1,6 @@
+import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
+import { pre_workout_dashboard } from '../../common/flags';
 import './training_header.css';
 import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';
@@ -6,14 +9,14 @@ import { readStored } from '../../platform/storage';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {
-  const { shell, ui } = QVApp;
-  const is_phone = shell.device_type !== 'Tablet';
+  const { ui } = QVApp;
+  const is_phone = device_type !== 'Tablet';
   const location = readStored('location_setting') ?? '1';
-  const days_apart = shell.todays_date !== shell.todays_date_real;
+  const days_apart = todays_date !== todays_date_real;
   const back = ui.loadDateHeaderBackwardButton('training_menu');
   const forward = ui.loadDateHeaderForwardButton('training_menu');
   const day = ui.loadDateHeaderTextObject('training');
-  const has_dashboard = is_phone && shell.pre_workout_dashboard;
+  const has_dashboard = is_phone && pre_workout_dashboard;
   return {
     id: 'training_menu_header',
     cls: `primary_header location_button_container_${location} ${days_apart ? 'not_today' : ''}`,
@@ -74,7 +77,7 @@ function locationToggle(): Description {
 function stepsBlock(): Description | undefined {
   const is_connected = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
   if (!is_connected && readStored('health_data_authorized') === null) return undefined;
-  const is_counted = readStored('download_steps_date') === QVApp.shell.todays_date;
+  const is_counted = readStored('download_steps_date') === todays_date;
   const steps = is_counted ? readStored('wearable_total_steps') : '';
   return {
     id: 'steps_header_object',

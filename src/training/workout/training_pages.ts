@@ -1,4 +1,7 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Component, find } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
@@ -26,7 +29,7 @@ export function trainingPageChanged(page: Component): void {
     QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
   } else if (page.id === 'ex_info_sheet') {
     fillInformationNow();
-    if (QVApp.shell.exercise_card_protocol_focused) endStartPage();
+    if (exercise_card_protocol_focused) endStartPage();
     QVApp.net.storeSQMData('exercise_details', 'open', undefined, true);
   }
   showBarOfPage(page);
@@ -34,7 +37,7 @@ export function trainingPageChanged(page: Component): void {
 
 /** Gives the floating bar the title and the buttons that belong to a page. */
 export function showBarOfPage(page: Component | undefined): void {
-  const is_focused = QVApp.shell.exercise_card_protocol_focused;
+  const is_focused = exercise_card_protocol_focused;
   const check = find('pre_workout_carousel');
   const is_check_shown = check?.isHidden === false;
   let [is_hidden, title, right_button] = [true, '', ''];
@@ -78,11 +81,11 @@ function endStartPage(): void {
   const start_button = find('get_started_button');
   if (start_button) {
     start_button.destroy();
-    writeStored('started_workout', QVApp.shell.todays_date);
+    writeStored('started_workout', todays_date);
     selectCurrentListItem();
   }
   find('workout_greeting_text')?.destroy();
-  if (QVApp.shell.device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
+  if (device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
   find('training_menu_header')?.removeClass('block_blue_background');
   find('training_menu_container')?.removeClass('block_blue_background_trail');
 }

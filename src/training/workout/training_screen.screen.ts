@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind, QVApp } from '../../app';
+import { setViewedDay } from '../../common/days';
+import { setKnown } from '../../common/device';
+import { setPresentation } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
@@ -68,22 +71,14 @@ beforeEach(() => {
   };
   defineOwnClasses();
   const nothing = () => ({});
+  setViewedDay(day, day);
+  setKnown({ device_type: 'Phone' });
+  setPresentation({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
   bind({
     workout,
     plan,
     preferences: { preferenceText: () => undefined },
     exercises: { showExerciseContent: vi.fn(), add_exercise_sheet_clicked: false },
-    shell: {
-      todays_date: day,
-      todays_date_real: day,
-      device_type: 'Phone',
-      current_lang: 'en',
-      button_xtype: 'button.ripple',
-      input_field_type: 'numpadfield',
-      menu_next_timeout_delay: 1,
-      protocol_in_ex_list: true,
-      loadingStopped: vi.fn(),
-    } as object,
     ui: {
       modifyFloatingBackButton: vi.fn(),
       loadNumPad: vi.fn(),
@@ -161,7 +156,7 @@ test('a card shows what is done, and an order key is never taken for another one
 const today = () => formatYmd(new Date());
 
 test('the list: checks of today around the exercises, and the row of what is in front', async () => {
-  bind({ shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() } });
+  setViewedDay(today());
   writeStored('started_workout', today());
   writeStored('recovery_prompt_today', today());
   writeStored('recovery_prompt_today_completed', today());
@@ -197,13 +192,14 @@ test('a day of intervals names its main phase once, by the calendar of that day'
   workout.exercisesStoreMenuRefresh();
   const phase = () => findStore<Exercise_Info>('exercises_store_menu')!.at(0)!.get('ex_phase');
   expect(phase()).toBe("<span class='main_workout_header hiit_header'>Intervals</span>");
-  bind({ shell: { ...QVApp.shell, todays_date: '2026-03-08' } });
+  setViewedDay('2026-03-08', day);
   workout.copyExercisesStoreData();
   expect(phase()).toContain('Main Workout');
 });
 
 test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
-  bind({ exercises, shell: { ...QVApp.shell, exercise_card_protocol_focused: true } });
+  bind({ exercises });
+  setPresentation({ exercise_card_protocol_focused: true });
   writeStored('timer_rest_disabled', 'true');
   const set = { recorded: 0, reps: '10' };
   openDay(2, { 0: { tot_inst: 2, protocol: { 1: set, 2: set } } });
@@ -222,8 +218,8 @@ test('sets logged on the information page: what is typed in several rows is kept
 test('without a connection a check stays closed, and its row is not selected', async () => {
   bind({
     net: { ...QVApp.net, connectionIsOnline: () => false },
-    shell: { ...QVApp.shell, todays_date: today(), todays_date_real: today() },
   });
+  setViewedDay(today());
   for (const key of ['started_workout', 'recovery_prompt_today']) writeStored(key, today());
   openDay(2);
   const list = await openList();

@@ -1,3 +1,5 @@
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
 import './training_screen.css';
 import { QVApp } from '../../app';
 import { Container, type Description, find, viewport } from '../../platform/screen';
@@ -21,10 +23,10 @@ export function loadTrainingInterface(): void {
   was_opened = true;
   QVApp.plan.setToggleLocationRunning(false);
   closeNutrition();
-  const is_focused = QVApp.shell.exercise_card_protocol_focused;
+  const is_focused = exercise_card_protocol_focused;
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
   const screen = find('main_view', Container)?.add(
-    QVApp.shell.device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages),
+    device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages),
   );
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
   if (screen) openFirstPage(screen as Container);

@@ -24,16 +24,30 @@ export let health_auth_if_no_googlefit = false;
 
 // Presentations that no start chooses any more.
 export const workout_greeting_text: boolean = false;
-export const dashboard_is_top_experience: boolean = false;
+export let dashboard_is_top_experience: boolean = false;
 export const nutrition_meal_based_logging: boolean = false;
 export const auth_wizard_plan_visualizations: boolean = false;
 
 /** The projected plan shows on the body and goal panes too. */
 export const wizard_visualizations_body: boolean = true;
 
-/** The settings change the layout of the exercise card at once. */
-export function setProtocolFocused(focused: boolean): void {
-  exercise_card_protocol_focused = focused;
+interface Presentation {
+  exercise_card_protocol_focused: boolean;
+  ex_list_visualization: boolean;
+  protocol_in_ex_list: boolean;
+  dashboard_enabled: boolean;
+  dashboard_is_top_experience: boolean;
+}
+
+/** Chooses presentations: the settings the layout of the exercise card, and tests whatever they look at. */
+export function setPresentation(chosen: Partial<Presentation>): void {
+  ({
+    exercise_card_protocol_focused = exercise_card_protocol_focused,
+    ex_list_visualization = ex_list_visualization,
+    protocol_in_ex_list = protocol_in_ex_list,
+    dashboard_enabled = dashboard_enabled,
+    dashboard_is_top_experience = dashboard_is_top_experience,
+  } = chosen);
 }
 
 /** The value at launch; a signed-in start decides anew. */

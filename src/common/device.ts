@@ -41,20 +41,39 @@ export let time_zone = '0.00';
 export let time_zone_raw = 0;
 
 /** The store edition that this build is for; empty for the general one. */
-export const app_horizontal_version: EditionKey = '';
+export let app_horizontal_version: EditionKey = '';
 
 /** The kind of plan that the edition builds, and the answers that it presets. */
 export const { app_type, app_type_scope } = editions[app_horizontal_version];
 export const amazon_store: boolean = false;
 
-/** Makes someone the signed-in user of this run. */
-export function setUserId(id: string | null): void {
-  user_id = id;
+interface Known {
+  app_horizontal_version: EditionKey;
+  user_id: string | null;
+  device_type: 'Phone' | 'Tablet';
+  device_height: number;
+  device_width: number;
+  language: string;
+  current_lang: string;
+  device_lang: string;
+  current_country: string;
+  locale_uppercase: string;
 }
 
-/** Changes the height of the app's area. */
-export function setDeviceHeight(height: number): void {
-  device_height = height;
+/** Changes what is known: who signed in, the height of the app's area, and in tests whatever they need. */
+export function setKnown(known: Partial<Known>): void {
+  ({
+    app_horizontal_version = app_horizontal_version,
+    user_id = user_id,
+    device_type = device_type,
+    device_height = device_height,
+    device_width = device_width,
+    language = language,
+    current_lang = current_lang,
+    device_lang = device_lang,
+    current_country = current_country,
+    locale_uppercase = locale_uppercase,
+  } = known);
 }
 
 /** What follows from a device's language tag. A tag without a country gets one. */
@@ -73,18 +92,17 @@ export function describeLanguage(tag: string, utc_offset: number, chosen: string
 
 /** Reads everything from the phone and marks the page's body for the style sheets. */
 export function readDevice(): void {
-  user_id = readStored('session');
-  device_height = phone.device.height;
-  device_width = phone.device.width;
-  device_type = device_width > device_height ? 'Tablet' : 'Phone';
+  const { width, height, language_tag } = phone.device;
   // Never the negative zero that turning the sign makes.
   time_zone_raw = -today().getTimezoneOffset() / 60 || 0;
   time_zone = `${time_zone_raw}.00`;
-  ({ language, locale_uppercase, current_lang, device_lang, current_country } = describeLanguage(
-    phone.device.language_tag,
-    time_zone_raw,
-    readStored('system_language'),
-  ));
+  setKnown({
+    user_id: readStored('session'),
+    device_height: height,
+    device_width: width,
+    device_type: width > height ? 'Tablet' : 'Phone',
+    ...describeLanguage(language_tag, time_zone_raw, readStored('system_language')),
+  });
   setNumberLocale(locale_uppercase);
   addBodyClass(editions[app_horizontal_version].disabled_feature);
   addBodyClass(`${app_horizontal_version}_app`);

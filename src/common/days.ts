@@ -11,7 +11,7 @@ export function startToday(): void {
 }
 
 /** Makes another day the viewed one. By then the real today may have moved on too. */
-export function setViewedDay(ymd: string): void {
+export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
   todays_date = ymd;
-  todays_date_real = formatYmd(today());
+  todays_date_real = real_day;
 }
