@@ -235,9 +235,10 @@ export class Carousel extends Container {
 
   // Dragging
 
-  private touch({ isPrimary, button, pointerId, clientX, clientY }: PointerEvent): void {
+  private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
     this.dragged = false;
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
+    if ((target as Element).closest('.q-own-drags')) return;
     taken = undefined;
     this.finger = { pointer: pointerId, x: clientX, y: clientY };
   }

@@ -41,6 +41,7 @@ export function create(given: Description | ComponentClass, more: Description = 
 }
 
 function classFor({ type, items }: Description): ComponentClass {
+  if (typeof type === 'function') return type;
   return classNamed(type ?? (items ? 'container' : 'component'));
 }
 

@@ -1,6 +1,7 @@
 import type { Content } from '../markup';
 import type { Component } from './component';
 import type { AnyRecord, AnyStore } from './record_view';
+import type { ComponentClass } from './registry';
 
 /** px as a number, or any CSS length. */
 export type Length = number | string;
@@ -49,6 +50,12 @@ export interface EventArguments {
   change: [value: any, before: any];
   focus: [];
   blur: [];
+  /** A slider's thumb moves under the finger; `change` follows when it has come to rest. */
+  drag: [value: number];
+  /** A key was released in a search field, or text came in without keys: pasted, dictated. */
+  keyup: [];
+  /** The user pressed another tab of a segmented button: first the released tab is told, then the pressed one. */
+  toggle: [tab: Component, is_pressed: boolean];
   /** An entry was confirmed: enter, go, or the keypad closed. */
   action: [];
   /** The content moved under the finger or by code; `scrollend` when it has come to rest. */
@@ -83,8 +90,8 @@ export type OwnSettings = Record<string, any>;
 
 /** What a component is made of. Plain data: it may be used again, and creating changes nothing in it. */
 export interface Description {
-  /** The class by one of its names; without one, a container when there are items, else a component. */
-  type?: string;
+  /** The class, or one of its names; without one, a container when there are items, else a component. */
+  type?: string | ComponentClass;
   id?: string | number;
   /** A second name, for those who know the component's surroundings: which button of a message box. */
   item_id?: string;
@@ -172,6 +179,16 @@ export interface Description {
   value?: string | number | boolean;
   placeholder?: string | number;
   max_length?: number;
+  /** A slider's ends, 0 and 100 unless stated, and the way between two of its places. */
+  min?: number;
+  max?: number;
+  step?: number;
+  /** What a drop-down offers. */
+  options?: readonly Option[];
+  /** The id of the page's own input in a time field or drop-down, for those who look that up. */
+  input_id?: string;
+  /** The tab of a segmented button that is pressed from the start. */
+  pressed?: boolean;
   /** What the phone may offer to fill in, in the words of the page's `autocomplete`. */
   autocomplete?: string;
   /** False keeps the phone's keyboard from beginning with a capital letter. */
@@ -180,6 +197,12 @@ export interface Description {
   enter_key?: 'next' | 'go' | 'done' | 'send' | 'search';
   /** Those of a message box, left to right; it closes with the `item_id` of the one pressed. */
   buttons?: readonly Description[];
+}
+
+/** An entry of a drop-down; its text is shown as text. */
+export interface Option {
+  value: string | number;
+  text: string;
 }
 
 /** Imports the code of a screen and gives its description; several become the items of one container. */

@@ -3,18 +3,20 @@ import { Component, cssLength } from './component';
 import { showContent } from './content';
 import type { Length } from './description';
 
+export type PageInput = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
+
 /** What fields have in common: a name, a label on one side, and an input that holds the value. */
 export abstract class Field<Value = string> extends Component {
   static override css = `${Component.css} q-field`;
 
   /** The page's own element that holds the value and takes the focus. */
-  protected input!: HTMLInputElement | HTMLTextAreaElement;
+  protected input!: PageInput;
   private label_element: HTMLElement | undefined;
 
   abstract getValue(): Value;
   abstract setValue(value: Value): void;
   /** Makes the element that takes the entry. */
-  protected abstract makeInput(): HTMLInputElement | HTMLTextAreaElement;
+  protected abstract makeInput(): PageInput;
 
   override build(): void {
     const { name, label, label_side, label_width, placeholder, max_length } = this.settings;
@@ -26,7 +28,7 @@ export abstract class Field<Value = string> extends Component {
     if (label !== undefined) this.setLabel(label);
     if (label_width !== undefined) this.setLabelWidth(label_width);
     if (placeholder !== undefined) this.setPlaceHolder(placeholder);
-    if (max_length !== undefined) this.input.maxLength = max_length;
+    if (max_length !== undefined) this.input.setAttribute('maxlength', String(max_length));
     this.input.addEventListener('focus', () => this.fire('focus'));
     this.input.addEventListener('blur', () => this.fire('blur'));
     super.build();
@@ -68,11 +70,11 @@ export abstract class Field<Value = string> extends Component {
   }
 
   getPlaceHolder(): string {
-    return this.input.placeholder;
+    return this.input.getAttribute('placeholder') ?? '';
   }
 
   setPlaceHolder(text: string | number): void {
-    this.input.placeholder = String(text);
+    this.input.setAttribute('placeholder', String(text));
   }
 
   focus(): void {
@@ -86,6 +88,7 @@ export abstract class Field<Value = string> extends Component {
 
   /** Marks the whole entry, so that typing replaces it. */
   selectText(): void {
+    if (this.input instanceof HTMLSelectElement) return;
     this.input.select();
     // The mouse button that gave the focus would undo it when it is released.
     if (!this.input.matches(':active')) return;

@@ -3,7 +3,7 @@ import { Field, makePageInput } from './field';
 import { getNumpad } from './keypad';
 
 /** Digits and at most one decimal sign, that of the user's locale. */
-function typedNumber(text: string): string {
+export function typedNumber(text: string): string {
   const [whole = '', ...decimals] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
   if (!decimals.length) return whole.replace(/^0+(?=\d)/, '');
   return `${whole.replace(/^0+(?=\d)/, '') || '0'}${decimalSign()}${decimals.join('')}`;

@@ -1,4 +1,4 @@
-import { Field, makePageInput } from './field';
+import { Field, makePageInput, type PageInput } from './field';
 
 /** One line of text. `change` fires when a different entry is committed: the focus leaves, or enter. */
 export class TextField extends Field {
@@ -21,7 +21,7 @@ export class TextField extends Field {
     });
   }
 
-  protected makeInput(): HTMLInputElement | HTMLTextAreaElement {
+  protected makeInput(): PageInput {
     return makePageInput((this.constructor as typeof TextField).attributes);
   }
 
@@ -30,7 +30,7 @@ export class TextField extends Field {
     this.fire('action');
   }
 
-  private commit(): void {
+  protected commit(): void {
     const [value, before] = [this.getValue(), this.committed];
     if (value === before) return;
     this.committed = value;
@@ -44,7 +44,7 @@ export class TextField extends Field {
   /** Puts in another text; no `change` follows. */
   setValue(value: string): void {
     this.input.value = value;
-    this.committed = this.input.value;
+    this.committed = this.getValue();
   }
 }
 

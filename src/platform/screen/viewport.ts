@@ -2,8 +2,9 @@ import type { Component } from './component';
 import { Container } from './container';
 import { create } from './create';
 
-/** Keypad fields, ticks and switches take the focus without it. */
-const opens_keyboard = 'textarea, input:not([inputmode="none"], [type="checkbox"], [type="radio"])';
+/** Keypad fields, ticks, sliders and pickers take the focus without it. */
+const opens_keyboard =
+  'textarea, input:not([inputmode="none"], [type="checkbox"], [type="radio"], [type="range"], [type="time"])';
 
 /** The root of all screens. */
 export class Viewport extends Container {

@@ -1,0 +1,52 @@
+import { markup } from '../../platform/markup';
+import { find } from '../../platform/screen';
+import { NumberField } from '../../platform/screen/number_field';
+import { DropDownField, dropDown, TimeField } from '../../platform/screen/pickers';
+import { SearchField } from '../../platform/screen/search_field';
+import { SegmentedButton } from '../../platform/screen/segmented_button';
+import { Slider } from '../../platform/screen/slider';
+import type { Section } from '../section';
+
+const days = ['Monday', 'Wednesday', 'Saturday'].map((text, value) => ({ value, text }));
+const minutes = (value: number) =>
+  find('gallery_minutes')?.setContent(markup`<b>${value * 5}</b> min a week`);
+
+export const section: Section = {
+  Slider: {
+    items: [
+      { id: 'gallery_minutes', style: 'text-align: center', content: markup`<b>250</b> min a week` },
+      {
+        type: Slider,
+        min: 1,
+        value: 50,
+        listeners: { drag: (_, value) => minutes(value), change: (_, value) => minutes(value) },
+      },
+    ],
+  },
+  'In a carousel, and disabled': {
+    type: 'carousel',
+    height: 72,
+    items: [
+      { type: Slider, value: 20, padding: '0 16' },
+      { type: Slider, value: 70, disabled: true, padding: '0 16' },
+    ],
+  },
+  'Segmented button': {
+    type: SegmentedButton,
+    items: [{ text: 'All exercises', pressed: true }, { text: 'By muscle' }, { text: 'By type' }],
+  },
+  Search: { type: SearchField, placeholder: 'Search', value: 'Squat' },
+  'Number, time, drop-down': {
+    type: 'fieldset',
+    label_width: '38%',
+    items: [
+      { type: NumberField, label: 'Weight (g)', placeholder: 'required', value: 62.5 },
+      { type: TimeField, label: 'Time', value: '09:00' },
+      { type: DropDownField, label: 'Day', options: days, value: 1 },
+    ],
+  },
+  "In a screen's markup": {
+    content: markup`Cardio on ${dropDown({ id: 'gallery_day', options: days, value: 2, label: 'Day' })}
+      at <input class="q-input" type="time" value="18:30" aria-label="Time">`,
+  },
+};

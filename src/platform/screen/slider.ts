@@ -1,0 +1,60 @@
+import './slider.css';
+import { Field, makePageInput } from './field';
+
+/**
+ * A thumb on a line. `drag` tells each place that it passes, `change` the one where it comes to rest. What it stands
+ * for is said in the screen's own words by `describe`.
+ */
+export class Slider extends Field<number> {
+  // The class keeps a carousel around it from following the same finger.
+  static override css = `${Field.css} q-slider q-own-drags`;
+
+  declare protected input: HTMLInputElement;
+  private rested!: number;
+
+  override build(): void {
+    super.build();
+    this.setValue(Number(this.settings.value ?? this.input.min));
+    this.input.addEventListener('input', () => {
+      this.fillLine();
+      this.fire('drag', this.getValue());
+    });
+    this.input.addEventListener('change', () => this.rest());
+  }
+
+  protected makeInput(): HTMLInputElement {
+    const { min = 0, max = 100, step = 1 } = this.settings;
+    return makePageInput({ type: 'range', min: String(min), max: String(max), step: String(step) });
+  }
+
+  getValue(): number {
+    return this.input.valueAsNumber;
+  }
+
+  /** Puts the thumb to the nearest place that there is; no `change` follows. */
+  setValue(value: number): void {
+    this.input.value = String(value);
+    this.rested = this.getValue();
+    this.fillLine();
+  }
+
+  /** What a screen reader says in place of the bare number. */
+  describe(text: string): void {
+    this.input.ariaValueText = text;
+  }
+
+  private fillLine(): void {
+    const { min, max } = this.input;
+    this.input.style.setProperty(
+      '--share',
+      String((this.getValue() - Number(min)) / (Number(max) - Number(min))),
+    );
+  }
+
+  private rest(): void {
+    const [value, before] = [this.getValue(), this.rested];
+    if (value === before) return;
+    this.rested = value;
+    this.fire('change', value, before);
+  }
+}
