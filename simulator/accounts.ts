@@ -36,7 +36,10 @@ export const accountEndpoints: Record<string, Endpoint> = {
   email_exists: call =>
     findByEmail(call.world, call.text('validation_contents')) ? 'email_unavailable' : 'validated',
   forgot_password: () => '',
-  check_core_user_data: call => [coreUserData(call.account)],
+  check_core_user_data: call => {
+    if (call.hasCookie) call.visitor.user_id = call.userId;
+    return [coreUserData(call.account)];
+  },
   save_core_user_data_once: () => '',
   notification_deviceid_save: () => '',
   workouts_pull_frequently_added_user_specific: call => frequentlyAdded(call.account),

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { isDay } from './dates';
+import type { Page } from './pages';
 import type { Planner } from './plan';
 import {
   type Account,
@@ -12,8 +13,8 @@ import {
   type World,
 } from './world';
 
-/** What an endpoint answers: a bare word or number, a sentence for a person to read, or data sent as JSON. */
-export type Reply = string | Sentence | object | null;
+/** What an endpoint answers: a bare word or number, a sentence, a whole page, or data sent as JSON. */
+export type Reply = string | Sentence | Page | object | null;
 
 export type Endpoint = (call: Call) => Reply;
 

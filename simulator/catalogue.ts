@@ -45,8 +45,14 @@ export function unitTitle(unit: string, language: string): string {
   return (key && catalogue(language)[key]) || unit;
 }
 
-function text(key: string, language: string): string {
-  return catalogue(language)[key] ?? english[key] ?? key;
+/** The name of a nutrient by its number. */
+export function nutrientTitle(number: string, language: string): string {
+  return text(`nutrient_${number}`, language);
+}
+
+/** A text of the app's own in the language, in English where it has none. */
+export function text(key: string, language: string): string {
+  return catalogue(language)[key] ?? catalogue('en')[key] ?? english[key] ?? key;
 }
 
 /** The shipped texts are a script that assigns the global `s`. */

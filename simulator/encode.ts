@@ -1,4 +1,5 @@
 import { type Reply, Sentence } from './call';
+import { Page } from './pages';
 import type { Sets } from './world';
 
 export type HostileMode = 'off' | 'texts' | 'all';
@@ -18,6 +19,12 @@ const texts = new Set([
   'display_name',
   'food_name',
   'serving_type',
+  'default_measurement',
+  'nutrient_name',
+  'unit',
+  'title',
+  'name',
+  'instructions',
   'short_text',
   'long_text',
 ]);
@@ -31,13 +38,27 @@ const marks = new Set([
   'movement_plane',
   'desc_type',
   'gender',
+  'cuisine',
+  'recommendation_target',
   'colour',
   'color',
 ]);
 
+/** What a request sends back of the texts that the mode has spoilt, as the server knows them. */
+export function withoutMarks(fields: Record<string, string>): Record<string, string> {
+  const inJson = JSON.stringify(hostileMark).slice(1, -1);
+  return Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [
+      name,
+      value.replaceAll(hostileMark, '').replaceAll(inJson, ''),
+    ]),
+  );
+}
+
 /** The reply as it goes over the wire, with hostile texts where the mode asks for them. */
 export function encodeReply(reply: Reply, mode: HostileMode = 'off'): string {
   if (typeof reply === 'string') return reply;
+  if (reply instanceof Page) return reply.html;
   if (reply instanceof Sentence) return mode === 'off' ? reply.text : reply.text + hostileMark;
   return encode(mode === 'off' ? reply : spoil(reply, mode));
 }

@@ -1,21 +1,32 @@
-import type { Call, Endpoint } from './call';
-import table from './data/foods.json';
+import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import { findFood, nutrientsOf } from './food_table';
+import { caloriesBurned } from './workouts';
 import type { FoodEntry } from './world';
 
-/** Number, name, group, grams by serving, and the table's nutrients in 100 g. */
-type FoodRow = [number, string, string, Record<string, number>, (number | null)[]];
-
-const foods = new Map((table.foods as unknown as FoodRow[]).map(row => [row[0], row]));
-
-/** What the user logs, changes and takes out again. */
+/** The food log: what the user eats, changes and takes out again. */
 export const foodEndpoints: Record<string, Endpoint> = {
+  stringtest_nutrition_food_log: call => {
+    const { food_log, days } = call.account;
+    const calories = caloriesBurned(days[call.day()]?.exercises ?? []);
+    return [
+      ...(food_log[call.day()] ?? []),
+      { calories_burned: calories || null },
+      { glycogen_burned: Math.round(calories * 0.13) || null },
+    ];
+  },
   nutrition_add_to_food_log: call => {
-    const { food_log } = call.account;
-    const date = call.day();
-    const entry = newEntry(call);
-    food_log[date] = [...(food_log[date] ?? []), entry];
+    const servings = call.number('serving_number');
+    const entry = logFood(call, call.day(), {
+      NDB_no: call.number('NDB_no'),
+      meal: call.text('meal_of_day'),
+      servings,
+      serving: call.text('serving_type'),
+      grams: call.number('weight') * servings,
+      source: call.text('entry_source'),
+    });
     return String(entry.nutrition_record_id);
   },
+  nutrition_meal_add: addMeal,
   nutrition_update_food_quantity: call => {
     const entry = Object.values(call.account.food_log)
       .flat()
@@ -24,7 +35,7 @@ export const foodEndpoints: Record<string, Endpoint> = {
     entry.serving_number = call.number('serv_num');
     entry.meal_class_number = Number(call.text('meal_class_number')) || 0;
     entry.quantity_in_grams = call.number('weight');
-    entry.nutrients = nutrientsOf(entry.NDB_no, entry.quantity_in_grams);
+    entry.nutrients = nutrientsOf(findFood(call.account, entry.NDB_no), entry.quantity_in_grams);
     return '';
   },
   nutrition_food_log_remove: call => {
@@ -37,33 +48,52 @@ export const foodEndpoints: Record<string, Endpoint> = {
   },
 };
 
-function newEntry(call: Call): FoodEntry {
-  const number = call.number('NDB_no');
-  const servings = call.number('serving_number');
-  const grams = call.number('weight') * servings;
-  const [, name, group, servingWeights] = foods.get(number) ?? [number, `Food ${number}`, '0', {}];
-  return {
-    nutrition_record_id: ++call.world.last_food_record,
-    meal_class_number: Number(call.text('meal_of_day')) || 0,
-    NDB_no: number,
-    food_name: name,
-    food_group: Number(group),
-    table_source: 'USDA',
-    entry_source: call.text('entry_source'),
-    serving_number: servings,
-    serving_type: call.text('serving_type'),
-    quantity_in_grams: grams,
-    measurement_types: { ...servingWeights },
-    nutrients: nutrientsOf(number, grams),
-  };
+interface Eaten {
+  NDB_no: number;
+  meal: string;
+  servings: number;
+  serving: string;
+  grams: number;
+  source: string;
 }
 
-/** Only what the table knows: an unknown amount is absent, not 0. */
-function nutrientsOf(number: number, grams: number): Record<string, number> {
-  const amounts = foods.get(number)?.[4] ?? [];
-  return Object.fromEntries(
-    amounts.flatMap((amount, index) =>
-      amount === null ? [] : [[table.nutrients[index], Number(((amount * grams) / 100).toPrecision(5))]],
-    ),
-  );
+function logFood(call: Call, date: string, eaten: Eaten): FoodEntry {
+  const { food_log } = call.account;
+  const food = findFood(call.account, eaten.NDB_no);
+  const entry: FoodEntry = {
+    nutrition_record_id: ++call.world.last_food_record,
+    meal_class_number: Number(eaten.meal) || 0,
+    NDB_no: eaten.NDB_no,
+    food_name: food?.food_name ?? `Food ${eaten.NDB_no}`,
+    food_group: food?.food_group ?? 0,
+    table_source: food?.table_source ?? 'USDA',
+    entry_source: eaten.source,
+    serving_number: eaten.servings,
+    serving_type: eaten.serving,
+    quantity_in_grams: eaten.grams,
+    measurement_types: { ...food?.measurement_types },
+    nutrients: nutrientsOf(food, eaten.grams),
+  };
+  food_log[date] = [...(food_log[date] ?? []), entry];
+  return entry;
+}
+
+/** Logs each ingredient of a recipe, sent as a list or by name. */
+function addMeal(call: Call): Reply {
+  const sent = call.json('meal_details');
+  const date = call.day('date');
+  if (!sent || typeof sent !== 'object') throw new Refusal(400, 'meal_details holds no ingredients');
+  const ingredients = Object.values(sent as Record<string, Record<string, unknown>>).map(each => ({
+    NDB_no: Number(each.NDB_no),
+    meal: call.text('meal'),
+    servings: Number(each.serving_number),
+    serving: String(each.serving_type),
+    grams: Number(each.quantity_in_grams),
+    source: 'meal',
+  }));
+  if (!ingredients.every(each => each.servings > 0 && each.grams > 0)) {
+    throw new Refusal(400, 'An ingredient has no quantity');
+  }
+  for (const each of ingredients) logFood(call, date, each);
+  return '';
 }

@@ -1,7 +1,7 @@
 import type { Endpoint, Reply } from './call';
 import { encodeReply } from './encode';
 import { music } from './music';
-import { caloriesBurned, dayReply } from './workouts';
+import { dayReply } from './workouts';
 
 const answer =
   (reply: Reply): Endpoint =>
@@ -18,21 +18,6 @@ export const laterEndpoints: Record<string, Endpoint> = {
   profile_exercise_exclusions_load_mobile: emptyList,
   stringtest_workouts_switch_exercise_mobile: answer('null'),
   workouts_substitute_exercise_change_mobile_test: nothing,
-
-  stringtest_nutrition_targets_retrieve: emptyList,
-  stringtest_nutrition_food_log: call => {
-    const calories = caloriesBurned(call.account.days[call.day()]?.exercises ?? []);
-    return [{ calories_burned: calories || null }, { glycogen_burned: Math.round(calories * 0.13) || null }];
-  },
-  stringtest_nutrition_food_search_main: emptyList,
-  nutrition_food_custom_display: emptyList,
-  nutrition_food_builder_create: nothing,
-  nutrition_food_builder_update: nothing,
-  stringtest_nutrition_recommendations_foods: emptyList,
-  nutrition_meal_recommendation_generate: emptyList,
-  nutrition_meal_add: nothing,
-  profile_nutrition_preferences_update_mobile: nothing,
-  body_data_recorded_check: answer('false'),
 
   stringtest_fitness_tests_main_load_mobile: emptyList,
   stringtest_fitness_tests_details_load_mobile: emptyList,

@@ -3,12 +3,14 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { accountEndpoints } from './accounts';
 import { Call, type Endpoint, Refusal, userIdOf } from './call';
 import { Connections } from './connections';
-import { encodeReply, type HostileMode } from './encode';
+import { encodeReply, type HostileMode, withoutMarks } from './encode';
 import { foodEndpoints } from './foods';
 import { laterEndpoints } from './later';
 import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
+import { nutritionEndpoints } from './nutrition';
+import { Page, pageEndpoints } from './pages';
 import { reportEndpoints } from './reports';
 import { readBody, readCookie, readFields } from './request';
 import { type ActiveRule, Rules } from './rules';
@@ -23,7 +25,9 @@ const endpoints: Record<string, Endpoint> = {
   ...workoutEndpoints,
   ...settingsEndpoints,
   ...foodEndpoints,
+  ...nutritionEndpoints,
   ...reportEndpoints,
+  ...pageEndpoints,
 };
 
 const cookieName = 'visitor';
@@ -96,7 +100,8 @@ export class CoachingServer {
 
   /** Answers what is the coaching server's; false for everything else. */
   async handle(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
-    const script = /^\/Scripts\/(.+?)(?:\.php)?$/.exec(url.pathname)?.[1];
+    const page = Object.hasOwn(pageEndpoints, url.pathname) ? url.pathname : undefined;
+    const script = page ?? /^\/Scripts\/(.+?)(?:\.php)?$/.exec(url.pathname)?.[1];
     if (!script && !/^\/(Videos|Images|Audio)\//.test(url.pathname)) {
       giveCookie(request, response);
       return false;
@@ -107,7 +112,8 @@ export class CoachingServer {
     const path = script ?? url.pathname;
     const cookie = readCookie(request, cookieName);
     const rule = this.rules.meet(path, sent.fields);
-    const content = this.makeContent(script, url.pathname, sent.fields, cookie, rule);
+    const fields = this.hostile === 'off' ? sent.fields : withoutMarks(sent.fields);
+    const content = this.makeContent(script, url.pathname, fields, cookie, rule);
     const entry = this.log.add({ arrived, method: request.method ?? '', path, ...sent });
     const account = userIdOf(sent.fields);
     if (account) entry.account = account;
@@ -144,8 +150,9 @@ export class CoachingServer {
       return { status: 403, body: 'This account is deleted.' };
     }
     try {
-      const body = encodeReply(endpoint(call), this.hostile);
-      return { status: 200, body, cookie: call.newCookie };
+      const reply = endpoint(call);
+      const type = reply instanceof Page ? 'text/html; charset=utf-8' : undefined;
+      return { status: 200, body: encodeReply(reply, this.hostile), type, cookie: call.newCookie };
     } catch (error) {
       if (error instanceof Refusal) return { status: error.status, body: error.message };
       console.error(`The coaching server failed at ${script}:`, error);

@@ -68,6 +68,16 @@ export interface FoodEntry {
   nutrients: Record<string, number>;
 }
 
+/** A food that the user built, with its amounts in 100 g by nutrient number. */
+export interface CustomFood {
+  NDB_no: number;
+  food_name: string;
+  default_measurement: string;
+  /** Grams of one serving. */
+  weight: number;
+  nutrients: Record<string, number>;
+}
+
 export interface Person {
   preferences: Preference[];
   equipment: number[];
@@ -98,7 +108,7 @@ export interface Account extends Person {
   fitbit: string;
   days: Record<string, Day>;
   food_log: Record<string, FoodEntry[]>;
-  custom_foods: unknown[];
+  custom_foods: CustomFood[];
   insights: unknown[];
   steps: Record<string, number>;
   sleep: Record<string, number>;
@@ -134,6 +144,9 @@ export function readyAccount(userId: number, now: Date): Account {
   account.country = 'us';
   account.pre_auth_identifier = String(userId);
   setPreference(account, 'measurement_system', { text: 'us_customary' });
+  for (const [type, text] of Object.entries({ age: '35', height: '70', weight: '165' })) {
+    setPreference(account, type, { text });
+  }
   setPreference(account, 'quorva_managed_schedule', { text: '0' });
   setPreference(account, 'self_mng_time', { text: '1' });
   for (const day of ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']) {
@@ -226,8 +239,15 @@ function derive(password: string, salt: string): Buffer {
   return scryptSync(password, salt, 24, { N: 1024 });
 }
 
+/** The server's own day as "Y-m-d". */
+export function localDate(time: Date): string {
+  return `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
+}
+
 function dateTimeText(date: Date): string {
-  const two = (value: number) => String(value).padStart(2, '0');
-  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-  return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+  return `${localDate(date)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+}
+
+function two(value: number): string {
+  return String(value).padStart(2, '0');
 }

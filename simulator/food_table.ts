@@ -1,0 +1,111 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Account, CustomFood, FoodEntry } from './world';
+
+/** A food of the public table or one that the user built. */
+export interface Food {
+  NDB_no: number;
+  food_name: string;
+  food_group: number;
+  table_source: string;
+  entry_source: string;
+  /** 1 for what everybody has at home, 2 for what people eat, 3 for the rest. */
+  rank: number;
+  /** Grams by the name of a serving; the first one is the usual. */
+  measurement_types: Record<string, number>;
+  /** Amounts in 100 g by nutrient number. Only what is known: an unknown amount is absent, not 0. */
+  nutrients: Record<string, number>;
+}
+
+const [heading = '', ...lines] = readFileSync(join(import.meta.dirname, 'data/foods.tsv'), 'utf8')
+  .trimEnd()
+  .split('\n');
+const nutrientNumbers = heading.split('\t');
+
+/** The table's foods. Their amounts are read when they are first asked for. */
+export const tableFoods: Food[] = lines.map(line => {
+  const [number, rank, group, name = '', servings = '', amounts = ''] = line.split('\t');
+  let nutrients: Food['nutrients'] | undefined;
+  return {
+    NDB_no: Number(number),
+    food_name: name,
+    food_group: Number(group),
+    table_source: 'USDA',
+    entry_source: 'usda',
+    rank: Number(rank) || 3,
+    measurement_types: readServings(servings),
+    get nutrients() {
+      nutrients ??= readAmounts(amounts);
+      return nutrients;
+    },
+  };
+});
+
+const byNumber = new Map(tableFoods.map(food => [food.NDB_no, food]));
+
+function readServings(text: string): Record<string, number> {
+  if (!text) return { '100 g': 100 };
+  return Object.fromEntries(
+    text.split('|').map(serving => {
+      const colon = serving.indexOf(':');
+      return [serving.slice(colon + 1), Number(serving.slice(0, colon))];
+    }),
+  );
+}
+
+function readAmounts(text: string): Record<string, number> {
+  const known = text.split(' ').map((amount, index) => [nutrientNumbers[index], Number(amount)] as const);
+  return Object.fromEntries(known.filter(([, amount]) => !Number.isNaN(amount)));
+}
+
+/** The food with that number, the account's own ones included. */
+export function findFood(account: Account, number: number): Food | undefined {
+  const own = account.custom_foods.find(food => food.NDB_no === number);
+  return own ? ownFood(own) : byNumber.get(number);
+}
+
+/** A food that the user built, like one of the table. */
+export function ownFood(food: CustomFood): Food {
+  return {
+    NDB_no: food.NDB_no,
+    food_name: food.food_name,
+    food_group: 0,
+    table_source: 'custom',
+    entry_source: 'custom',
+    rank: 0,
+    measurement_types: { [food.default_measurement]: food.weight },
+    nutrients: food.nutrients,
+  };
+}
+
+/** What so many grams of a food hold. */
+export function nutrientsOf(food: Food | undefined, grams: number): Record<string, number> {
+  const amounts = Object.entries(food?.nutrients ?? {});
+  return Object.fromEntries(
+    amounts.map(([number, amount]) => [number, Number(((amount * grams) / 100).toPrecision(5))]),
+  );
+}
+
+/** One usual serving of a food, as lists of foods show it. */
+export function foodRecord(food: Food): Omit<FoodEntry, 'nutrition_record_id' | 'meal_class_number'> {
+  const [serving = '', grams = 100] = Object.entries(food.measurement_types)[0] ?? [];
+  const { rank, nutrients, ...record } = food;
+  return {
+    ...record,
+    serving_number: 1,
+    serving_type: serving,
+    quantity_in_grams: grams,
+    nutrients: nutrientsOf(food, grams),
+  };
+}
+
+/** The sum of some foods by nutrient number. */
+export function totalNutrients(entries: { nutrients: Record<string, number> }[]): Record<string, number> {
+  const totals: Record<string, number> = {};
+  for (const { nutrients } of entries) {
+    for (const [number, amount] of Object.entries(nutrients)) {
+      totals[number] = (totals[number] ?? 0) + amount;
+    }
+  }
+  return totals;
+}

@@ -1,0 +1,141 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { NutrientTarget } from './nutrient_targets';
+import { TestServer } from './test_server';
+import type { FoodEntry } from './world';
+
+const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+interface Meal {
+  title: string;
+  cuisine: string;
+  food_details: Record<string, { serving_size: number; serving_weight: number }>;
+}
+type Row = FoodEntry & NutrientTarget & Meal;
+
+async function load(path: string, fields: Record<string, string | number> = {}): Promise<Row[]> {
+  return JSON.parse(await server.text(path, { ...user, ...fields }));
+}
+
+const search = (food_find: string) => load('stringtest_nutrition_food_search_main', { food_find });
+const foodLog = () => load('stringtest_nutrition_food_log');
+const targets = () => load('stringtest_nutrition_targets_retrieve');
+const answer = (fieldName: string, selectionVal: string, detailVal = '', category = '') =>
+  server.text('stringtest_profile_preferences_update_mobile', {
+    ...user,
+    fieldName,
+    selectionVal,
+    detailVal,
+    category,
+  });
+
+test.each([
+  ['milk', /^Milk, whole/],
+  ['eggs', /^Egg, whole, raw/],
+  ['bread', /^Bread, white/],
+  ['Chicken  breast', /^Chicken.*breast, meat only/],
+  ['tomato', /^Tomatoes, red/],
+  ['oil', /^Oil, /],
+  ['yog', /^Yogurt, plain/],
+])('a search for "%s" brings the plain food first', async (text, first) => {
+  const [found] = await search(text);
+  expect(found!.food_name).toMatch(first);
+});
+
+test.each(['', ' ', 'no such food', '(.*'])('nothing is found for "%s"', async text => {
+  expect(await search(text)).toEqual([]);
+});
+
+const soup = {
+  custom_food_builder_name: 'Egg soup',
+  custom_food_builder_measurement: 'bowl',
+  custom_food_builder_weight: 250,
+  nutrients_208: 200,
+  nutrients_203: 12.5,
+  nutrients_601: '',
+};
+
+test('an own food is found first, logged with its amounts, and changed', async () => {
+  const id = await server.text('nutrition_food_builder_create', { ...user, ...soup });
+  expect(id).toBe('900001');
+  expect(await server.text('nutrition_food_builder_create', { ...user, ...soup })).toBe(id);
+  expect(await load('nutrition_food_custom_display')).toMatchObject([{ nutrients: { 203: 5, 208: 80 } }]);
+  expect((await search('egg'))[0]).toMatchObject({ food_name: 'Egg soup', measurement_types: { bowl: 250 } });
+  const eaten = { NDB_no: id, serving_number: 2, serving_type: 'bowl', weight: 250 };
+  await server.text('nutrition_add_to_food_log', { ...user, ...eaten });
+  expect(await foodLog()).toMatchObject([
+    { food_name: 'Egg soup', quantity_in_grams: 500, nutrients: { 203: 25, 208: 400 } },
+    { calories_burned: null },
+    { glycogen_burned: null },
+  ]);
+  const renamed = { ...soup, custom_food_builder_name: 'Broth', hidden_NDB_no_field: id };
+  expect(await server.text('nutrition_food_builder_update', { ...user, ...renamed })).toBe(id);
+  expect((await search('broth'))[0]).toMatchObject({ food_name: 'Broth' });
+});
+
+test('targets follow body, goal and the ranges of the user', async () => {
+  const value = async (id: number) => (await targets()).find(each => each.nutrient_id === id);
+  expect(await value(208)).toMatchObject({ target_value: 1892, unit: 'kcal', prescription_type: 'range' });
+  await answer('goal', 'bulk');
+  expect(await value(208)).toMatchObject({ target_value: 2602 });
+  await answer('203', '150', 'range_low', 'nutrient_target');
+  await answer('401', '90', 'range_low', 'nutrient_target');
+  expect(await value(401)).toBeUndefined();
+  await answer('nutrition_custom_targets', 'selfManage');
+  expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '150' });
+  expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
+});
+
+test('a recommended meal is logged whole, and refused foods are not recommended', async () => {
+  const meals = await load('nutrition_meal_recommendation_generate', { max_prep_time: 300 });
+  expect(new Set(meals.map(meal => meal.cuisine)).size).toBe(7);
+  const [meal] = meals;
+  const details = Object.values(meal!.food_details).map(each => ({
+    ...each,
+    serving_number: each.serving_size * 2,
+    quantity_in_grams: each.serving_size * each.serving_weight * 2,
+  }));
+  const sent = { user_id: 100001, date: user.date_holder, meal: 5, meal_details: JSON.stringify(details) };
+  await server.text('nutrition_meal_add', sent);
+  const logged = (await foodLog()).slice(0, -2);
+  expect(logged).toHaveLength(details.length);
+  const calories = logged.reduce((sum, food) => sum + food.nutrients[208]!, 0);
+  expect(Math.abs(calories - 2 * meal!.nutrients[208]!)).toBeLessThan(2);
+
+  for (const group of ['meat', 'fish', 'shellfish', 'dairy', 'egg']) {
+    await answer(group, '1', '', 'restricted_food_group');
+  }
+  const foods = await load('stringtest_nutrition_recommendations_foods');
+  expect(foods).toHaveLength(12);
+  expect(foods.filter(food => [100, 500, 1000, 1300, 1500, 1700].includes(food.food_group))).toEqual([]);
+  const left = await load('nutrition_meal_recommendation_generate');
+  expect(left.map(each => each.title)).toContain('Stir-Fried Tofu and Broccoli');
+  expect(left.length).toBeLessThan(5);
+});
+
+test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
+  await server.simulator.hostile('texts');
+  const [egg] = await search('egg');
+  const [serving] = Object.keys(egg!.measurement_types);
+  expect([egg!.food_name, serving, egg!.serving_type].every(text => text!.includes('<img'))).toBe(true);
+  const eaten = { NDB_no: egg!.NDB_no, serving_number: 1, serving_type: serving!, weight: 50 };
+  await server.text('nutrition_add_to_food_log', { ...user, ...eaten });
+  const { accounts } = await server.simulator.state();
+  expect(accounts[0]!.food_log[user.date_holder]).toMatchObject([{ serving_type: 'large' }]);
+});
+
+test('pages show the account’s own data as text', async () => {
+  const named = { ...soup, custom_food_builder_name: '<b>Soup' };
+  await server.text('nutrition_food_builder_create', { ...user, ...named });
+  const page = await fetch(`${server.address}/Food_Explorer_iphone_https.html?user_id=100001&food_id=900001`);
+  expect(page.headers.get('content-type')).toContain('text/html');
+  const html = await page.text();
+  expect(html).toContain('&#60;b&#62;Soup');
+  expect(html).toContain('200 kcal');
+});
