@@ -3,7 +3,7 @@
 // Each shows the muscles that work, near enough to be seen in a list row, and a sign for the equipment or the kind.
 // The exercises come from the simulated server's table. The other ids that the app expects pictures for share a plain
 // figure until they get a row there and this runs again.
-import { readFileSync } from 'node:fs';
+import { runnerImport } from 'vite';
 import { back, figure, front } from './pictures/body.mjs';
 import { kettlebell, tablerPath } from './pictures/drawings.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
@@ -22,6 +22,8 @@ const MUSCLES = {
   latissimus_dorsi: [back, 66, 147],
   low_back: [back, 113, 170],
   quadriceps: [front, 158, 255],
+  rotator_cuff: [back, 64, 110],
+  shins: [front, 262, 345],
   trapezius: [back, 44, 125],
   triceps: [back, 88, 134],
 };
@@ -153,7 +155,8 @@ async function write(name, shape, picture, width = shape.width) {
   writeImage(`${shape.folder}/${name}.jpg`, file);
 }
 
-const table = JSON.parse(readFileSync(new URL('../simulator/data/exercises.json', import.meta.url), 'utf8'));
+const { module } = await runnerImport(new URL('../simulator/exercises.ts', import.meta.url).pathname);
+const table = module.exercises;
 const exercises = new Map(table.map(exercise => [exercise.ex_id, exercise]));
 const plainFigure = shape => svg(frame([], shape), shape.ground, figure(front, { light: {}, ...PLAIN_BODY }));
 

@@ -1,5 +1,5 @@
 import { type Call, type Endpoint, Refusal, type Reply, Sentence, takeOver } from './call';
-import { frequentExercises } from './frequent_exercises';
+import { frequentExercises } from './exercises';
 import {
   type Account,
   hashPassword,

@@ -1,9 +1,11 @@
 import rows from './data/exercises.json';
+import movements from './data/movements.json';
+import { muscleGroups } from './muscles';
 import type { Phase } from './world';
 
 export type Kind = 'strength' | 'mobility' | 'flexibility' | 'cardio';
 
-/** What the plan knows about an exercise. */
+/** An exercise of the list. The list stands in the order in which people look for exercises. */
 export interface ExerciseFacts {
   ex_id: number;
   ex_name: string;
@@ -11,60 +13,33 @@ export interface ExerciseFacts {
   protocol_type: string;
   /** The least experience it asks for, 1 to 5. */
   level: number;
-  compound: boolean;
   two_sided: number;
   equipment: number[];
-  /** 1 for the muscles it is for, 3 for those that help. */
+  /** The family, and what tells the exercise from the others in it. */
+  movement: keyof typeof movements;
+  variant: string;
+  /** The single muscles it is for, and those that help. */
+  works: string[];
+  helps: string[];
+  /** The same by group: 1 for those it is for, 3 for those that help. */
   muscles: Record<string, number>;
 }
 
-export const exercises = rows as unknown as ExerciseFacts[];
+export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(
+  (row): ExerciseFacts => ({ ...row, muscles: gradedGroups(row.works, row.helps) }),
+);
+
+/** What everybody adds, most often first. */
+export const frequentExercises = exercises.slice(0, 50).map(row => row.ex_id);
 
 const byId = new Map(exercises.map(row => [row.ex_id, row]));
 
-const jointsOf: Record<string, string> = {
-  chest: 'shoulder',
-  deltoids: 'shoulder',
-  latissimus_dorsi: 'shoulder',
-  trapezius: 'shoulder',
-  biceps: 'elbow',
-  triceps: 'elbow',
-  forearms: 'wrist',
-  core: 'trunk',
-  low_back: 'trunk',
-  glutes: 'hip',
-  adductors: 'hip',
-  quadriceps: 'knee',
-  hamstrings: 'knee',
-  calves: 'ankle',
-};
+function gradedGroups(works: string[], helps: string[]): Record<string, number> {
+  const grades = (muscles: string[], grade: number) => muscleGroups(muscles).map(group => [group, grade]);
+  return Object.fromEntries([...grades(helps, 3), ...grades(works, 1)]);
+}
 
-const planeOf: Record<string, string> = {
-  deltoids: 'frontal',
-  adductors: 'frontal',
-  trapezius: 'frontal',
-  chest: 'transverse',
-  core: 'transverse',
-};
-
-const movement: Record<Kind, string> = {
-  strength: 'Move through the full range: steady on the way up, slower on the way back.',
-  mobility: 'Move loosely and let the range grow with each repetition.',
-  flexibility: 'Ease into the stretch until you feel a light pull, then hold it and breathe.',
-  cardio: 'Find a pace that you can keep, with long and even steps or strokes.',
-};
-
-const caution: Record<string, string> = {
-  shoulder: 'Keep your shoulders low and your ribs down.',
-  elbow: 'Keep your upper arms still.',
-  wrist: 'Take less weight if your wrists hurt.',
-  trunk: 'Keep your back long and your belly tight.',
-  hip: 'Keep your hips level.',
-  knee: 'Keep your knees over your toes.',
-  ankle: 'Keep your weight on the whole foot.',
-};
-
-/** The exercise with that number, if the table has it. */
+/** The exercise with that number, if the list has it. */
 export function findExercise(exId: number): ExerciseFacts | undefined {
   return byId.get(exId);
 }
@@ -76,23 +51,27 @@ export function mainMuscles(row: ExerciseFacts): string[] {
 
 /** The joints an exercise loads, each marked 1. */
 export function jointsLoaded(row: ExerciseFacts): Record<string, number> {
-  return Object.fromEntries(
-    mainMuscles(row).flatMap(muscle => (jointsOf[muscle] ? [[jointsOf[muscle], 1]] : [])),
-  );
+  return Object.fromEntries(movements[row.movement].joints.map(joint => [joint, 1]));
 }
 
-/** The plane of movement; side to side and turning exercises are told by their muscle. */
+/** The plane of movement. */
 export function movementPlane(row: ExerciseFacts): string {
-  return planeOf[mainMuscles(row)[0] ?? ''] ?? 'saggital';
+  return movements[row.movement].plane;
+}
+
+/** The weight to start with, as a share of the body's; dumbbells and kettlebells count for one hand. */
+export function firstLoad(row: ExerciseFacts): number {
+  const inEachHand = row.equipment.includes(2) || row.equipment.includes(19);
+  return movements[row.movement].load * (inEachHand ? 0.5 : 1);
 }
 
 /** Instructions, by kind of paragraph; one exercise in five has none. */
 export function instructions(row: ExerciseFacts): [string, string][] {
   if (row.ex_id % 5 === 0) return [];
-  const joint = Object.keys(jointsLoaded(row))[0] ?? '';
+  const { movement, caution } = movements[row.movement];
   return [
-    ['movement', movement[row.kind]],
-    ['caution', caution[joint] ?? 'Stop when it hurts.'],
+    ['movement', movement],
+    ['caution', caution],
   ];
 }
 

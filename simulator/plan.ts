@@ -1,5 +1,5 @@
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { type ExerciseFacts, exercises, jointsLoaded, type Kind, mainMuscles } from './exercises';
+import { type ExerciseFacts, exercises, firstLoad, jointsLoaded, type Kind, mainMuscles } from './exercises';
 import { lastRecordedSet } from './history';
 import { gymEquipment, homeEquipment, weekdays } from './preferences';
 import { type Day, isMetric, type Person, type Phase, preference, type SetEntry } from './world';
@@ -40,8 +40,10 @@ const muscles = [
   'low_back',
   'forearms',
   'adductors',
+  'rotator_cuff',
+  'shins',
 ];
-const lowerMuscles = ['quadriceps', 'hamstrings', 'glutes', 'calves', 'adductors'];
+const lowerMuscles = ['quadriceps', 'hamstrings', 'glutes', 'calves', 'adductors', 'shins'];
 
 const strengthGoal: Dose = { modality: 'strength', sets: 4, reps: 5, rest: 90 };
 const varietyGoal: Dose = { modality: 'controlled_range', sets: 3, reps: 12, rest: 45 };
@@ -292,11 +294,10 @@ class Choice {
     return planned;
   }
 
+  /** One of the best-known exercises that are still free. */
   private next(rows: ExerciseFacts[], round: number): ExerciseFacts | undefined {
-    const first = this.start + round;
-    const found = rows
-      .map((_, step) => rows[(first + step) % rows.length]!)
-      .find(row => !this.taken.has(row.ex_id));
+    const free = rows.filter(row => !this.taken.has(row.ex_id)).slice(0, 8);
+    const found = free[(this.start + round) % free.length];
     if (found) this.taken.add(found.ex_id);
     return found;
   }
@@ -353,7 +354,7 @@ class Choice {
     const pounds = Number(preference(this.person, 'weight')) || 75 / 0.45359237;
     const body = metric ? pounds * 0.45359237 : pounds;
     const step = metric ? 2.5 : 5;
-    const share = (facts.compound ? 0.3 : 0.1) * (0.7 + 0.1 * level(this.person, 'experience_level'));
+    const share = firstLoad(facts) * (0.7 + 0.1 * level(this.person, 'experience_level'));
     return String(Math.max(step, Math.round((body * share) / step) * step));
   }
 }

@@ -1,0 +1,17 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import movements from './data/movements.json';
+import { exerciseLibrary } from './exercise_library';
+import { exercises, mainMuscles } from './exercises';
+
+test('the app ships the list as it stands: else run `node scripts/exercise_library.mjs`', () => {
+  const shipped = readFileSync('public/resources/textfiles/datastores/all_exercises/en.txt', 'utf8');
+  expect(shipped).toBe(exerciseLibrary());
+});
+
+test('each row has an id and a name of its own, a known movement and muscles that a map shows', () => {
+  expect(new Set(exercises.map(row => row.ex_id)).size).toBe(exercises.length);
+  expect(new Set(exercises.map(row => row.ex_name)).size).toBe(exercises.length);
+  const odd = exercises.filter(row => !(row.movement in movements) || mainMuscles(row).length === 0);
+  expect(odd).toEqual([]);
+});
