@@ -114,15 +114,15 @@ walk(
   'a workout goes on without a connection from start to end, and reaches the server later',
   async ({ app }) => {
     await app.simulator.reset(
-      world({ [today]: [exercise(1, 1, 'Squat', set(), set()), exercise(2, 2, 'Row', set())] }),
+      world({ [today]: [exercise(1, 5001, 'Only Today', set(), set()), exercise(2, 2, 'Row', set())] }),
     );
     const online = await openSignedIn(app);
     await online.locator('#get_started_button').waitFor();
     await online.locator('#date_header_forward_button').tap();
-    await rows(online).filter({ hasText: 'Squat' }).waitFor({ state: 'detached' });
+    await rows(online).filter({ hasText: 'Only Today' }).waitFor({ state: 'detached' });
     await online.context().setOffline(true);
     await online.locator('#date_header_backward_button').tap();
-    await rows(online).filter({ hasText: 'Squat' }).waitFor();
+    await rows(online).filter({ hasText: 'Only Today' }).waitFor();
     await online.context().setOffline(false);
     await online.context().addInitScript(() => {
       Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test_offline') });
