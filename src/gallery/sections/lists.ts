@@ -1,6 +1,7 @@
 import { createStore, defineRecord } from '../../platform/data';
 import { markup } from '../../platform/markup';
 import type { Description, List } from '../../platform/screen';
+import { LongList } from '../../platform/screen/long_list';
 import type { Section } from '../section';
 
 interface Exercise {
@@ -17,6 +18,13 @@ const days = {
 const store = createStore<Exercise>({
   record: 'GalleryExercise',
   records: Object.entries(days).flatMap(([phase, names]) => names.map(name => ({ name, phase }))),
+});
+const library = createStore<Exercise>({
+  record: 'GalleryExercise',
+  records: Array.from({ length: 350 }, (_, place) => ({
+    name: `Exercise ${place + 1}`,
+    phase: place < 20 ? 'Recent' : 'All',
+  })),
 });
 const empty = createStore<Exercise>({ record: 'GalleryExercise' });
 
@@ -44,5 +52,12 @@ export const section: Section = {
     listeners: choose(0, 2),
   },
   'A strip': { ...list, type: 'dataview', height: 'auto', direction: 'horizontal' },
+  'Three hundred and fifty, of which those in sight are made': {
+    ...list,
+    type: LongList,
+    store: library,
+    height: 260,
+    row_height: 52,
+  },
   Empty: { ...list, store: empty, height: 'auto', empty_text: 'Nothing here yet' },
 };

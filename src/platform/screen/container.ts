@@ -189,6 +189,12 @@ export class Container extends Component {
     return { left: this.body.scrollLeft, top: this.body.scrollTop };
   }
 
+  /** The offset at the very end of what is scrolled, in px. */
+  get greatestOffset(): { left: number; top: number } {
+    const { scrollWidth, clientWidth, scrollHeight, clientHeight } = this.body;
+    return { left: scrollWidth - clientWidth, top: scrollHeight - clientHeight };
+  }
+
   scrollTo(offset: { left?: number; top?: number }, animated = false): void {
     this.body.scrollTo({ ...offset, behavior: animated ? 'smooth' : 'instant' });
   }

@@ -70,7 +70,8 @@ export interface EventArguments {
   beforeselect: [record: AnyRecord];
   select: [record: AnyRecord];
   deselect: [record: AnyRecord];
-  /** A list has drawn its rows anew. */
+  /** A list is about to draw its rows anew, and has drawn them. */
+  beforeredraw: [];
   redraw: [];
   /** A carousel shows another page. */
   activechange: [page: Component, before: Component | undefined, direction: Direction];
@@ -150,6 +151,8 @@ export interface Description {
   group_text?: (record: AnyRecord) => Content;
   /** One row, several (each tap selects a row or ends its selection), or none. */
   selection?: 'one' | 'many' | 'none';
+  /** The height of every row of a long list, in px. */
+  row_height?: number;
   /** Stays where it is scrolled to when it draws its rows anew. */
   keep_scroll?: boolean;
   /** Draws nothing anew by itself when the store changes. */
@@ -185,6 +188,8 @@ export interface Description {
   step?: number;
   /** What a drop-down offers. */
   options?: readonly Option[];
+  /** Where the page of a page frame comes from. */
+  address?: string;
   /** The id of the page's own input in a time field or drop-down, for those who look that up. */
   input_id?: string;
   /** The tab of a segmented button that is pressed from the start. */

@@ -1,4 +1,4 @@
-import { markup, richText } from '../markup';
+import { type Markup, markup, richText } from '../markup';
 import { Component } from './component';
 import { merge } from './create';
 import type { Description, Items, Load } from './description';
@@ -13,7 +13,7 @@ export function later(load: Load, settings: Description = {}): Description {
 
 /** Keeps a place free, shows that something is on its way there, and gives way to it. */
 export class Later extends Component {
-  static override css = `${Component.css} q-later`;
+  static override css = `${Component.css} q-waiting`;
 
   constructor(private readonly given: Description) {
     // Who listens wants to hear of what comes, and not of its stand-in.
@@ -22,7 +22,7 @@ export class Later extends Component {
 
   override build(): void {
     super.build();
-    this.on('tap', () => void this.load(), { within: '.q-later-again' });
+    this.on('tap', () => void this.load(), { within: '.q-again' });
     void this.load();
   }
 
@@ -38,12 +38,8 @@ export class Later extends Component {
   }
 
   private showFailure(): void {
-    const reason = navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
     this.element.ariaBusy = null;
-    this.setContent(
-      markup`<p role="alert">${richText(reason)}</p>
-        <button type="button" class="q-button q-later-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`,
-    );
+    this.setContent(failureNote());
   }
 
   private giveWay(content: Description | Items): void {
@@ -67,6 +63,13 @@ export class Later extends Component {
   override hide(): void {
     super.hide(false);
   }
+}
+
+/** Says that something can't be had; its button, of class `q-again`, is for another try. */
+export function failureNote(): Markup {
+  const reason = navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
+  return markup`<p role="alert">${richText(reason)}</p>
+    <button type="button" class="q-button q-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
 }
 
 function isList(content: Description | Items): content is Items {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { createStore, defineRecord, type Store } from '../data';
 import { markup, trusted } from '../markup';
 import { create, type Description, List, viewport } from './index';
+import { LongList } from './long_list';
 
 interface Exercise {
   name: string;
@@ -32,6 +33,40 @@ test('a list follows its store, and once per call', () => {
   store.add([named('plank'), named('rest')]);
   store.removeAt(0);
   expect([texts(list), redraw.mock.calls.length]).toEqual([['squat', 'plank', 'rest'], 3]);
+});
+
+test('redraws that are held come as one at the release, and only if there was a change', () => {
+  const store = makeStore('lunge', 'squat');
+  const redraw = vi.fn();
+  const list = showList({ listeners: { redraw } });
+  redraw.mockClear();
+  list.hold();
+  list.release();
+  expect(redraw).not.toHaveBeenCalled();
+  list.hold();
+  store.removeAt(0);
+  store.at(0)!.set('name', 'front squat');
+  expect(texts(list)).toEqual(['lunge', 'squat']);
+  list.release();
+  expect([texts(list), redraw.mock.calls.length]).toEqual([['front squat'], 1]);
+});
+
+test('in a long list only the rows near the screen are filled; all else is as if all were', async () => {
+  const store = makeStore(...Array.from({ length: 350 }, (_, place) => `squat ${place}`));
+  const template = vi.fn(record => markup`${record.get('name')}`);
+  const list = viewport.add(create(LongList, { store, template, height: 520, row_height: 52 }));
+  expect([list.rowElements.length, list.greatestOffset.top]).toEqual([350, 350 * 52 - 520]);
+  expect(list.rowElements[9]!.textContent).toBe('squat 9');
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(template.mock.calls.length).toBeLessThan(60);
+
+  list.select(300);
+  store.at(300)!.set('name', 'front squat');
+  list.scrollTo({ top: 300 * 52 });
+  await vi.waitFor(() => expect(list.rowElements[300]!.textContent).toBe('front squat'));
+  expect(list.rowElements[300]!.classList).toContain('q-selected');
+  store.at(300)!.set('name', 'squat');
+  await vi.waitFor(() => expect(list.rowElements[300]!.textContent).toBe('squat'));
 });
 
 test('without the listeners of its store a list keeps its old rows until it is refreshed', () => {

@@ -9,7 +9,7 @@ export type AnyRecord = DataRecord<any>;
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type AnyStore = Store<any>;
 
-interface Row {
+export interface Row {
   record: AnyRecord;
   element: HTMLElement;
 }
@@ -20,11 +20,13 @@ export class RecordView extends Container {
   static override defaults: Description = { selection: 'one' };
 
   protected rows: Row[] = [];
-  private readonly rows_of = new WeakMap<Element, Row>();
+  protected readonly rows_of = new WeakMap<Element, Row>();
   private chosen: AnyRecord[] = [];
   private store: AnyStore | undefined;
   private unfollow: (() => void)[] = [];
   private has_scrolled = false;
+  private is_held = false;
+  private missed_redraw = false;
 
   override build(): void {
     const { direction, scroll } = this.settings;
@@ -58,6 +60,8 @@ export class RecordView extends Container {
   /** Draws all rows from the store as it is now. */
   refresh(): void {
     if (this.isDestroyed) return;
+    this.fire('beforeredraw');
+    this.missed_redraw = false;
     this.follow();
     // Asking where a list stands has it laid out at once, so one that never moved isn't asked.
     const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
@@ -68,6 +72,21 @@ export class RecordView extends Container {
     // Scrolling has the rows laid out at once, so a list at its start is left alone.
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
     this.fire('redraw');
+  }
+
+  /** Puts off what changes of the store would draw, until `release` draws it once. */
+  hold(): void {
+    this.is_held = true;
+  }
+
+  release(): void {
+    this.is_held = false;
+    if (this.missed_redraw) this.refresh();
+  }
+
+  private followChange(draw: () => void): void {
+    if (this.is_held) this.missed_redraw = true;
+    else draw();
   }
 
   override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
@@ -86,13 +105,13 @@ export class RecordView extends Container {
     row.element.tabIndex = 0;
     row.element.role = this.settings.selection === 'none' ? 'listitem' : 'option';
     this.rows_of.set(row.element, row);
+    this.markRow(row);
     this.fillRow(row, place);
     return row;
   }
 
-  private fillRow(row: Row, place: number): void {
+  protected fillRow(row: Row, place: number): void {
     showContent(row.element, this.settings.template?.(row.record, place) ?? '');
-    this.markRow(row);
   }
 
   private showEmptyText(): void {
@@ -112,12 +131,12 @@ export class RecordView extends Container {
     this.leaveStore();
     this.store = store;
     if (!store || redraw_on_refresh_only) return;
-    const redraw = () => this.refresh();
+    const redraw = () => this.followChange(() => this.refresh());
     this.unfollow = [
       store.on('add', redraw),
       store.on('remove', redraw),
       store.on('refresh', redraw),
-      store.on('change', record => this.redrawRow(record)),
+      store.on('change', record => this.followChange(() => this.redrawRow(record))),
     ];
   }
 

@@ -1,0 +1,50 @@
+import './long_list.css';
+import { List } from './list';
+import type { Row } from './record_view';
+
+/**
+ * A list of hundreds of rows, all `row_height` high. Every row is there, but what stands in it is made only when it
+ * comes near the screen.
+ */
+export class LongList extends List {
+  static override css = `${List.css} q-long-list`;
+
+  private observer!: IntersectionObserver;
+  /** So many rows show at first: they are filled at once. */
+  private at_once = 0;
+
+  override build(): void {
+    const { row_height = 52 } = this.settings;
+    this.element.style.setProperty('--row-height', `${row_height}px`);
+    this.at_once = Math.ceil(innerHeight / row_height);
+    super.build();
+  }
+
+  override refresh(): void {
+    this.observer?.disconnect();
+    this.observer = new IntersectionObserver(entries => this.look(entries), {
+      root: this.body,
+      rootMargin: '150% 0px',
+    });
+    super.refresh();
+  }
+
+  protected override fillRow(row: Row, place: number): void {
+    if (place < this.at_once) super.fillRow(row, place);
+    else this.observer.observe(row.element);
+  }
+
+  private look(entries: IntersectionObserverEntry[]): void {
+    for (const { isIntersecting, target } of entries) {
+      const row = isIntersecting && this.rows_of.get(target);
+      if (!row) continue;
+      this.observer.unobserve(target);
+      super.fillRow(row, this.rows.indexOf(row));
+    }
+  }
+
+  protected override destroyInner(): void {
+    this.observer.disconnect();
+    super.destroyInner();
+  }
+}
