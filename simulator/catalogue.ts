@@ -1,6 +1,4 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { runInNewContext } from 'node:vm';
+import { runShippedScript } from './shipped';
 import type { Phase } from './world';
 
 const english: Record<string, string> = {
@@ -61,10 +59,9 @@ function catalogue(language: string): Record<string, string> {
   const known = loaded.get(code);
   if (known) return known;
   try {
-    const scope: { s: Record<string, string> } = { s: {} };
-    runInNewContext(readFileSync(join('public/res', `values-${code}`, 'strings'), 'utf8'), scope);
-    loaded.set(code, scope.s);
-    return scope.s;
+    const { s: texts } = runShippedScript(`res/values-${code}/strings`, { s: {} as Record<string, string> });
+    loaded.set(code, texts);
+    return texts;
   } catch {
     return english;
   }

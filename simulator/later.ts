@@ -19,17 +19,5 @@ export const laterEndpoints: Record<string, Endpoint> = {
   stringtest_workouts_switch_exercise_mobile: answer('null'),
   workouts_substitute_exercise_change_mobile_test: nothing,
 
-  stringtest_fitness_tests_main_load_mobile: emptyList,
-  stringtest_fitness_tests_details_load_mobile: emptyList,
-  fitness_test_check_passfail: answer('false'),
-  stringtest_fitness_tests_load_for_adaptive_workout_mobile: answer('false'),
   dashboard_data_wenlo: answer({ dashboard_data: {} }),
-  notifications_display_all_mobile: emptyList,
-  notifications_display_single: answer('not_tier_1_not'),
-  notifications_display_bulk: nothing,
-  notifications_check_single: answer('no_notifications'),
-  notifications_mark_as_viewed: nothing,
-  stringtest_healthdata_save_bulk: nothing,
-  wearable_disconnect_user: nothing,
-  wearables_check_total_steps: answer('0'),
 };

@@ -2,20 +2,50 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { findExercise } from './exercises';
 
+interface Media {
+  status: number;
+  body: string | Buffer;
+  type?: string;
+}
+
+const pictures = 'public/resources/images';
+const missing: Media = { status: 404, body: 'Not found' };
+
+/** Pictures that notices show, by what the media server calls them. */
+const icons: Record<string, string> = {
+  app_icon: 'system_icons/app_icon',
+  checkmark: 'system_icons/dialog/check',
+  muscle_map_female: 'visualizations/settings/gender_female',
+  muscle_map_male: 'visualizations/settings/gender_male',
+};
+
+const addresses: [RegExp, (name: string) => Media][] = [
+  [
+    /^\/Videos\/Android(?:Export)?\/(\d+)\.mp4$/,
+    name =>
+      findExercise(Number(name)) ? found(join(import.meta.dirname, 'media/clip.mp4'), 'video/mp4') : missing,
+  ],
+  [
+    /^\/Images\/exercises\/(?:tiny\/)?([\w-]+)\.jpg$/,
+    name => found(`${pictures}/exercises/square/${name}.jpg`, 'image/jpeg'),
+  ],
+  [
+    /^\/Images\/meals\/(meal_\d+)\.jpg$/,
+    name => found(`${pictures}/nutrition/meals/${name}.jpg`, 'image/jpeg'),
+  ],
+  [/^\/Images\/icons\/mobile\/(\w+)\.png$/, name => found(`${pictures}/${icons[name]}.png`, 'image/png')],
+];
+
 /** A file of the media server, or a 404. */
-export function readMedia(pathname: string): { status: number; body: string | Buffer; type?: string } {
-  const video = /^\/Videos\/Android(?:Export)?\/(\d+)\.mp4$/.exec(pathname)?.[1];
-  if (video && findExercise(Number(video))) {
-    return found(join(import.meta.dirname, 'media/clip.mp4'), 'video/mp4');
+export function readMedia(pathname: string): Media {
+  for (const [address, read] of addresses) {
+    const name = address.exec(pathname)?.[1];
+    if (name) return read(name);
   }
-  const picture = /^\/Images\/exercises\/(?:tiny\/)?([\w-]+)\.jpg$/.exec(pathname)?.[1];
-  if (picture) return found(`public/resources/images/exercises/square/${picture}.jpg`, 'image/jpeg');
   return missing;
 }
 
-const missing = { status: 404, body: 'Not found' };
-
-function found(file: string, type: string): { status: number; body: string | Buffer; type?: string } {
+function found(file: string, type: string): Media {
   try {
     return { status: 200, body: readFileSync(file), type };
   } catch {

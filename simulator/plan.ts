@@ -1,5 +1,6 @@
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { type ExerciseFacts, exercises, firstLoad, jointsLoaded, type Kind, mainMuscles } from './exercises';
+import { weakMuscles } from './fitness_tests';
 import { lastRecordedSet } from './history';
 import { gymEquipment, homeEquipment, weekdays } from './preferences';
 import { type Day, isMetric, type Person, type Phase, preference, type SetEntry } from './world';
@@ -189,7 +190,10 @@ function minutesOf(person: Person, date: string, day: Day): number {
   return week / Math.max(1, trainingDays(person).length);
 }
 
-/** Muscles set for the weekday first, then the chosen ones, then the others, which move on by one each day. */
+/**
+ * Muscles set for the weekday first, then the chosen ones, then those that a test has found weak, then the others,
+ * which move on by one each day.
+ */
 function wantedMuscles(person: Person, date: string, trainingDay: number): string[] {
   const weekday = weekdayIndex(date) + 1;
   const scheduled = person.muscles_schedule
@@ -198,8 +202,8 @@ function wantedMuscles(person: Person, date: string, trainingDay: number): strin
   const named = [...muscles, ...Object.keys(nearestMuscle)];
   const chosen = named.filter(muscle => isOn(person, muscle)).map(trained);
   const onlyChosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
-  const others = onlyChosen ? [] : [...muscles.slice(trainingDay), ...muscles.slice(0, trainingDay)];
-  return [...new Set([...scheduled, ...chosen, ...others])];
+  const others = [...weakMuscles(person), ...muscles.slice(trainingDay), ...muscles.slice(0, trainingDay)];
+  return [...new Set([...scheduled, ...chosen, ...(onlyChosen ? [] : others)])];
 }
 
 function trained(muscle: string): string {
@@ -254,9 +258,11 @@ class Choice {
   /** Two minutes each, before or after the main part. */
   frame(kind: 'mobility' | 'flexibility', phase: Phase, count: number): PlannedExercise[] {
     const rows = this.allowed.filter(row => row.kind === kind);
+    const weak = weakMuscles(this.person);
+    const needed = rows.filter(row => mainMuscles(row).some(muscle => weak.includes(muscle)));
     const planned: PlannedExercise[] = [];
     for (let round = 0; round < count; round++) {
-      const facts = this.next(rows, round);
+      const facts = (round === 0 && this.next(needed, round)) || this.next(rows, round);
       if (!facts) break;
       const hold = { duration: facts.two_sided ? '30' : '60', recorded: '0' };
       const set: SetEntry = facts.protocol_type === 'isometric_hold' ? hold : { recorded: '0', reps: '10' };
@@ -326,7 +332,8 @@ class Choice {
     const dose = doses[preference(this.person, 'goal')] ?? enduranceGoal;
     const difficulty = level(this.person, 'difficulty_level');
     const harder = (difficulty >= 4 ? 1 : 0) - (difficulty === 1 ? 1 : 0);
-    const fresher = (this.day.feeling === 3 ? 1 : 0) - (this.day.feeling === 1 ? 1 : 0);
+    const tired = (this.day.feeling === 1 ? 1 : 0) + (this.day.slept_badly ? 1 : 0);
+    const fresher = (this.day.feeling === 3 ? 1 : 0) - tired;
     const circuit = Number(preference(this.person, 'circuiting')) > 0;
     return { ...dose, sets: Math.max(1, dose.sets + harder + fresher), rest: circuit ? 15 : dose.rest };
   }

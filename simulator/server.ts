@@ -4,7 +4,10 @@ import { accountEndpoints } from './accounts';
 import { Call, type Endpoint, Refusal, userIdOf } from './call';
 import { Connections } from './connections';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
+import { fitnessTestEndpoints } from './fitness_tests';
 import { foodEndpoints } from './foods';
+import { healthEndpoints } from './health';
+import { insightEndpoints } from './insights';
 import { laterEndpoints } from './later';
 import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
@@ -26,6 +29,9 @@ const endpoints: Record<string, Endpoint> = {
   ...settingsEndpoints,
   ...foodEndpoints,
   ...nutritionEndpoints,
+  ...insightEndpoints,
+  ...healthEndpoints,
+  ...fitnessTestEndpoints,
   ...reportEndpoints,
   ...pageEndpoints,
 };

@@ -79,7 +79,7 @@ test.each<[string, Answer[], Follows]>([
 
 test('a change in the middle of a workout plans the rest of it anew and costs no logged set', async () => {
   const [, ...before] = await server.day(monday);
-  const [first] = main(before);
+  const first = before.find(each => each.protocol_type === 'set_rep');
   const exPerfs = JSON.stringify({ ...first!.protocol, 1: { ...first!.protocol['1'], recorded: '1' } });
   const place = { ex_ord: first!.ex_ord, ex_id: first!.ex_id, date_holder: monday };
   await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...place, exPerfs });
@@ -90,7 +90,7 @@ test('a change in the middle of a workout plans the rest of it anew and costs no
   await answer(['gym', '0']);
   const [, ...after] = await server.day(monday);
   expect(after.find(each => each.ex_id === first!.ex_id)?.protocol['1']?.recorded).toBe('1');
-  expect(main(after).filter(each => each.protocol_type === 'set_rep')).toHaveLength(1);
+  expect(after.filter(each => each.protocol_type === 'set_rep')).toHaveLength(1);
 });
 
 test('equipment and muscles by weekday are toggled, and load as they were left', async () => {

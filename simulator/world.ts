@@ -51,6 +51,8 @@ export interface Day {
   duration?: number;
   feeling?: number;
   sore_muscles?: string[];
+  /** Made lighter after a short night. */
+  slept_badly?: boolean;
 }
 
 export interface FoodEntry {
@@ -76,6 +78,15 @@ export interface CustomFood {
   /** Grams of one serving. */
   weight: number;
   nutrients: Record<string, number>;
+}
+
+/** A short explanation that the coach gives, once for each template. */
+export interface Insight {
+  template_id: string;
+  type: string;
+  viewed: string;
+  short_text: string;
+  long_text: string;
 }
 
 export interface Person {
@@ -109,7 +120,12 @@ export interface Account extends Person {
   days: Record<string, Day>;
   food_log: Record<string, FoodEntry[]>;
   custom_foods: CustomFood[];
-  insights: unknown[];
+  /** The newest first. */
+  insights: Insight[];
+  /** Waits for the next start of the app, which shows it once. */
+  pending_insights?: Insight[];
+  /** Tests that the next workout begins with, by number. */
+  due_fitness_tests?: number[];
   steps: Record<string, number>;
   sleep: Record<string, number>;
 }

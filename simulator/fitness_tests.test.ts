@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+
+const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+type Row = Record<string, unknown>;
+
+const load = async <Reply>(path: string): Promise<Reply> => JSON.parse(await server.text(path, user));
+const answer = (fieldName: number | string, selectionVal: string) =>
+  server.text('stringtest_profile_preferences_update_mobile', {
+    ...user,
+    fieldName,
+    selectionVal,
+    category: 'fitness_tests',
+  });
+
+test('each test has the rows that its page needs, under numbers of their own', async () => {
+  const tests = await load<Row[]>('stringtest_fitness_tests_main_load_mobile');
+  const rows = await load<Row[]>('stringtest_fitness_tests_details_load_mobile');
+  expect(new Set(rows.map(row => row.i)).size).toBe(rows.length);
+  for (const { id, name, data_type } of tests) {
+    const own = rows.filter(row => row.id === id);
+    const values = own.map(row => row.value);
+    expect(name).toBeTruthy();
+    if (data_type === 'two_choice') expect(values).toEqual([1, 0]);
+    if (data_type === 'select') expect(values).toEqual(own.map((_, index) => index + 1));
+    expect(own.every(row => row.name && !String(row.name).startsWith('fitness_test_'))).toBe(true);
+  }
+});
+
+test('a poor answer is marked and changes the plan', async () => {
+  const failed = () => server.text('fitness_test_check_passfail', { ...user, test_id: 910 });
+  const first = async () => {
+    const [, ...exercises] = await server.day(user.date_holder);
+    return exercises.find(each => each.ex_phase_class === 'main_workout')!.muscle_group_array;
+  };
+  await answer(910, '3');
+  expect([await failed(), await first()]).toEqual([
+    'false',
+    expect.not.objectContaining({ latissimus_dorsi: 1 }),
+  ]);
+  await answer(910, '2');
+  expect([await failed(), await first()]).toEqual(['true', expect.objectContaining({ latissimus_dorsi: 1 })]);
+});
+
+test('tests are due when the account names them, until they are answered or switched off', async () => {
+  const path = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
+  expect(await load(path)).toBe(false);
+  await server.simulator.patch({ accounts: [{ user_id: 100001, due_fitness_tests: [148, 847] }] });
+  expect(await load<Row>(path)).toMatchObject({ tests_today: [{ 847: '0' }, { 148: '0' }] });
+  await answer(847, '0');
+  expect(await load<Row>(path)).toMatchObject({ tests_today: [{ 148: '0' }] });
+  await answer('disable_fitness_tests', '1');
+  expect(await load(path)).toBe(false);
+});

@@ -1,0 +1,138 @@
+import type { Endpoint } from './call';
+import { text } from './catalogue';
+import rows from './data/fitness_tests.json';
+import { findExercise, instructions } from './exercises';
+import { type Account, type Person, preference } from './world';
+
+/** Something that the user tries out: two answers, a number of levels, or a weight. */
+export interface FitnessTest {
+  id: number;
+  name: string;
+  family: string;
+  /** What explains a good result and a poor one. */
+  insights: [number, number];
+  /** The muscle that a poor result asks to be trained. */
+  muscle: string;
+  instructions?: string;
+  /** The poor one first. */
+  answers?: [string, string];
+  /** Exercises from the easiest on. */
+  levels?: number[];
+  /** The number of its first row in the details. */
+  first_row?: number;
+  /** The test that it is weighed against. */
+  partner?: number;
+}
+
+type Row = Omit<FitnessTest, 'name'> & { name?: string };
+
+/** Every test, with the texts that the app ships for some of them. */
+export const fitnessTests = (rows as Row[]).map((row): FitnessTest => {
+  const name = row.name ?? findExercise(row.id)?.ex_name ?? '';
+  if (row.levels || row.partner || row.answers) return { ...row, name };
+  const shipped = (key: string) => text(`fitness_test_${key}_${row.id}`, 'en');
+  return {
+    ...row,
+    name,
+    instructions: shipped('instructions'),
+    answers: [shipped('option_1'), shipped('option_0')],
+  };
+});
+
+export function findFitnessTest(id: number): FitnessTest | undefined {
+  return fitnessTests.find(test => test.id === id);
+}
+
+/** The first of two answers is the poor one, and so are the two easiest levels. */
+export function isFailed(test: FitnessTest, answer: string): boolean {
+  if (test.answers) return answer === '1';
+  return test.levels !== undefined && (answer === '1' || answer === '2');
+}
+
+/** The muscles that poor results ask to be trained. */
+export function weakMuscles(person: Person): string[] {
+  const failed = fitnessTests.filter(test => isFailed(test, preference(person, String(test.id))));
+  return failed.map(test => test.muscle);
+}
+
+/** The tests, their levels and answers, and which of them are due. */
+export const fitnessTestEndpoints: Record<string, Endpoint> = {
+  stringtest_fitness_tests_main_load_mobile: call => catalogue(call.account),
+  stringtest_fitness_tests_details_load_mobile: () => fitnessTests.flatMap(details),
+  fitness_test_check_passfail: call => {
+    const test = findFitnessTest(call.number('test_id'));
+    return String(test !== undefined && isFailed(test, preference(call.account, String(test.id))));
+  },
+  stringtest_fitness_tests_load_for_adaptive_workout_mobile: call => {
+    const { account } = call;
+    const due = fitnessTests.filter(
+      test => account.due_fitness_tests?.includes(test.id) && !preference(account, String(test.id)),
+    );
+    if (due.length === 0 || preference(account, 'disable_fitness_tests') === '1') return 'false';
+    return {
+      tests_today: due.map(test => ({ [test.id]: '0' })),
+      test_data_main: catalogue(account),
+      test_data_details: fitnessTests.flatMap(details),
+    };
+  },
+};
+
+function catalogue(account: Account): object[] {
+  return fitnessTests.map((test, index) => {
+    const sections = sectionsOf(test);
+    return {
+      id: test.id,
+      ex_id: test.id,
+      name: test.name,
+      family: test.family,
+      ...(test.answers && { data_type: 'two_choice', analysis_type: 'pass_fail' }),
+      ...(test.levels && { data_type: 'select', analysis_type: 'tier' }),
+      ...(test.partner && { data_type: 'input', analysis_type: 'complement' }),
+      print_order_in_sub_family: index + 1,
+      desc_type: sections.map(([type]) => type),
+      desc_content: sections.map(([, content]) => content),
+      failed: isFailed(test, preference(account, String(test.id))),
+    };
+  });
+}
+
+function sectionsOf(test: FitnessTest): [string, string][] {
+  if (test.instructions) return [['test', test.instructions]];
+  if (test.levels) return [];
+  return [
+    ['set-up', 'Warm up with a few light sets.'],
+    [
+      'lift',
+      'Raise the weight from set to set, with three minutes of rest, until one good repetition is all you can do.',
+    ],
+    ['caution', 'Have somebody stand by.'],
+  ];
+}
+
+/** One row for each level, answer or partner. */
+function details(test: FitnessTest): object[] {
+  const first = test.first_row ?? test.id * 100;
+  const row = (type: string, name: string, order: number, value: number) => ({
+    i: first + order - 1,
+    id: test.id,
+    type,
+    name,
+    order,
+    value,
+    detail: 0,
+  });
+  if (test.answers)
+    return test.answers.map((name, index) => row('pass_fail_options', name, index + 1, 1 - index));
+  if (test.partner) return [row('complement', 'complement_id', 1, test.partner)];
+  return (test.levels ?? []).map((exId, index) => {
+    const exercise = findExercise(exId)!;
+    const sections = instructions(exercise);
+    return {
+      ...row('tier', exercise.ex_name, index + 1, index + 1),
+      detail: exId,
+      img_url: String(exId),
+      desc_type: sections.map(([type]) => type),
+      desc_content: sections.map(([, content]) => content),
+    };
+  });
+}

@@ -1,0 +1,35 @@
+import type { Call, Endpoint, Reply } from './call';
+import { Sentence } from './call';
+import { text } from './catalogue';
+import { exercisesOf, replan } from './day';
+import { hasRecordedSet } from './history';
+
+const shortNight = 300;
+
+/** Steps and sleep from phone and wearable, and what they change. */
+export const healthEndpoints: Record<string, Endpoint> = {
+  stringtest_healthdata_save_bulk: saveHealthData,
+  wearable_disconnect_user: call => {
+    call.account.fitbit = '';
+    return '';
+  },
+  wearables_check_total_steps: call => String(call.account.steps[call.day()] ?? 0),
+};
+
+/** After a short night the day's workout gets lighter, once and only before it has begun. */
+function saveHealthData(call: Call): Reply {
+  const { account } = call;
+  Object.assign(account.steps, call.json('steps_record'));
+  Object.assign(account.sleep, call.json('sleep_record'));
+  const date = call.day();
+  const slept = Number(account.sleep[date]);
+  const day = account.days[date];
+  const exercises = exercisesOf(account, date);
+  const started = day?.completed || exercises.some(hasRecordedSet) || exercises.length === 0;
+  if (call.text('block_adaptation') === 'true' || started || day?.slept_badly) return '';
+  if (!(slept > 0 && slept < shortNight)) return '';
+  replan(account, date, { slept_badly: true });
+  const hours = String(Math.round(slept / 6) / 10);
+  const [before, after] = [1, 2].map(part => text(`health_data_adaptation_sleep_low_${part}`, call.language));
+  return new Sentence(`${before}${hours}${after}`);
+}

@@ -1,0 +1,90 @@
+import data from './data/insights.json';
+import { findFitnessTest, isFailed } from './fitness_tests';
+
+/** Which look an insight has, and which text where several share one. */
+interface Template {
+  id: string;
+  text?: string;
+  words?: Record<string, string>;
+}
+
+const goals: Record<string, string> = {
+  lean: '1',
+  bulk: '2',
+  baseball: '4',
+  lifting: '5',
+  meso: '6',
+  sex_olympian: '7',
+  basketball: '8',
+  running: '9',
+  football: '11',
+  healthy: '14',
+  cognitive_health: '68',
+  cross_train: '181',
+  combat_fitness_test_tier_1: '182',
+  flexibility: '192',
+  martial_arts: '193',
+};
+
+/** By type and value. */
+const answers: Record<string, string> = {
+  gender_female: '30',
+  gender_male: '31',
+  quorva_managed_schedule_1: '35',
+  quorva_managed_schedule_0: '36',
+  gym_1: '38',
+  gym_0: '39',
+  knees_1: '59',
+  shoulders_1: '60',
+  dairy_1: '161',
+  egg_1: '162',
+  fish_1: '163',
+  shellfish_1: '164',
+  grains_1: '165',
+  legumes_1: '166',
+  meat_1: '167',
+  nuts_1: '168',
+  peanuts_1: '169',
+  adaptive_progression_1: '179',
+};
+
+/** By type alone, whatever the value. */
+const changes: Record<string, string> = {
+  age: '32',
+  height: '33',
+  weight: '34',
+  total_time_available: '37',
+  self_mng_time: '37',
+  equipment_group: '40',
+  difficulty_level: '41',
+  experience_level: '42',
+  exercise_exclusion_add: '43',
+  circuiting: '67',
+  exclude_mobility: '67',
+  exclude_flexibility: '67',
+  exclude_endurance: '67',
+  variation_level: '180',
+};
+
+const muscles = data.muscles as unknown as Record<string, [number, string, string]>;
+
+/** What a change is explained by; nothing for most of the small ones. */
+export function templateFor(type: string, text: string, category: string): Template | undefined {
+  if (category === 'fitness_tests') return testTemplate(type, text);
+  const muscle = Object.hasOwn(muscles, type) && text !== '0' ? muscles[type] : undefined;
+  if (muscle) {
+    const [id, name, work] = muscle;
+    return { id: String(id), text: 'muscle', words: { muscle: name, work } };
+  }
+  const id =
+    type === 'goal' ? (goals[text] ?? '62') : (answers[`${type}_${text.toLowerCase()}`] ?? changes[type]);
+  return id ? { id } : undefined;
+}
+
+function testTemplate(type: string, answer: string): Template | undefined {
+  const test = findFitnessTest(Number(type));
+  if (!test) return undefined;
+  const failed = isFailed(test, answer);
+  const text = test.answers ? (failed ? 'failed' : 'passed') : 'level';
+  return { id: String(test.insights[failed ? 1 : 0]), text, words: { test: test.name } };
+}

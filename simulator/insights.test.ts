@@ -1,0 +1,81 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+import type { Insight } from './world';
+
+const monday = '2026-01-05';
+const user = { user_id: 100001, date_holder: monday, language: 'en' };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+const ask = (change: Record<string, string>) =>
+  server.text('notifications_display_single', { ...user, ...change });
+const list = async (): Promise<Insight[]> =>
+  JSON.parse(await server.text('notifications_display_all_mobile', user));
+
+test.each([
+  [{ type: 'goal', text: 'lean' }, '1', /burns fat/],
+  [{ type: 'biceps', text: '1' }, '21', /biceps/],
+  [{ type: '847', text: '1', category: 'fitness_tests' }, '78', /^Leg Extension: there is/],
+  [{ type: '847', text: '0', category: 'fitness_tests' }, '89', /^Leg Extension: just/],
+  [{ text_explanation_key: 'completed_workout' }, '64', /your first workout/],
+  [{ type: 'exercise_exclusion_add', text: '' }, '43', /Another one/],
+])('a change is explained: %o', async (change, template, text) => {
+  const [insight] = JSON.parse(await ask(change)) as Insight[];
+  expect(insight).toMatchObject({ template_id: template, viewed: '0' });
+  expect(insight!.short_text).toMatch(text);
+  expect(insight!.long_text).toMatch(/^<p>[^{}]+ \(1\)<\/p><p id="footnote1">1\) \w[^{}]+<\/p>$/);
+});
+
+test('insights stand in the list, the newest first and each once, until they are read', async () => {
+  const pending = { template_id: '2', type: 'goal', viewed: '0', short_text: 'Hello.', long_text: '' };
+  await server.simulator.patch({ accounts: [{ user_id: 100001, pending_insights: [pending] }] });
+  expect(await ask({ type: 'rest_time', text: '60' })).toBe('not_tier_1_not');
+  await ask({ type: 'goal', text: 'lean' });
+  await ask({ text_explanation_key: 'quorva_101_full' });
+  await ask({ type: 'goal', text: 'lean' });
+  expect(JSON.parse(await server.text('notifications_check_single', user))).toEqual([pending]);
+  expect(await server.text('notifications_check_single', user)).toBe('no_notifications');
+  const bulk = { gym: { type: 'gym', text: 0, category: '', category_2nd_tier: '' } };
+  await server.text('notifications_display_bulk', { ...user, notifications_bulk: JSON.stringify(bulk) });
+  expect((await list()).map(each => each.template_id)).toEqual(['39', '2', '1', '184']);
+  expect((await list()).at(-1)!.long_text.length).toBeGreaterThan(650);
+  await server.text('notifications_mark_as_viewed', user);
+  expect(new Set((await list()).map(each => each.viewed))).toEqual(new Set(['1']));
+});
+
+test('a short night makes the workout lighter once, unless it is blocked', async () => {
+  const save = (minutes: number, block_adaptation = 'false') =>
+    server.text('stringtest_healthdata_save_bulk', {
+      ...user,
+      steps_record: JSON.stringify({ [monday]: 8000 }),
+      sleep_record: JSON.stringify({ [monday]: minutes }),
+      block_adaptation,
+    });
+  const sets = async () => {
+    const [, ...exercises] = await server.day(monday);
+    return exercises.find(each => each.ex_phase_class === 'main_workout')!.tot_inst;
+  };
+  const before = await sets();
+  expect([await save(420), await save(270, 'true')]).toEqual(['', '']);
+  expect(await save(270)).toMatch(/only 4\.5 hours/);
+  expect(await save(270)).toBe('');
+  expect(await sets()).toBe(before - 1);
+  expect(await server.text('wearables_check_total_steps', user)).toBe('8000');
+});
+
+test('a wearable is linked for whoever signed in last with the cookie', async () => {
+  const cookie = { headers: { cookie: 'visitor=abc' } };
+  const fitbit = async () =>
+    (await (await server.post('check_core_user_data', user, cookie)).json())[0].fitbit;
+  expect(await fitbit()).toBe('');
+  const page = await (await server.post('Oauth/fitbit_authenticate_new_user', {}, cookie)).text();
+  await fetch(server.address + /href="([^"]+confirm[^"]+)"/.exec(page)![1], cookie);
+  expect(await fitbit()).toBe('connected');
+  await server.text('wearable_disconnect_user', user);
+  expect(await fitbit()).toBe('');
+});

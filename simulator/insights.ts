@@ -1,0 +1,94 @@
+import type { Call, Endpoint } from './call';
+import data from './data/insights.json';
+import { addDays, weekdayIndex } from './dates';
+import { templateFor } from './insight_templates';
+import { runShippedScript } from './shipped';
+import type { Account, Insight } from './world';
+
+interface Change {
+  type: string;
+  text: string;
+  category: string;
+}
+
+const texts: Record<string, string[]> = data.texts;
+const sources: Record<string, string> = data.sources;
+const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'];
+
+/** What the coach explains after a change, and whether it has been read. */
+export const insightEndpoints: Record<string, Endpoint> = {
+  notifications_display_all_mobile: call => call.account.insights,
+  notifications_display_single: call => {
+    const insight = insightFor(call, call.text('text_explanation_key'), {
+      type: call.text('type'),
+      text: call.text('text'),
+      category: call.text('category'),
+    });
+    if (!insight) return 'not_tier_1_not';
+    addInsight(call.account, insight);
+    return [insight];
+  },
+  notifications_display_bulk: call => {
+    for (const change of Object.values(call.json('notifications_bulk') as Record<string, Change>)) {
+      const insight = insightFor(call, '', { ...change, text: String(change.text) });
+      if (insight) addInsight(call.account, insight);
+    }
+    return '';
+  },
+  notifications_check_single: call => {
+    const { account } = call;
+    const pending = account.pending_insights ?? [];
+    delete account.pending_insights;
+    for (const insight of pending) addInsight(account, insight);
+    return pending.length > 0 ? pending : 'no_notifications';
+  },
+  notifications_mark_as_viewed: call => {
+    for (const insight of call.account.insights) insight.viewed = '1';
+    return '';
+  },
+};
+
+/** Puts it first; an older one of the same template goes. */
+function addInsight(account: Account, insight: Insight): void {
+  const others = account.insights.filter(each => each.template_id !== insight.template_id);
+  account.insights = [insight, ...others];
+}
+
+function insightFor(call: Call, key: string, change: Change): Insight | undefined {
+  if (key === 'quorva_101_full') {
+    return { ...newInsight('184', key), short_text: 'Everything a good start needs.', long_text: course() };
+  }
+  if (key === 'completed_workout') {
+    const nth = ordinals[Math.max(0, workoutsThisWeek(call.account, call.day()) - 1)]!;
+    return explained(newInsight('64', key), '64', { nth });
+  }
+  const template = templateFor(change.type, change.text, change.category);
+  return (
+    template && explained(newInsight(template.id, change.type), template.text ?? template.id, template.words)
+  );
+}
+
+function newInsight(template: string, type: string): Insight {
+  return { template_id: template, type, viewed: '0', short_text: '', long_text: '' };
+}
+
+/** A sentence, two paragraphs and where the second one comes from. */
+function explained(insight: Insight, textId: string, words: Record<string, string> = {}): Insight {
+  const [short = '', first = '', second = '', source = ''] = texts[textId]!.map(text =>
+    text.replace(/\{(\w+)\}/g, (_, name: string) => words[name] ?? ''),
+  );
+  const footnote = `<p id="footnote1">1) ${sources[source]}</p>`;
+  return { ...insight, short_text: short, long_text: `<p>${first}</p><p>${second} (1)</p>${footnote}` };
+}
+
+function workoutsThisWeek(account: Account, date: string): number {
+  const days = Array.from({ length: 7 }, (_, day) => addDays(date, day - weekdayIndex(date)));
+  return days.filter(day => account.days[day]?.completed).length;
+}
+
+/** The course is the one that the app shows as a notice, too. */
+function course(): string {
+  const file = 'resources/big_objects_general/notifications_oneoff_display_content';
+  const shipped = { notifications_oneoff_display_content: {} as Record<string, { long_text: string }> };
+  return runShippedScript(file, shipped).notifications_oneoff_display_content['184']!.long_text;
+}
