@@ -6,7 +6,10 @@ import { findChromium } from './chromium.mjs';
 // Vite bundles its configuration: how that would load without being bundled is no news to anybody.
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 
-const run = (command, ...words) => spawnSync(command, words, { stdio: 'inherit' }).status === 0;
+// Windows starts npm by its shell alone.
+const run = (command, ...words) =>
+  spawnSync(command, words, { stdio: 'inherit', shell: command === 'npm' && process.platform === 'win32' })
+    .status === 0;
 
 /** Installs the packages when there are none or the list has changed since. */
 export function installPackages() {
@@ -15,7 +18,7 @@ export function installPackages() {
   if (!run('npm', 'ci')) stop('The packages could not be installed.');
 }
 
-/** Finds a Chromium, or installs Debian's where that is allowed; else says what to do. */
+/** Finds a Chromium or installs one: Debian's where that is allowed, else Playwright's own. */
 export function installChromium() {
   const { CHROMIUM } = process.env;
   if (CHROMIUM && !existsSync(CHROMIUM)) stop(`The setting CHROMIUM names ${CHROMIUM}, which is not there.`);
@@ -24,6 +27,8 @@ export function installChromium() {
     run('apt-get', 'update', '-qq');
     run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', 'chromium');
   }
+  if (findChromium()) return;
+  run(process.execPath, 'node_modules/playwright/cli.js', 'install', 'chromium');
   if (findChromium()) return;
   stop('The tests need Chromium: install it, or name its program in the setting CHROMIUM.');
 }

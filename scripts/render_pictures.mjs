@@ -49,6 +49,11 @@ function weight(unit) {
 <path d="${unit === 'kg' ? 'M8 11v7M11.5 13.500l-3.5 2.500l3.5 2M16.5 13.500v4.500a1.5 1.5 0 0 1-1.5 1.500h-1.500M16.5 15.500a1.7 2 0 1 0-.1 .5' : 'M8.5 11v7M11.5 11v7M11.5 15.700a2 2.2 0 1 1 0 .1'}" stroke-width="1.5" stroke-linecap="round"/></svg>`;
 }
 
+/** The mark that people know the account by: an open ring of four colours with a bar. */
+const account_mark = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke-width="4.200">
+<path d="M18.400 6.100A8.700 8.700 0 0 0 4.500 7.600" stroke="#ea4335"/><path d="M4.500 7.600A8.700 8.700 0 0 0 4.500 16.400" stroke="#fbbc05"/>
+<path d="M4.500 16.400A8.700 8.700 0 0 0 17.800 18.500" stroke="#34a853"/><path d="M17.800 18.500A8.700 8.700 0 0 0 20.700 12H12" stroke="#4285f4"/></svg>`;
+
 const raster = await openRaster();
 
 async function write(path, svg, width, height = width) {
@@ -65,6 +70,7 @@ for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
 await write('weight_kg', weight('kg'), 28);
 await write('weight_lb', weight('lb'), 28);
 await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
+for (const name of ['oauth_google_register', 'oauth_google_signin']) await write(name, account_mark, 20);
 await write('app_icon', appIcon(), 64);
 await write('visualizations_around_getstarted_nutrition', intro(), 310);
 await raster.close();

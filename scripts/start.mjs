@@ -2,6 +2,8 @@
 import { installPackages } from './prepare.mjs';
 
 installPackages();
+// The simulated server believes every account; a build for real users must not offer to make one up.
+process.env.VITE_SIMULATED_GOOGLE = 'yes';
 const { build, preview } = await import('vite');
 await build({ logLevel: 'warn' });
 const server = await preview();

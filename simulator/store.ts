@@ -35,7 +35,9 @@ export class WorldFile {
     clearTimeout(this.timer);
     this.timer = undefined;
     mkdirSync(dirname(this.file), { recursive: true });
-    writeFileSync(`${this.file}.new`, JSON.stringify(this.world()));
-    renameSync(`${this.file}.new`, this.file);
+    // Another server may be started in the same folder.
+    const unfinished = `${this.file}.${process.pid}`;
+    writeFileSync(unfinished, JSON.stringify(this.world()));
+    renameSync(unfinished, this.file);
   }
 }

@@ -4,6 +4,7 @@ import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { crc32, deflateSync } from 'node:zlib';
 import { chromium } from 'playwright';
+import { findChromium } from '../chromium.mjs';
 
 const images = fileURLToPath(new URL('../../public/resources/images/', import.meta.url));
 
@@ -15,7 +16,7 @@ export function writeImage(path, content) {
 
 /** Opens a browser; `png` and `jpeg` take an SVG text and a size in pixels and give a file's content. */
 export async function openRaster() {
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();
   const draw = (svg, width, height, quality) => page.evaluate(drawInPage, { svg, width, height, quality });
   return {

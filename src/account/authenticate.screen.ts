@@ -1,16 +1,28 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
+import { test_settings } from '../platform/phone/test_driver';
 import { Button, Container, defineClass, find, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
+import { signIn } from './login';
 
-test('a second tap on the way to the login changes nothing, and an address once typed is kept', () => {
+const post = vi.fn();
+
+beforeEach(() => {
   stopClock();
   defineClass(Button, 'QVApp.button.Circle', 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  bind({ net: { storeSQMData: vi.fn() } });
+  const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse };
+  bind({ net, shell: { loadNativeScripts: vi.fn() } });
   setKnown({ app_horizontal_version: 'nutrition' });
+});
+
+afterEach(() => {
+  test_settings.plugins = 'now';
+});
+
+test('a second tap on the way to the login changes nothing, and an address once typed is kept', () => {
   const typed = { type: 'emailfield', id: 'form_email', value: 'ann@example.org' };
   viewport.add({
     id: 'register_tab',
@@ -26,4 +38,25 @@ test('a second tap on the way to the login changes nothing, and an address once 
     'ann@example.org',
   );
   expect(find('wizard_questions_carousel', Container)!.items).toHaveLength(1);
+});
+
+test('without plug-ins the login opens all the same', () => {
+  test_settings.plugins = 'never';
+  viewport.add({ type: 'container', id: 'register_tab' });
+  loadLogin();
+  moveClock(0);
+  expect(find('login_container')?.isHidden).toBe(false);
+});
+
+test('who goes back to the questionnaire while the server thinks is not signed in', async () => {
+  let answer: (reply: unknown) => void = () => {};
+  post.mockReturnValue(new Promise(resolve => (answer = resolve)));
+  viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
+  const signed_in = signIn('ann@example.org', 'secret');
+  moveClock(100);
+  await vi.waitFor(() => expect(post).toHaveBeenCalled());
+  find('login_container')!.destroy();
+  answer({ ok: true, text: '7' });
+  await signed_in;
+  expect(localStorage.getItem('session')).toBeNull();
 });

@@ -29,10 +29,11 @@ export function loadAuthenticateInterface(source?: string): Description {
   return pane;
 }
 
-/** Opens the login from anywhere in the questionnaire, with the phone's plug-ins, which it may have to wait for. */
+/** Opens the login from anywhere in the questionnaire. Called again when late plug-ins have come, it uses them. */
 export function loadLogin(): void {
   QVApp.net.storeSQMData('wizard', 'load_login');
-  if (!phone.plugins.present()) return QVApp.shell.loadNativeScripts('login');
+  if (find('login_container')) return offerStoredCredentials();
+  if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('login');
   const questionnaire = find('wizard_carousel', Container);
   questionnaire?.clearListeners();
   after(questionnaire?.activeItem?.id === 'intro_pane' ? questionnaire_leave : 0, () => {
@@ -144,8 +145,8 @@ function googleButton(is_login: boolean): Description {
     items: [
       {
         type: 'button',
-        cls: `oauth_google ${picture}`,
-        text: richText(label),
+        cls: 'oauth_google',
+        text: markup`<img src="resources/images/system_icons/${picture}.png" width="20" height="20" alt="">${richText(label)}`,
         handler: () => {
           chooseGoogleAccount();
           logFormEvent('google');

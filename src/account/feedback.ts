@@ -17,6 +17,7 @@ import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { showBasicError } from './login';
+import { showRatingStep } from './rating_step';
 
 const panel_id = 'qvapp-feedbackpanel-1';
 const to_left = { kind: 'slide', edge: 'left' } as const;
@@ -129,7 +130,8 @@ export function determineFeedbackInterface(rating: string): void {
   after(1000, () => {
     if (rating !== '5') {
       if (find('feedback_stars')) askForMessage();
-    } else if (readStored('android_user_notreviewed') === 'YES') watchkit.displayReviewController();
+    } else if (readStored('android_user_notreviewed') === 'YES')
+      watchkit.displayReviewController(showRatingStep);
   });
 }
 

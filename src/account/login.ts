@@ -17,6 +17,7 @@ export async function signIn(email: string, password: string, login_source = '')
   if (login_source !== 'google_login') showFormError('');
   if (phone.network.type === 'none') return showLoginOffline();
   if (!email || !password) return askFor(email ? 'password' : 'email');
+  const form = find('login_container');
   const reply = await postFromForm('stringtest_login.php', {
     login_password: password,
     login_email: email,
@@ -27,6 +28,8 @@ export async function signIn(email: string, password: string, login_source = '')
     language: current_lang,
     locale: language,
   });
+  // Who went back to the questionnaire meanwhile has changed their mind.
+  if (find('login_container') !== form) return;
   const answer = QVApp.net.decodeReply(reply.text);
   const user_id = readUserId(answer);
   if (reply.ok && user_id) finishLogin(user_id, email, password, login_source);

@@ -12,7 +12,8 @@ declare global {
   var successGoogleAuth: ((account: GoogleAccount) => void) | undefined;
 }
 
-const may_simulate = import.meta.env.DEV || import.meta.env.MODE === 'test';
+const may_simulate =
+  import.meta.env.DEV || import.meta.env.MODE === 'test' || import.meta.env.VITE_SIMULATED_GOOGLE === 'yes';
 
 /** Signing in with a Google account. */
 export const google = {

@@ -4,15 +4,16 @@ import type { GoogleAccount } from './google';
 const form = markup`
   <form method="dialog" style="display: grid; gap: 12px; font: 16px system-ui">
     <b>Simulated Google account</b>
-    <label>E-mail <input name="email" type="email" required autofocus></label>
-    <label>Name <input name="name" required></label>
-    <button>Sign in</button>
+    <label>E-mail<br><input name="email" type="email" required autofocus style="height: 44px; font: inherit"></label>
+    <label>Name<br><input name="name" required style="height: 44px; font: inherit"></label>
+    <button style="height: 44px; font: inherit">Sign in</button>
   </form>`;
 
 /** Asks for an account in place of the provider, for trying the app without one. */
 export function chooseAccount(): Promise<GoogleAccount> {
   const sheet = document.createElement('dialog');
   sheet.innerHTML = form.text;
+  sheet.style.cssText = 'border: 0; border-radius: 16px; padding: 24px';
   document.body.append(sheet);
   sheet.showModal();
   return new Promise((resolve, reject) => {

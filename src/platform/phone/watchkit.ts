@@ -14,9 +14,9 @@ export const watchkit = {
     store.write(key, value);
   },
 
-  /** Goes on from a good rating to the question for a review in the store. */
-  displayReviewController(): void {
-    void import('./rating_step').then(step => step.showRatingStep());
+  /** Goes on from a good rating to the question for a review in the store, which the app itself asks here. */
+  displayReviewController(ask_in_app: () => void): void {
+    ask_in_app();
   },
 
   clearWatchCommands(): void {},

@@ -1,6 +1,6 @@
-import { trusted } from '../markup';
-import { find } from '../screen';
-import { after } from '../tasks';
+import { contentText, richText } from '../platform/markup';
+import { find } from '../platform/screen';
+import { after } from '../platform/tasks';
 
 const to_left = { kind: 'slide', edge: 'left' } as const;
 const from_right = { kind: 'slide', edge: 'right' } as const;
@@ -12,17 +12,18 @@ export function showRatingStep(): void {
   // It must not shrink while its content changes.
   panel.setSizes({ min_height: panel.place().height });
   find('feedback_stars')?.hide(to_left);
-  find('feedback_input_question')?.setContent('');
   find('feedback_input')?.hide();
   const leaving = panel
     .query('.question')
     ?.animate({ translate: '-120% 0' }, { duration: 250, fill: 'forwards' });
   after(500, () => {
     leaving?.cancel();
-    const container = find('feedback')?.query('.question_container');
-    if (!container) return;
-    container.innerHTML = trusted(globalThis.s?.settings_rate_app_store_request ?? '').text;
-    container.animate({ translate: ['120% 0', '0 0'] }, { duration: 250 });
+    const request = find('feedback')?.query('.question_container');
+    if (!request) return;
+    request.innerHTML = contentText(richText('settings_rate_app_store_request'));
+    request.animate({ translate: ['120% 0', '0 0'] }, { duration: 250 });
+    // The page has its question below the stars, but the request belongs above the button.
+    find('feedback')?.addClass('asks_for_review');
     find('feedback_rate_app')?.show(from_right);
   });
 }
