@@ -35,8 +35,9 @@ export const frequentExercises = exercises.slice(0, 50).map(row => row.ex_id);
 const byId = new Map(exercises.map(row => [row.ex_id, row]));
 
 function gradedGroups(works: string[], helps: string[]): Record<string, number> {
-  const grades = (muscles: string[], grade: number) => muscleGroups(muscles).map(group => [group, grade]);
-  return Object.fromEntries([...grades(helps, 3), ...grades(works, 1)]);
+  const main = muscleGroups(works);
+  const others = muscleGroups(helps).filter(group => !main.includes(group));
+  return Object.fromEntries([...main.map(group => [group, 1]), ...others.map(group => [group, 3])]);
 }
 
 /** The exercise with that number, if the list has it. */

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { findExercise } from './exercises';
+import { makeTrack } from './tracks';
 
 interface Media {
   status: number;
@@ -34,6 +35,8 @@ const addresses: [RegExp, (name: string) => Media][] = [
     name => found(`${pictures}/nutrition/meals/${name}.jpg`, 'image/jpeg'),
   ],
   [/^\/Images\/icons\/mobile\/(\w+)\.png$/, name => found(`${pictures}/${icons[name]}.png`, 'image/png')],
+  // Browsers go by the type and not by the address.
+  [/^\/Audio\/Music\/(\w+)\.aac$/, name => sound(makeTrack(name))],
 ];
 
 /** A file of the media server, or a 404. */
@@ -43,6 +46,10 @@ export function readMedia(pathname: string): Media {
     if (name) return read(name);
   }
   return missing;
+}
+
+function sound(body: Buffer | undefined): Media {
+  return body ? { status: 200, body, type: 'audio/wav' } : missing;
 }
 
 function found(file: string, type: string): Media {

@@ -113,6 +113,23 @@ export function planExtra(
   return context.strength(wanted, minutes * 60);
 }
 
+/** The weight of an exercise's sets: as the last time, else by what the person weighs and has done before. */
+export function startingWeight(person: Planner, facts: ExerciseFacts, date: string): string {
+  const last = lastRecordedSet(person.days, facts.ex_id, date)?.set.weight;
+  if (Number(last) > 0) return last!;
+  const metric = isMetric(person);
+  const pounds = Number(preference(person, 'weight')) || 75 / 0.45359237;
+  const body = metric ? pounds * 0.45359237 : pounds;
+  const step = weightStep(metric);
+  const share = firstLoad(facts) * (0.7 + 0.1 * level(person, 'experience_level'));
+  return String(Math.max(step, Math.round((body * share) / step) * step));
+}
+
+/** The least that a weight can change by, in kilograms or pounds. */
+export function weightStep(metric: boolean): number {
+  return metric ? 2.5 : 5;
+}
+
 /** The weekly minutes that suit an experience and a difficulty. */
 export function optimalMinutes(experience: number, difficulty: number): number {
   return 109.5 + 30 * (experience - 2) + 20 * (difficulty - 2);
@@ -221,6 +238,7 @@ function level(person: Person, type: string): number {
 /** Picks exercises for one day; the same person and date always lead to the same ones. */
 class Choice {
   readonly taken = new Set<number>();
+  private readonly movements = new Set<string>();
   readonly trainingDay: number;
   private readonly allowed: ExerciseFacts[];
   private readonly start: number;
@@ -300,11 +318,15 @@ class Choice {
     return planned;
   }
 
-  /** One of the best-known exercises that are still free. */
+  /** One of the best-known exercises that are still free, of another family than the day's others if there is one. */
   private next(rows: ExerciseFacts[], round: number): ExerciseFacts | undefined {
-    const free = rows.filter(row => !this.taken.has(row.ex_id)).slice(0, 8);
-    const found = free[(this.start + round) % free.length];
-    if (found) this.taken.add(found.ex_id);
+    const free = rows.filter(row => !this.taken.has(row.ex_id));
+    const different = free.filter(row => !this.movements.has(row.movement));
+    const known = (different.length > 0 ? different : free).slice(0, 8);
+    const found = known[(this.start + round) % known.length];
+    if (!found) return undefined;
+    this.taken.add(found.ex_id);
+    this.movements.add(found.movement);
     return found;
   }
 
@@ -343,7 +365,7 @@ class Choice {
       facts.protocol_type === 'isometric_hold'
         ? { duration: '30', recorded: '0' }
         : { recorded: '0', reps: String(dose.reps) };
-    if (facts.protocol_type === 'set_rep') set.weight = this.weight(facts);
+    if (facts.protocol_type === 'set_rep') set.weight = startingWeight(this.person, facts, this.date);
     return {
       facts,
       phase: 'main_workout',
@@ -352,17 +374,6 @@ class Choice {
       rest: dose.rest,
       sets: Array.from({ length: dose.sets }, () => ({ ...set })),
     };
-  }
-
-  private weight(facts: ExerciseFacts): string {
-    const last = lastRecordedSet(this.person.days, facts.ex_id, this.date)?.set.weight;
-    if (Number(last) > 0) return last!;
-    const metric = isMetric(this.person);
-    const pounds = Number(preference(this.person, 'weight')) || 75 / 0.45359237;
-    const body = metric ? pounds * 0.45359237 : pounds;
-    const step = metric ? 2.5 : 5;
-    const share = firstLoad(facts) * (0.7 + 0.1 * level(this.person, 'experience_level'));
-    return String(Math.max(step, Math.round((body * share) / step) * step));
   }
 }
 

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { accountEndpoints } from './accounts';
 import { Call, type Endpoint, Refusal, userIdOf } from './call';
+import { coachingEndpoints } from './coaching';
 import { Connections } from './connections';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
 import { fitnessTestEndpoints } from './fitness_tests';
@@ -26,6 +27,7 @@ const endpoints: Record<string, Endpoint> = {
   ...laterEndpoints,
   ...accountEndpoints,
   ...workoutEndpoints,
+  ...coachingEndpoints,
   ...settingsEndpoints,
   ...foodEndpoints,
   ...nutritionEndpoints,

@@ -90,7 +90,9 @@ test('a change in the middle of a workout plans the rest of it anew and costs no
   await answer(['gym', '0']);
   const [, ...after] = await server.day(monday);
   expect(after.find(each => each.ex_id === first!.ex_id)?.protocol['1']?.recorded).toBe('1');
-  expect(after.filter(each => each.protocol_type === 'set_rep')).toHaveLength(1);
+  const others = main(after).filter(each => each.ex_id !== first!.ex_id);
+  expect(others.filter(each => each.protocol_type === 'set_rep')).toEqual([]);
+  expect(others.length).toBeGreaterThan(0);
 });
 
 test('equipment and muscles by weekday are toggled, and load as they were left', async () => {

@@ -1,0 +1,83 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+import type { Exercise, SetEntry } from './world';
+
+const monday = '2026-01-05';
+const user = { user_id: 100001, date_holder: monday };
+const weighted = { reps: '10', weight: '50' };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset());
+afterAll(() => server.stop());
+
+async function exercises(): Promise<Exercise[]> {
+  const [, ...list] = await server.day(monday);
+  return list;
+}
+
+/** A day with one exercise of three sets, the first of them done. */
+async function squatsWithOneDone(values: SetEntry, protocol_type: string): Promise<void> {
+  const protocol = Object.fromEntries(['1', '0', '0'].map((recorded, i) => [i + 1, { ...values, recorded }]));
+  const squat = { ex_id: 1, ex_ord: 7, ex_name: 'Squat', protocol_type, protocol };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [squat] } } }],
+  });
+}
+
+test.each([
+  ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
+  ['4', 'set_rep', weighted, 'decreased_weight', { ...weighted, weight: '45' }],
+  ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
+  ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
+  ['2', 'isometric_hold', { duration: '30' }, 'increased_time', { duration: '35' }],
+  ['3', 'set_rep', weighted, '', weighted],
+])('a rating of %s for %s changes the open sets, once', async (rating, type, values, message, expected) => {
+  await squatsWithOneDone(values, type);
+  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: rating };
+  for (const _ of ['sent', 'sent again']) {
+    const reply = await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
+    const [day, suffix] = reply.split(/(?=\[\{'user_message_id')/);
+    expect(suffix).toBe(`[{'user_message_id':'${message}'}]`);
+    const { protocol } = JSON.parse(day!)[1];
+    expect(protocol).toMatchObject({ 1: values, 2: expected, 3: expected });
+  }
+});
+
+test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {
+  await squatsWithOneDone(weighted, 'set_rep');
+  const reply = await server.text('stringtest_workouts_switch_exercise_mobile', { ex_id: 1 });
+  const offered: { ex_id: number; ex_name: string }[] = JSON.parse(reply);
+  expect(offered).toHaveLength(8);
+  expect(offered.map(each => each.ex_id)).not.toContain(1);
+  expect(await server.text('stringtest_workouts_switch_exercise_mobile', { ex_id: 5001 })).toBe('null');
+
+  const { ex_id, ex_name } = offered[0]!;
+  const change = { ...user, exOrder: 7, new_ex_id: ex_id };
+  for (const _ of ['sent', 'sent again']) {
+    await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  }
+  const day = await exercises();
+  expect(day.find(each => each.ex_ord === 7)).toMatchObject({ ex_id, ex_name, tot_inst: 3 });
+  expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
+});
+
+test('an excluded exercise is listed by its name', async () => {
+  await server.text('profile_exercise_exclusion_new', { ...user, ex_id: 9 });
+  const list = JSON.parse(await server.text('profile_exercise_exclusions_load_mobile', user));
+  expect(list).toEqual([{ ex_id: 9, ex_name: 'Barbell Bench Press' }]);
+});
+
+test('a track is a sound that a browser plays, another for each name', async () => {
+  const load = async (name: string) => {
+    const reply = await fetch(`${server.address}/Audio/Music/${name}.aac`);
+    return { type: reply.headers.get('content-type'), sound: Buffer.from(await reply.arrayBuffer()) };
+  };
+  const [first, second] = [await load('recharge'), await load('moose')];
+  expect(first.type).toBe('audio/wav');
+  expect(first.sound.readUInt32LE(40)).toBe(first.sound.length - 44);
+  expect(first.sound.equals(second.sound)).toBe(false);
+  expect((await fetch(`${server.address}/Audio/Music/nothing.aac`)).status).toBe(404);
+});

@@ -1,0 +1,116 @@
+import type { Call, Endpoint, Reply } from './call';
+import { fixedExercises, makeExercise, placeExercise } from './day';
+import { encodeReply } from './encode';
+import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { isRecorded } from './history';
+import { music } from './music';
+import { startingWeight, weightStep } from './plan';
+import { dayReply } from './workouts';
+import { type Exercise, isMetric, type SetEntry } from './world';
+
+/** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
+export const coachingEndpoints: Record<string, Endpoint> = {
+  stringtest_adaptive_progression_feedback_intraset: call => {
+    const message = adaptToRating(call);
+    return `${encodeReply(dayReply(call))}[{'user_message_id':'${message}'}]`;
+  },
+  stringtest_workouts_switch_exercise_mobile: alternatives,
+  workouts_substitute_exercise_change_mobile_test: substitute,
+  music_load_available_files: () => [music],
+  profile_exercise_exclusions_load_mobile: call =>
+    call.account.exclusions.map(ex_id => ({
+      ex_id,
+      ex_name: findExercise(ex_id)?.ex_name ?? `Exercise ${ex_id}`,
+    })),
+};
+
+/** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
+const stepsByRating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
+
+/** Changes the open sets after the rated one; tells which message says so. */
+function adaptToRating(call: Call): string {
+  const steps = stepsByRating[call.text('setDifficultyRating')] ?? 0;
+  const order = call.number('ex_order');
+  const exercise = fixedExercises(call.account, call.day()).find(each => each.ex_ord === order);
+  const rated = call.number('instanceNumber');
+  const done = exercise?.protocol[rated];
+  const open = Object.entries(exercise?.protocol ?? {}).filter(
+    ([number, set]) => Number(number) > rated && !isRecorded(set),
+  );
+  if (!steps || !done || open.length === 0) return '';
+  // Counted from the rated set as it was sent, so that a rating that arrives twice changes nothing more.
+  const inMinutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
+  const measures: [string, string, number, string][] = [
+    ['weight', 'weightInLastSet', weightStep(isMetric(call.account)), 'weight'],
+    ['reps', 'repsInLastSet', 1, 'reps'],
+    ['duration', 'timeInLastSet', 5, 'time'],
+    ['time', 'timeInLastSet', inMinutes ? 1 : 5, 'time'],
+  ];
+  for (const [name, field, step, word] of measures) {
+    const value = Number(call.text(field) || done[name]);
+    const next = Math.max(step, value + steps * step);
+    if (!(name in done && value > 0) || next === value) continue;
+    for (const [, set] of open) set[name] = String(next);
+    return `${steps > 0 ? 'increased' : 'decreased'}_${word}`;
+  }
+  return '';
+}
+
+/** Up to eight exercises for the same muscle, those that share most with the given one first. */
+function alternatives(call: Call): Reply {
+  const old = findExercise(call.number('ex_id'));
+  const muscle = old && mainMuscles(old)[0];
+  if (!muscle) return 'null';
+  const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
+  const found = exercises
+    .filter(
+      row =>
+        row !== old &&
+        row.kind === old.kind &&
+        row.protocol_type === old.protocol_type &&
+        row.level <= old.level + 1 &&
+        mainMuscles(row)[0] === muscle,
+    )
+    .sort((a, b) => shared(b) - shared(a))
+    .slice(0, 8);
+  if (found.length === 0) return 'null';
+  return found.map(({ ex_id, ex_name }) => ({ ex_id, ex_name, img_url: String(ex_id) }));
+}
+
+/** Puts another exercise in the place of one, with as many sets; what was done of the old one stays. */
+function substitute(call: Call): Reply {
+  const date = call.day();
+  const list = fixedExercises(call.account, date);
+  const order = call.number('exOrder');
+  const facts = findExercise(call.number('new_ex_id'));
+  const old = list.find(exercise => exercise.ex_ord === order);
+  if (!old || !facts || old.ex_id === facts.ex_id) return '';
+  const weight = startingWeight(call.account, facts, date);
+  const fresh = (set: SetEntry): SetEntry => ({ ...set, ...('weight' in set && { weight }), recorded: '0' });
+  const { ex_phase_class, protocol_type, prescribed_mod, rest } = old;
+  const protocol = mapSets(old, fresh);
+  keepRecordedSets(old);
+  placeExercise(
+    list,
+    makeExercise({
+      ex_id: facts.ex_id,
+      ex_ord: order,
+      ex_phase_class,
+      protocol_type,
+      prescribed_mod,
+      rest,
+      protocol,
+    }),
+  );
+  return '';
+}
+
+function mapSets(exercise: Exercise, change: (set: SetEntry) => SetEntry): Exercise['protocol'] {
+  return Object.fromEntries(Object.entries(exercise.protocol).map(([number, set]) => [number, change(set)]));
+}
+
+function keepRecordedSets(exercise: Exercise): void {
+  const recorded = Object.values(exercise.protocol).filter(isRecorded);
+  exercise.protocol = Object.fromEntries(recorded.map((set, index) => [index + 1, set]));
+  exercise.tot_inst = recorded.length;
+}
