@@ -3,13 +3,16 @@ import { bind } from '../src/app';
 import { startToday } from '../src/common/days';
 import type { Reply } from '../src/platform/http';
 import { viewport } from '../src/platform/screen';
+import { writeStored } from '../src/platform/storage';
 import * as shell from '../src/shell';
 import * as exercises from '../src/training/exercises';
 import * as plan from '../src/training/plan';
 import { createDayStores } from '../src/training/plan/day_stores';
+import * as workout from '../src/training/workout';
 import { createProtocolFormats } from '../src/training/workout/protocol_formats';
+import * as ui from '../src/ui';
 
-/** A training screen of bare parts, and neighbours that only note what they are asked; for tests of the plan. */
+/** An empty training screen, and neighbours that only note what they are asked; for tests of the day and its plan. */
 export function openTraining(
   server: (script: string, form: Record<string, unknown>) => Promise<Reply> | Reply,
 ) {
@@ -34,50 +37,25 @@ export function openTraining(
       withLocalChanges: (list: readonly Record<string, unknown>[]) => [...list],
     },
     preferences: { preferenceText: () => undefined },
+    bodymaps: { getMuscleMapSVG: () => '' },
     timers: {
+      addPreWorkoutCarousel: vi.fn(),
       checkWorkoutCompleted: vi.fn(() => false),
+      checkWorkoutCompletedCore: () => false,
+      exercise_timer_running: false,
       setPreWorkoutView: vi.fn(),
+      tryRunTimer: vi.fn(),
     },
-    ui: {
-      loadCommonElements: vi.fn(),
-      loadDateHeaderFloating: () => ({ id: 'date_header_floating', cls: 'date_header_object' }),
-      loadDateHeaderTextObject: () => ({ cls: 'date_header_object' }),
-    },
-    workout: {
-      createExerciseContents: vi.fn(() => []),
-      createExerciseSkeleton: vi.fn((_: unknown, card_number: number) => ({
-        id: `exercise_tab${card_number}`,
-      })),
-      determineExerciseCreation: vi.fn(),
-      followExercises: vi.fn(),
-      fillProtocolFormats: vi.fn(() => plan.fillTrainingCard()),
-      loadTrainingInterface: vi.fn(),
-      switchTrainingCarouselLocation: vi.fn(),
-    },
+    ui: { ...ui, loadCommonElements: vi.fn(), modifyFloatingBackButton: vi.fn() },
   };
-  bind({ shell, plan, exercises, ...neighbours } as unknown as Parameters<typeof bind>[0]);
+  ui.defineOwnClasses();
+  bind({ shell, plan, workout, exercises, ...neighbours } as unknown as Parameters<typeof bind>[0]);
   startToday();
   createDayStores();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
-  viewport.add({
-    type: 'carousel',
-    id: 'training_carousel',
-    items: [
-      {
-        id: 'training_menu_container',
-        items: [
-          {
-            id: 'training_menu_header',
-            cls: 'location_button_container_1',
-            docked: 'top',
-            items: [{ type: 'button', id: 'location_toggle_button' }],
-          },
-          { id: 'training_menu', items: [] },
-        ],
-      },
-      { type: 'carousel', id: 'exercises_carousel', direction: 'vertical', items: [] },
-    ],
-  });
+  writeStored('library_version', 'v1');
+  viewport.add({ id: 'main_view', layout: 'fit', items: [] });
+  workout.loadTrainingInterface();
   return neighbours;
 }
 

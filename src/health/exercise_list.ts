@@ -14,10 +14,10 @@ export function setExerciseListStoreData(source: 'hard' | 'fillTrainingCardOffli
   handOver();
   stopFollowing();
   stopFollowing = findStore<Exercise_Info>('exercises_store')?.on('before_save', handOver) ?? stopFollowing;
-  if (source === 'fillTrainingCardOffline') QVApp.plan.fillTrainingCard();
+  if (source === 'fillTrainingCardOffline') QVApp.workout.fillTrainingCard();
 }
 
 function handOver(): void {
-  QVApp.plan.setLocationToggleButtonState();
+  QVApp.workout.setLocationToggleButtonState();
   QVApp.workout.copyExercisesStoreData();
 }

@@ -45,7 +45,7 @@ test('a switch uses the day that was downloaded, and no other', () => {
   app.createStore({ id: 'protocol_formats', record: 'Any', records: [{ name: 'set_rep' }] });
   app.writeStored('downloaded_exercise_date', day);
   app.determineOnlineOfflineLoading('experience_switch', 'train');
-  expect(app.plan.fillTrainingCard).toHaveBeenCalledOnce();
+  expect(app.workout.fillTrainingCard).toHaveBeenCalledOnce();
   app.writeStored('downloaded_exercise_date', '2026-03-08');
   app.determineOnlineOfflineLoading('experience_switch', 'train');
   expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
@@ -58,7 +58,7 @@ test('without a connection the stored day is shown, and the queue waits for the 
   void app.post('feedback_mailer.php', {});
   await phone.pass(200);
   app.determineOnlineOfflineLoading('hard', 'train');
-  expect(app.plan.fillTrainingCardOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
+  expect(app.workout.fillTrainingCardOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(phone.sent('workouts_delete_exercise')).toHaveLength(1);

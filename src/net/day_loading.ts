@@ -55,13 +55,13 @@ function loadAtSwitch(source: Source, loadtype: LoadType): void {
     source === 'train' ? 'downloaded_exercise_date' : 'downloaded_nutrition_date',
   );
   if (downloaded !== todays_date) download(source);
-  else if (source === 'train') QVApp.plan.fillTrainingCard();
+  else if (source === 'train') QVApp.workout.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
 }
 
 function loadFromStorage(source: Source, loadtype: LoadType): void {
-  if (source === 'train') QVApp.plan.fillTrainingCardOffline('offlinehandling', loadtype);
+  if (source === 'train') QVApp.workout.fillTrainingCardOffline('offlinehandling', loadtype);
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
   // Also when no day is stored: what was logged offline goes as soon as the server answers.
   loadStoredData();

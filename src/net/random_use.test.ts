@@ -75,7 +75,10 @@ async function start(user: { day: string }) {
     else exercises.replaceAll();
   }
 
-  app.bind({ plan: { downloadTrainingData: () => void downloadTrainingData(), fillTrainingCardOffline } });
+  app.bind({
+    plan: { downloadTrainingData: () => void downloadTrainingData() },
+    workout: { fillTrainingCardOffline },
+  });
   if (app.readStored('food_log_date') === user.day) foods.load();
   app.determineOnlineOfflineLoading('hard', 'train');
   return { ...app, exercises, foods, downloadTrainingData };

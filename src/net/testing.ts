@@ -12,7 +12,8 @@ export async function startNet(day: string) {
     import('../platform/tasks'),
   ]);
   const called = {
-    plan: { downloadTrainingData: vi.fn(), fillTrainingCard: vi.fn(), fillTrainingCardOffline: vi.fn() },
+    plan: { downloadTrainingData: vi.fn() },
+    workout: { fillTrainingCard: vi.fn(), fillTrainingCardOffline: vi.fn() },
     nutrition: { downloadNutritionData: vi.fn(), fillNutritionData: vi.fn() },
     notifications: {
       downloadNotificationsList: vi.fn(),

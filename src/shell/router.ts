@@ -72,14 +72,14 @@ export function setCorrectViewCore(): void {
   if (set_correct_view_core_run) return;
   set_correct_view_core_run = true;
   QVApp.nutrition.downloadNutritionTargets();
-  QVApp.plan.loadMain('hard');
+  QVApp.workout.loadMain('hard');
   QVApp.net.storeSQMData('open_app', 'training');
 }
 
 /** Waits until the day's workout stands, but not for ever. */
 function afterFirstScreen(run: () => void, patience = 20): void {
   after(250, () => {
-    if (QVApp.plan.loaded_experience_data || patience === 0) run();
+    if (QVApp.workout.loaded_experience_data || patience === 0) run();
     else afterFirstScreen(run, patience - 1);
   });
 }

@@ -34,7 +34,7 @@ function dayButton(way: 'forward' | 'backward', type = ''): Description {
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
     handler() {
       if (QVApp.timers.exercise_timer_running) showTimerBlockedMessage();
-      else QVApp.plan.changeDay(way);
+      else QVApp.workout.changeDay(way);
     },
   };
 }

@@ -50,11 +50,11 @@ function openNutrition(): void {
 }
 
 function openTraining(): void {
-  if (!QVApp.plan.loaded_experience_data) QVApp.plan.loadMain('hard');
-  else if (!isOfViewedDay('downloaded_exercise_date')) QVApp.plan.loadMain('experience_switch');
+  if (!QVApp.workout.loaded_experience_data) QVApp.workout.loadMain('hard');
+  else if (!isOfViewedDay('downloaded_exercise_date')) QVApp.workout.loadMain('experience_switch');
   else {
     QVApp.workout.loadTrainingInterface();
-    QVApp.plan.fillTrainingCard();
+    QVApp.workout.fillTrainingCard();
     QVApp.workout.setListLocation();
   }
 }

@@ -52,14 +52,12 @@ beforeEach(() => {
       enableExerciseVideo: silent,
       loadTrainingInterface: note('training screen'),
       setListLocation: silent,
-    } as object,
-    timers: { exercise_timer_running: false },
-    nutrition: { loadNutrition: note('load nutrition'), loadNutritionInterface: note('nutrition screen') },
-    plan: {
       loaded_experience_data: true,
       loadMain: note('load training'),
       fillTrainingCard: silent,
     } as object,
+    timers: { exercise_timer_running: false },
+    nutrition: { loadNutrition: note('load nutrition'), loadNutritionInterface: note('nutrition screen') },
   });
 });
 

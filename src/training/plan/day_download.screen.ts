@@ -6,7 +6,7 @@ import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { changeDay } from './day_change';
+import * as workout from '../workout';
 import { downloadTrainingData } from './day_download';
 import { dayStore } from './day_stores';
 
@@ -34,9 +34,9 @@ test('a reply that comes late for its day changes nothing', async () => {
       }),
   );
   const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(todays_date_real, days));
-  changeDay('forward');
+  workout.changeDay('forward');
   await pass(50);
-  changeDay('forward');
+  workout.changeDay('forward');
   await pass(50);
   replies[after_tomorrow!]!(dayReply('Squat'));
   await settled();
@@ -65,7 +65,7 @@ test('after midnight the next day is the one after the day in view, and it is to
   stopClock('2026-03-09T23:59');
   openTraining(() => dayReply());
   moveClock(120_000);
-  changeDay('forward');
+  workout.changeDay('forward');
   expect([todays_date, todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
 });
 
@@ -117,7 +117,7 @@ test('while an exercise is added, the card in front keeps the sets that are bein
 });
 
 test('a reply waits while the user is changing a set', async () => {
-  const { workout } = openTraining(() => dayReply('Squat'));
+  openTraining(() => dayReply('Squat'));
   bind({ workout: { ...workout, block_all_navigation: true } as never });
   downloadTrainingData();
   await pass(1500);

@@ -1,21 +1,12 @@
 import { QVApp } from '../../app';
-import { loading, loadingStopped } from '../../common/busy_mask';
-import { error_title_icon } from '../../common/constants';
 import { current_lang, language } from '../../common/device';
 import { findStore } from '../../platform/data';
-import { markup, richText } from '../../platform/markup';
-import { find, showAlert } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
-import {
-  exercise_more_time_input_value,
-  exercise_more_type,
-  is_stored_day_shown,
-  noteStoredDayShown,
-} from './plan_state';
+import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -24,18 +15,10 @@ const retry_counter = 'download_exercise_reload';
 
 /** Fetches the viewed day's workout and puts it on the training screen. The type says why it is fetched. */
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
-  const pre_workout = find('pre_workout_carousel');
-  const is_covered = pre_workout?.isHidden === false;
-  if (type !== 'add_exercise' && !is_covered && !is_stored_day_shown) loading(coverFor(type));
+  QVApp.workout.coverForDownload(type);
   const asked = askForViewedDay();
   void downloadWeek(asked, type);
   after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
-}
-
-/** While another day loads, the list alone is covered: the way to the next day stays open. */
-function coverFor(type: string): string {
-  if (type !== 'change_day') return 'main_view';
-  return find('no_workout') ? 'no_workout' : 'training_menu';
 }
 
 async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
@@ -98,17 +81,5 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     after(retry_delay, () => {
       if (isStillViewed(asked)) again();
     });
-    return;
-  }
-  const is_shown = is_stored_day_shown;
-  noteStoredDayShown(false);
-  loadingStopped('training_carousel');
-  showAlert(
-    markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
-    richText('dialogs_body_text_workout_load_offline'),
-    () => {
-      // Who is training already is left in peace.
-      if (!is_shown) QVApp.plan.fillTrainingCardOffline('downloadtrainingdata');
-    },
-  );
+  } else QVApp.workout.downloadFailed();
 }

@@ -73,11 +73,14 @@ export function isDayStored(day: string): boolean {
   return holdsDay(day) || readStored(phone_key) === day;
 }
 
-/** Brings a day's workout from the phone into the store, if it isn't there. */
-export function loadStoredDay(day: string): void {
-  if (holdsDay(day)) return;
-  createDayStore(true).load();
-  writeStored(day_key, day);
+/** Brings a day's workout from the phone into the store, and tells whether it can be shown. */
+export function openStoredDay(day: string): boolean {
+  if (!isDayStored(day) || !hasFormats()) return false;
+  if (!holdsDay(day)) {
+    createDayStore(true).load();
+    writeStored(day_key, day);
+  }
+  return true;
 }
 
 /** Whether the formats of the sets are there, without which no card can be drawn. */

@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
 import { richText } from '../../platform/markup';
-import { Container, find, showConfirm } from '../../platform/screen';
+import { showConfirm } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
-import { setExerciseMoreTime, setExerciseMoreType, setToggleLocationRunning } from './plan_state';
+import { setExerciseMoreTime, setExerciseMoreType } from './plan_state';
 
 /**
  * Takes in a day's workout that came with another reply. `asked` says for which day and when that was asked
@@ -29,12 +29,12 @@ export function takeInDay(
   type_secondary: string,
   asked: DayRequest,
 ): void {
-  if (type === 'location_toggle') setToggleLocationRunning(true);
+  if (type === 'location_toggle') QVApp.workout.setToggleLocationRunning(true);
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, type, asked);
   if (type === 'add_exercise') {
     QVApp.workout.followExercises();
-    refreshInformation();
+    QVApp.workout.refreshInformation();
     return;
   }
   if (exercises.length === 0 && type_secondary === 'muscle_soreness') {
@@ -42,7 +42,7 @@ export function takeInDay(
     return;
   }
   if (type === 'exercise_more') after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
-  if (find('training_carousel')) showDay(type, library_version, known_version);
+  if (QVApp.workout.isTrainingOpen()) showDay(type, library_version, known_version);
 }
 
 let newest_turn = 0;
@@ -65,13 +65,9 @@ function knownLibraryVersion(new_version: string): string | null {
   return new_version;
 }
 
-function activeCard() {
-  return find('exercises_carousel', Container)?.activeItem;
-}
-
 /** Keeps the sets that the user is entering on the card in front. */
 function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
-  const entered = dayStore()?.find('ex_ord', activeCard()?.own.ex_ord)?.data();
+  const entered = dayStore()?.find('ex_ord', QVApp.workout.ordInFront())?.data();
   return exercises.map(exercise =>
     Number(exercise.ex_ord) === entered?.ex_ord && Number(exercise.ex_id) === entered.ex_id
       ? { ...exercise, protocol: entered.protocol, tot_inst: entered.tot_inst }
@@ -79,18 +75,11 @@ function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
   );
 }
 
-function refreshInformation(): void {
-  const card = activeCard();
-  if (!card) return;
-  const { ex_id, training_location_exercise, ex_ord } = card.own;
-  QVApp.exercises.showExerciseContent(ex_id, training_location_exercise, ex_ord, true);
-}
-
 function offerEasyWorkout(): void {
   const title = richText('dialogs_header_recovery_easy_workout');
   showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
     if (answer !== 'yes') {
-      QVApp.plan.fillTrainingCard();
+      QVApp.workout.fillTrainingCard();
       return;
     }
     setExerciseMoreTime('20');
@@ -103,5 +92,5 @@ function showDay(type: string, library_version: string, known_version: string | 
   if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
     QVApp.workout.fillProtocolFormats(library_version);
-  } else QVApp.plan.fillTrainingCard(type);
+  } else QVApp.workout.fillTrainingCard(type);
 }

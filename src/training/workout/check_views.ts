@@ -6,6 +6,7 @@ import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { isMenuInFront } from './menu_rows';
 import { selectCurrentListItem, viewInFront } from './menu_selection';
+import { isWorkoutChanged } from './workout_location';
 
 /** What the user goes to from the exercise list. */
 export type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
@@ -51,7 +52,7 @@ function showCheck(view: string, by_tap: boolean): boolean {
 export function openPreWorkoutCheck(source: 'recovery' | 'fit_tests', by_tap: boolean): boolean {
   tapExerciseListPreOperations(source);
   if (!showCheck(source === 'recovery' ? 'preworkout' : 'adaptive_testing_holder', by_tap)) return false;
-  if (by_tap && isMenuInFront() && QVApp.plan.isWorkoutChanged()) tell('workout_started_tap_calibration');
+  if (by_tap && isMenuInFront() && isWorkoutChanged()) tell('workout_started_tap_calibration');
   return true;
 }
 

@@ -17,6 +17,11 @@ export function activeCard(): Component | undefined {
   return find('exercises_carousel', Container)?.activeItem;
 }
 
+/** What the exercise in front is known by, whatever stands on the cards meanwhile. */
+export function ordInFront(): number | undefined {
+  return activeCard()?.own.ex_ord;
+}
+
 /** The number of the card in front, if that is the one of this exercise. */
 export function cardShowing(i: number): number | undefined {
   const card = activeCard();

@@ -100,6 +100,14 @@ const followCard = new RestartableTask(() => {
   bringSelectedRowInSight();
 });
 
+/** Brings the information on the exercise in front up to date. */
+export function refreshInformation(): void {
+  const card = activeCard();
+  if (!card) return;
+  const { ex_id, training_location_exercise, ex_ord } = card.own;
+  QVApp.exercises.showExerciseContent(ex_id, training_location_exercise, ex_ord, true);
+}
+
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {
   if (followCard.isPending) followCard.start(0);

@@ -13,8 +13,10 @@ import { switchTrainingCarouselLocation } from './exercise_cards';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { menuStore, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
+import { missedWorkoutPrompt } from './missed_workout';
 import { getProtocolInstance } from './protocol';
 import { create_protocol_form } from './protocol_form';
+import { setToggleLocationRunning } from './shown_day';
 
 const rest_after_tap = 1000;
 
@@ -102,7 +104,7 @@ function tapRow(list: List, { record }: RowTouch): boolean {
   }
   if (kind.includes('missed_workout_list_item')) {
     if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
-    else QVApp.plan.missedWorkoutPrompt();
+    else missedWorkoutPrompt();
     return false;
   }
   if (kind.includes('recovery_list_item')) return openPreWorkoutCheck('recovery', true);
@@ -117,7 +119,7 @@ function tapRow(list: List, { record }: RowTouch): boolean {
 
 function afterRedraw(): void {
   noteMenuDrawn();
-  QVApp.plan.setToggleLocationRunning(false);
+  setToggleLocationRunning(false);
   selectCurrentListItem();
   if (ex_list_visualization) after(1, fillVisualizations);
 }

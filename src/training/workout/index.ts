@@ -1,10 +1,14 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
+export { ordInFront } from './day';
+export { changeDay } from './day_change';
+export { coverForDownload } from './day_cover';
 export { block_all_navigation } from './editor_parts';
 export { createExerciseContents, createExerciseSkeleton } from './exercise_card';
 export {
   determineExerciseCreation,
   dont_create_exercises,
   followExercises,
+  refreshInformation,
   setExercisesCarouselListeners,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
@@ -22,6 +26,7 @@ export {
   setPreWorkoutAsCompleted,
 } from './menu_rows';
 export { scrollToLastUncompletedExercise, selectCurrentListItem } from './menu_selection';
+export { downloadFailed, fillTrainingCardOffline } from './offline_fill';
 export { getOneRmRange, one_rm_range } from './one_rm_range';
 export { create_protocol_form } from './protocol_form';
 export {
@@ -34,5 +39,9 @@ export { resetProtocolContents } from './set_controls';
 export { addSet, submitProtocol } from './set_editing';
 export { hideAddExProtocolInputs, showProtocolInputs } from './set_editor';
 export { toggleInstance } from './set_ticking';
+export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
+export { fillTrainingCard } from './training_fill';
+export { loadMain, submitProtocolBulk } from './training_loader';
 export { reloadTrainingInterface } from './training_reload';
-export { loadTrainingInterface } from './training_screen';
+export { isTrainingOpen, loadTrainingInterface } from './training_screen';
+export { setLocationToggleButtonState, updateLocationToggle } from './workout_location';

@@ -1,4 +1,3 @@
-import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
@@ -12,6 +11,7 @@ import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { exercisesStore } from './day';
 import { isHiitToday } from './hiit';
+import { toggle_location_running } from './shown_day';
 
 /** The checks before and after a workout, by what completes them. */
 export type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
@@ -139,7 +139,7 @@ function nameHiitPhase(menu: Store<Exercise_Info>): void {
 
 /** Has the list drawn anew: before the next picture on the screen, or when it comes into view. */
 function redrawMenu(): void {
-  if (QVApp.plan.toggle_location_running) notBuilt('the list changes row by row when the place does');
+  if (toggle_location_running) notBuilt('the list changes row by row when the place does');
   is_redraw_owed = true;
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {

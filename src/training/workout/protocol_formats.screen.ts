@@ -28,7 +28,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
-    plan: { fillTrainingCard },
+    workout: { fillTrainingCard },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
   viewport.add({ id: 'training_carousel' });

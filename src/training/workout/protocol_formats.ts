@@ -126,7 +126,7 @@ function keepFormats(rows: object[]): void {
 function fillScreen(): void {
   if (!find('training_carousel')) return;
   exercisesStoreMenuRefresh();
-  QVApp.plan.fillTrainingCard();
+  QVApp.workout.fillTrainingCard();
 }
 
 function fillWithStoredFormats(): void {

@@ -6,6 +6,7 @@ import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';
 import type { Component, Description } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
+import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {
@@ -61,14 +62,13 @@ function locationToggle(): Description {
     type: 'button',
     id: 'location_toggle_button',
     cls: 'date_header_text location_toggle',
-    disabled: QVApp.plan.isWorkoutChanged(),
+    disabled: isWorkoutChanged(),
     disabled_class: 'desaturate five_opacity',
     content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}`,
-    handler: () => QVApp.plan.toggleWorkoutLocation(),
+    handler: toggleWorkoutLocation,
     listeners: {
       // A disabled button hears no tap itself, but has to say why.
-      initialize: ({ element }: Component) =>
-        element.addEventListener('click', () => QVApp.plan.explainLocationToggle()),
+      initialize: ({ element }: Component) => element.addEventListener('click', explainLocationToggle),
     },
   };
 }

@@ -24,6 +24,6 @@ function rebuild(type: string | undefined, sub_type: string, feeling_value: stri
   QVApp.ui.loadCommonElements();
   QVApp.workout.loadTrainingInterface();
   if (type === 'hard') QVApp.plan.downloadTrainingData(sub_type, feeling_value);
-  else QVApp.plan.fillTrainingCard('soft');
+  else QVApp.workout.fillTrainingCard('soft');
   find('training_menu', List)?.refresh();
 }

@@ -41,7 +41,7 @@ function openDay(count: number, more: Record<number, object> = {}): void {
   findStore<Exercise_Info>('exercises_store')!.replaceAll(exercises);
   workout.loadTrainingInterface();
   workout.copyExercisesStoreData();
-  plan.fillTrainingCard();
+  workout.fillTrainingCard();
 }
 
 const cards = () => find('exercises_carousel', Carousel)!;

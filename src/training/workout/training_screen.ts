@@ -7,6 +7,7 @@ import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { setExercisesCarouselListeners } from './exercise_cards';
 import { exerciseList } from './exercise_list';
+import { setToggleLocationRunning } from './shown_day';
 import { trainingHeader } from './training_header';
 import { showBarOfPage, trainingPageChanged } from './training_pages';
 
@@ -21,7 +22,7 @@ export function loadTrainingInterface(): void {
     writeStored('nutrition_content_location', 'NutritionDashboard');
   }
   was_opened = true;
-  QVApp.plan.setToggleLocationRunning(false);
+  setToggleLocationRunning(false);
   closeNutrition();
   const is_focused = exercise_card_protocol_focused;
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
@@ -32,6 +33,11 @@ export function loadTrainingInterface(): void {
   if (screen) openFirstPage(screen as Container);
   // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
   after(1000, () => QVApp.ui.loadNumPad());
+}
+
+/** Whether the main view shows the training screen. */
+export function isTrainingOpen(): boolean {
+  return find('training_carousel') !== undefined;
 }
 
 function oneAtATime(items: Description[]): Description {

@@ -2,19 +2,21 @@ import { QVApp } from '../../app';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { createDayStores, createLibraryStore, dayStore } from './day_stores';
+import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
-import { noteStoredDayShown, setExerciseMoreTime, setExerciseMoreType } from './plan_state';
+import { submitProtocol } from './set_editing';
+import { noteStoredDayShown } from './shown_day';
+import { loadTrainingInterface } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
 export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   countLaunch();
-  createDayStores();
+  QVApp.plan.createDayStores();
   QVApp.ui.loadCommonElements('training');
-  QVApp.workout.loadTrainingInterface();
-  setExerciseMoreTime('10');
-  setExerciseMoreType('mobility');
-  createLibraryStore();
+  loadTrainingInterface();
+  QVApp.plan.setExerciseMoreTime('10');
+  QVApp.plan.setExerciseMoreType('mobility');
+  QVApp.plan.createLibraryStore();
   // Today's workout is there before the server has answered, however long that takes in a gym.
   noteStoredDayShown(showStoredDay());
   const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
@@ -31,5 +33,5 @@ function countLaunch(): void {
 
 /** Uploads the sets of every exercise of the day. */
 export function submitProtocolBulk(): void {
-  dayStore()?.each((_, place) => QVApp.workout.submitProtocol(place));
+  exercisesStore()?.each((_, place) => submitProtocol(place));
 }

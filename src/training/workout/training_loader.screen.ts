@@ -1,16 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
 import { todays_date_real } from '../../common/days';
+import { find } from '../../platform/screen';
 import { loadMain } from './training_loader';
 
 beforeEach(() => localStorage.clear());
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
-  const { net, workout } = openTraining(() => dayReply());
+  const { net } = openTraining(() => dayReply());
   const load = net.determineOnlineOfflineLoading;
+  find('training_carousel')!.destroy();
   loadMain('hard');
   expect(load).toHaveBeenCalledWith('hard', 'train');
-  expect(workout.loadTrainingInterface).toHaveBeenCalled();
+  expect(find('training_carousel')).toBeDefined();
 
   const answers: (() => void)[] = [];
   vi.spyOn(watchkit, 'checkWatchCommands').mockImplementation((_, fail) => void answers.push(fail!));

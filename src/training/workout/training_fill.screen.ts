@@ -2,11 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
-import { find } from '../../platform/screen';
-import { readDay } from './day_reply';
-import { dayStore, storeDay } from './day_stores';
+import { Container, find } from '../../platform/screen';
+import { readDay } from '../plan/day_reply';
+import { dayStore, storeDay } from '../plan/day_stores';
 import { fillTrainingCardOffline } from './offline_fill';
 import { fillTrainingCard } from './training_fill';
+import { loadTrainingInterface } from './training_screen';
 
 beforeEach(() => localStorage.clear());
 
@@ -17,7 +18,7 @@ function store(...names: string[]): void {
 const isShown = (id: string) => find(id)?.isHidden === false;
 
 test('the card of the exercise where the user left off is built in its place', () => {
-  const { workout } = openTraining(() => dayReply());
+  openTraining(() => dayReply());
   store('Squat', 'Plank', 'Row');
   for (const [day, position, card] of [
     [todays_date, '2', 3],
@@ -28,8 +29,10 @@ test('the card of the exercise where the user left off is built in its place', (
     localStorage.setItem('training_location_date', day);
     localStorage.setItem('training_location_exercise', position);
     fillTrainingCard();
-    expect(workout.createExerciseSkeleton.mock.lastCall?.[1]).toBe(card);
-    find(`exercise_tab${card}`)?.destroy();
+    expect(find('exercises_carousel', Container)!.activeItem?.id).toBe(`exercise_tab${card}`);
+    find('exercises_carousel')!.clearListeners();
+    find('training_carousel')!.destroy();
+    loadTrainingInterface();
   }
 });
 

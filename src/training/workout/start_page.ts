@@ -14,7 +14,9 @@ import { Container, type Description, find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
-import { dayStore } from './day_stores';
+import { exercisesStore } from './day';
+import { switchTrainingCarouselLocation } from './exercise_cards';
+import { scrollToLastUncompletedExercise, selectCurrentListItem } from './menu_selection';
 import { addWorkoutLengthField } from './workout_length_field';
 
 /** The greeting for this time of the day. */
@@ -62,7 +64,7 @@ function showTabletStart(): void {
   cards.setActive(intro, false);
   const leave = () => {
     intro.destroy();
-    QVApp.workout.selectCurrentListItem();
+    selectCurrentListItem();
   };
   cards.on('activechange', () => after(1000, leave), { once: true });
 }
@@ -101,8 +103,8 @@ function startWorkout(): void {
     find('training_menu_header')?.removeClass('block_blue_background');
     find('training_menu_container')?.removeClass('block_blue_background_trail');
     showCheckIn(false);
-    QVApp.workout.switchTrainingCarouselLocation(firstOpenExercise(), 'menu');
-    after(250, () => QVApp.workout.scrollToLastUncompletedExercise());
+    switchTrainingCarouselLocation(firstOpenExercise(), 'menu');
+    after(250, () => scrollToLastUncompletedExercise());
   }
   after(125, () => find('training_menu')?.show());
   QVApp.timers.initializeMusic();
@@ -110,7 +112,7 @@ function startWorkout(): void {
 }
 
 function firstOpenExercise(): number {
-  const exercises = dayStore()?.records() ?? [];
+  const exercises = exercisesStore()?.records() ?? [];
   const isOpen = (exercise: (typeof exercises)[number]) =>
     Number(exercise.get('protocol')[exercise.get('tot_inst')]?.recorded) !== 1;
   return Math.max(0, exercises.findIndex(isOpen));

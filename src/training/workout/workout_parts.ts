@@ -1,5 +1,5 @@
 import { device_type } from '../../common/device';
-import './plan.css';
+import './day_pages.css';
 import { Container, type Description, find } from '../../platform/screen';
 
 /** What the next fill makes anew, as far as its day needs it. */

@@ -1,18 +1,16 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
-import { button_xtype, no_internet_connection_title_dialog } from '../../common/constants';
+import { button_xtype, error_title_icon, no_internet_connection_title_dialog } from '../../common/constants';
 import { todays_date } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
-import { hasFormats, isDayStored, loadStoredDay } from './day_stores';
-import { noteLoadedExperience } from './plan_state';
+import { is_stored_day_shown, noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { showInsteadOfWorkout } from './workout_parts';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
-  if (!isDayStored(todays_date) || !hasFormats()) return false;
-  loadStoredDay(todays_date);
+  if (!QVApp.plan.openStoredDay(todays_date)) return false;
   QVApp.health.setExerciseListStoreData('fillTrainingCardOffline');
   return true;
 }
@@ -26,6 +24,21 @@ export function fillTrainingCardOffline(
   else if (source === 'offlinehandling' && loadtype !== 'experience_switch') {
     tellOffline('dialogs_body_text_workout_no_connection');
   }
+}
+
+/** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
+export function downloadFailed(): void {
+  const is_shown = is_stored_day_shown;
+  noteStoredDayShown(false);
+  loadingStopped('training_carousel');
+  showAlert(
+    markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
+    richText('dialogs_body_text_workout_load_offline'),
+    () => {
+      // Who is training already is left in peace.
+      if (!is_shown) fillTrainingCardOffline('downloadtrainingdata');
+    },
+  );
 }
 
 function tellOffline(key: string): void {

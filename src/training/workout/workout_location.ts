@@ -1,15 +1,13 @@
 import { QVApp } from '../../app';
 import { error_title_dialog } from '../../common/constants';
-import { todays_date_real } from '../../common/days';
+import { todays_date, todays_date_real } from '../../common/days';
 import { noInternetConnectionDialog } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { downloadTrainingData } from './day_download';
-import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
-import { dayStore } from './day_stores';
+import { exercisesStore } from './day';
 
 /** The places of a workout as they are stored: home and gym. */
 type Place = '0' | '1';
@@ -22,7 +20,7 @@ let planned: { place: Place; changed_on: string | null } | undefined;
 /** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
 export function isWorkoutChanged(): boolean {
   return (
-    dayStore()
+    exercisesStore()
       ?.records()
       .some(exercise => exercise.get('modified_by_user') > 0) ?? false
   );
@@ -57,7 +55,7 @@ export function toggleWorkoutLocation(): void {
   showPlace(place);
   writeStored(today_key, formatYmd(today()));
   writeStored('started_interacting_with_workout', todays_date_real);
-  if (!is_running) void changeWorkoutLocation(askForViewedDay());
+  if (!is_running) void changeWorkoutLocation(todays_date);
   QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
 }
 
@@ -82,16 +80,11 @@ function showPlace(place: Place): void {
 }
 
 /** Asks for one place after the other until the last one chosen is planned, so that the server ends with that. */
-async function changeWorkoutLocation(asked: DayRequest): Promise<void> {
+async function changeWorkoutLocation(day: string): Promise<void> {
   let is_planned_anew = false;
   while (planned && planned.place !== readStored('location_setting')) {
     const place = readStored('location_setting') as Place;
-    const reply = await QVApp.net.postWithRetry(
-      'workouts_modify_based_on_current_location.php',
-      () => ({ ...dayFields(asked.day), gymOrHome: place === '1' ? 'gym' : 'home' }),
-      { counter: 'change_workout_location', resends: 1 },
-    );
-    if (!reply.ok) {
+    if (!(await QVApp.plan.planForPlace(day, place === '1' ? 'gym' : 'home'))) {
       putPlaceBack();
       break;
     }
@@ -99,7 +92,7 @@ async function changeWorkoutLocation(asked: DayRequest): Promise<void> {
     is_planned_anew = true;
   }
   planned = undefined;
-  if (is_planned_anew && isStillViewed(asked)) downloadTrainingData('location_toggle');
+  if (is_planned_anew && day === todays_date) QVApp.plan.downloadTrainingData('location_toggle');
 }
 
 function putPlaceBack(): void {

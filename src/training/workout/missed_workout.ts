@@ -1,14 +1,13 @@
 import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { error_title_dialog } from '../../common/constants';
-import { todays_date_real } from '../../common/days';
+import { todays_date, todays_date_real } from '../../common/days';
 import { noInternetConnectionDialog } from '../../common/small_functions';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
 
 const usual_minutes = '30';
 
@@ -32,17 +31,17 @@ export function missedWorkoutPrompt(): void {
 
 /** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
 export function missedWorkout(type?: 'change_time'): void {
-  const asked = askForViewedDay();
+  const day = todays_date;
   loading('training_carousel');
   after(paint_delay, async () => {
-    const reply = await QVApp.net.post('workouts_missed_reoptimize.php', dayFields(asked.day));
-    if (!isStillViewed(asked)) return;
-    if (!reply.ok) {
-      tellFailure(() => QVApp.plan.fillTrainingCard());
+    const is_planned = await QVApp.plan.planWithoutDay(day);
+    if (day !== todays_date) return;
+    if (!is_planned) {
+      tellFailure(() => QVApp.workout.fillTrainingCard());
       return;
     }
     forgetProgress();
-    if (type === 'change_time') void requestWorkout(asked, () => QVApp.plan.downloadTrainingData());
+    if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadTrainingData());
     else QVApp.plan.downloadTrainingData();
   });
 }
@@ -52,17 +51,16 @@ export function buildNewWorkout(): void {
   // Closing the keypad and the tap on the button that closed it both end here.
   if (building) return;
   building = true;
-  const asked = askForViewedDay();
-  after(paint_delay, () => void requestWorkout(asked, () => QVApp.plan.fillTrainingCard()));
+  const day = todays_date;
+  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTrainingCard()));
 }
 
-async function requestWorkout(asked: DayRequest, showPlanned: () => void): Promise<void> {
+async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {
   loading('training_carousel');
-  const form = { ...dayFields(asked.day), time_available: availableMinutes() };
-  const reply = await QVApp.net.post('workouts_build_new.php', form);
+  const is_planned = await QVApp.plan.planForMinutes(day, availableMinutes());
   building = false;
-  if (!isStillViewed(asked)) return;
-  if (!reply.ok) {
+  if (day !== todays_date) return;
+  if (!is_planned) {
     tellFailure(showPlanned);
     return;
   }

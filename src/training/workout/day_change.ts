@@ -4,10 +4,8 @@ import { noInternetConnectionDialog } from '../../common/small_functions';
 import { addDays } from '../../platform/dates';
 import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
-import { downloadTrainingData } from './day_download';
-import { isDayStored } from './day_stores';
 import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
-import { noteStoredDayShown } from './plan_state';
+import { noteStoredDayShown } from './shown_day';
 import { clearDay } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
@@ -15,7 +13,7 @@ export function changeDay(type: 'forward' | 'backward'): void {
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.connectionIsOnline();
   const is_training = find('training_carousel') !== undefined;
-  if (is_online || (is_training && isDayStored(day))) {
+  if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
     viewDay(day);
     if (is_training) showWorkout(is_online);
     else if (find('nutrition_carousel')) showNutrition();
@@ -42,7 +40,7 @@ function showWorkout(is_online: boolean): void {
   }
   if (is_online) {
     noteStoredDayShown(showStoredDay());
-    downloadTrainingData('change_day');
+    QVApp.plan.downloadTrainingData('change_day');
   } else fillTrainingCardOffline('offlinehandling', 'experience_switch');
 }
 

@@ -6,9 +6,11 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import { notBuilt } from '../../platform/not_built';
 import { Container, find, viewport } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
-import { dayStore } from './day_stores';
+import { exercisesStore } from './day';
+import { createExerciseContents, createExerciseSkeleton } from './exercise_card';
+import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
 import { showNoWorkout } from './no_workout_page';
-import { noteLoadedExperience, noteStoredDayShown } from './plan_state';
+import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { isStartDue, showStartPage } from './start_page';
 
 /**
@@ -21,7 +23,7 @@ export function fillTrainingCard(type = ''): void {
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
-  if (dayStore()?.count()) showWorkout(type, position);
+  if (exercisesStore()?.count()) showWorkout(type, position);
   else showNoWorkout();
   if (todays_date !== todays_date_real) showFloatingDate();
   loadingStopped('training_carousel');
@@ -38,7 +40,7 @@ function showFloatingDate(): void {
 function resumePosition(): number {
   if (readStored('training_location_date') !== todays_date) return 0;
   const position = Number(readStored('training_location_exercise'));
-  return dayStore()?.at(position) ? position : 0;
+  return exercisesStore()?.at(position) ? position : 0;
 }
 
 function showWorkout(type: string, position: number): void {
@@ -60,7 +62,7 @@ function showBeforeStart(position: number): void {
   const cards = find('exercises_carousel');
   cards?.suspendEvents();
   showCard(position);
-  QVApp.workout.determineExerciseCreation();
+  determineExerciseCreation();
   showStartPage();
   cards?.resumeEvents();
 }
@@ -72,15 +74,15 @@ function cardFor(position: number, count: number): number {
 }
 
 function showCard(position: number): void {
-  const store = dayStore();
+  const store = exercisesStore();
   const exercise = store?.at(position)?.data();
   if (!store || !exercise) return;
   const card_number = cardFor(position, store.count());
   if (find(`exercise_tab${card_number}`)) {
-    QVApp.workout.switchTrainingCarouselLocation(position);
+    switchTrainingCarouselLocation(position);
     return;
   }
-  const contents = QVApp.workout.createExerciseContents(exercise, position, card_number);
-  const card = QVApp.workout.createExerciseSkeleton(exercise, card_number, contents, position);
+  const contents = createExerciseContents(exercise, position, card_number);
+  const card = createExerciseSkeleton(exercise, card_number, contents, position);
   find('exercises_carousel', Container)?.add(card);
 }

@@ -1,6 +1,6 @@
 import { input_field_type } from '../../common/constants';
 import { noInternetConnectionDialog } from '../../common/small_functions';
-import './plan.css';
+import './day_pages.css';
 import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
