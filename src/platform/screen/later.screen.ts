@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Items } from './description';
-import { Carousel, Container, create, type Description, find, later, viewport } from './index';
+import { Carousel, Container, create, type Description, find, later, openBoxes, viewport } from './index';
 
 /** A file that comes when the test says so. */
 function pending() {
@@ -99,7 +99,11 @@ test('nothing comes into a screen that has gone; what was taken out arrives when
 });
 
 test('a file that fails can be asked for again', async () => {
-  vi.stubGlobal('s', { dialogs_body_text_basic_error: 'An error', buttons_reload: 'reload' });
+  vi.stubGlobal('s', {
+    dialogs_body_text_basic_error: 'An error',
+    buttons_reload: 'reload',
+    dialogs_error_title_dialog: 'Oh',
+  });
   const report = vi.spyOn(window, 'reportError').mockReturnValue();
   const load = vi
     .fn()
@@ -112,6 +116,12 @@ test('a file that fails can be asked for again', async () => {
   find('pane')!.query('button')!.click();
   await settled();
   expect(find('pane')!.element.textContent).toBe('Here');
+
+  // Nobody is left beneath a screen that doesn't come.
+  const over = { id: 'sheet', laid_over: true, full_screen: true };
+  viewport.add(later(() => Promise.reject(new Error('no such file')), over));
+  await settled();
+  expect([find('sheet'), openBoxes().length]).toEqual([undefined, 1]);
   report.mockRestore();
   vi.unstubAllGlobals();
 });

@@ -2,10 +2,12 @@ import { type Markup, markup, richText } from '../markup';
 import { Component } from './component';
 import { merge } from './create';
 import type { Description, Items, Load } from './description';
+import { showAlert } from './message_box';
 
 /**
  * Describes a component whose code is imported when the component is made. Until then its place is kept, under the
- * given id; `min_height` counts for that time alone, all other settings for what comes too.
+ * given id; `min_height` counts for that time alone, all other settings for what comes too. The place of a whole sheet
+ * is `{ laid_over: true, full_screen: true }`.
  */
 export function later(load: Load, settings: Description = {}): Description {
   return { ...settings, type: 'later', load };
@@ -33,11 +35,17 @@ export class Later extends Component {
       this.giveWay(await this.given.load!());
     } catch (error) {
       if (navigator.onLine) reportError(error);
-      this.showFailure();
+      if (!this.isDestroyed) this.showFailure();
     }
   }
 
   private showFailure(): void {
+    // Over a whole screen there would be no way back; whoever opened it can do so again.
+    if (this.given.laid_over) {
+      this.destroy();
+      showAlert(richText('dialogs_error_title_dialog'), richText(failureReason()));
+      return;
+    }
     this.element.ariaBusy = null;
     this.setContent(failureNote());
   }
@@ -67,9 +75,12 @@ export class Later extends Component {
 
 /** Says that something can't be had; its button, of class `q-again`, is for another try. */
 export function failureNote(): Markup {
-  const reason = navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
-  return markup`<p role="alert">${richText(reason)}</p>
+  return markup`<p role="alert">${richText(failureReason())}</p>
     <button type="button" class="q-button q-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
+}
+
+function failureReason(): string {
+  return navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
 }
 
 function isList(content: Description | Items): content is Items {

@@ -10,12 +10,13 @@ import type { Description } from './description';
  */
 export class SegmentedButton extends Container {
   static override css = `${Container.css} q-segmented`;
-  static override defaults: Description = {
-    layout: 'horizontal',
-    item_defaults: { type: Button, flex: 1 },
-  };
+  static override defaults: Description = { layout: 'horizontal' };
 
   private pressed_tab: Component | undefined;
+
+  constructor(settings: Description) {
+    super({ ...settings, item_defaults: { type: Button, flex: 1, ...settings.item_defaults } });
+  }
 
   override build(): void {
     this.element.role = 'group';
