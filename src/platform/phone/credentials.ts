@@ -46,6 +46,11 @@ export const credentials = {
     );
   },
 
+  /** Looks for an account to sign up with. Browsers give nothing away before the user has chosen one. */
+  getSignInHints(ok?: () => void, fail?: (text: string) => void, purpose = 'REGISTER'): void {
+    ask('credentials.getSignInHints', [purpose], () => undefined, ok, fail);
+  },
+
   /** Offers to store the credentials of a sign-in. The phone keeps none for a Google account. */
   save(email: string, password: string, name: string, login_source: string): void {
     // The password stays out of the list of calls.

@@ -5,6 +5,8 @@ import { google } from './google';
 import { health } from './health';
 import { emptyNativeStore } from './native_store';
 import { network } from './network';
+import type { Notice } from './notices';
+import { notifications, tapNotification } from './notifications';
 import { plugins } from './plugins';
 import { report } from './report';
 import { share } from './share';
@@ -16,6 +18,7 @@ import { web } from './web';
 
 export type { GoogleAccount } from './google';
 export type { HealthSample } from './health';
+export type { LocalNotification } from './notifications';
 
 /**
  * Everything the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one
@@ -28,6 +31,7 @@ export const phone = {
   google,
   health,
   network,
+  notifications,
   plugins,
   report,
   share,
@@ -43,4 +47,10 @@ declare global {
 
 globalThis.watchkit = watch_bridge;
 
-if (for_tests) offerDriver({ raise: event => raiseAppEvent(event as AppEvent), reset: emptyNativeStore });
+if (for_tests) {
+  offerDriver({
+    raise: (event, value) =>
+      event === 'tap' ? tapNotification(value as Notice) : raiseAppEvent(event as AppEvent),
+    reset: emptyNativeStore,
+  });
+}

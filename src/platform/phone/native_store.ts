@@ -5,22 +5,29 @@
 
 import { now } from '../tasks';
 
-export type NativeTable = 'data_points' | 'health_samples';
+export type NativeTable = 'data_points' | 'health_samples' | 'notifications';
 
 const tables: Record<NativeTable, IDBObjectStoreParameters | undefined> = {
   data_points: undefined,
   health_samples: { autoIncrement: true },
+  notifications: { keyPath: 'id' },
 };
 
 let opened: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
   opened ??= new Promise<IDBDatabase>((resolve, reject) => {
-    const request = indexedDB.open('phone_native', 1);
+    const request = indexedDB.open('phone_native', 2);
     request.onupgradeneeded = () => {
-      for (const [name, options] of Object.entries(tables)) request.result.createObjectStore(name, options);
+      const { result } = request;
+      for (const [name, options] of Object.entries(tables)) {
+        if (!result.objectStoreNames.contains(name)) result.createObjectStore(name, options);
+      }
     };
-    request.onsuccess = () => resolve(request.result);
+    request.onsuccess = () => {
+      request.result.onversionchange = makeWay;
+      resolve(request.result);
+    };
     request.onerror = () => reject(request.error);
   }).then(noteInstall);
   // Refused once (a full disk, say), it may open the next time.
@@ -28,6 +35,12 @@ function open(): Promise<IDBDatabase> {
     opened = undefined;
   });
   return opened;
+}
+
+/** A newer build in another tab waits until this one has closed the tables that it wants to change. */
+function makeWay(this: IDBDatabase): void {
+  this.close();
+  opened = undefined;
 }
 
 /** The phone knows when the app was installed and when it was last updated. */

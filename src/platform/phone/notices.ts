@@ -1,29 +1,40 @@
 /** Notices that the system shows outside the page. */
 
-let asking = false;
-
-/** Asks for the right to show notices, at the next tap, since browsers refuse the question without one. */
-export function askForNotices(): void {
-  if (asking || globalThis.Notification?.permission !== 'default') return;
-  asking = true;
-  document.addEventListener(
-    'click',
-    () => {
-      asking = false;
-      void Notification.requestPermission();
-    },
-    { capture: true, once: true },
-  );
+export interface Notice {
+  /** The same id replaces the one before. */
+  id: string;
+  title: string;
+  text: string;
+  /** The address of a picture beside the text. */
+  icon?: string | undefined;
 }
 
-/** Shows a notice where the user allows it. The same id replaces the one before. */
-export function showNotice(id: string, title: string, text: string): void {
-  if (globalThis.Notification?.permission !== 'granted') return;
-  const options = { body: text, tag: id };
+/** Whether the user lets the app show notices. */
+export function mayShowNotices(): boolean {
+  return globalThis.Notification?.permission === 'granted';
+}
+
+/** Asks for the right to show notices. Browsers refuse the question anywhere but in a tap. */
+export function askForNotices(): void {
+  if (globalThis.Notification?.permission === 'default') void Notification.requestPermission();
+}
+
+/** Shows a notice where the user allows it; a tap on it brings the app to the front. */
+export function showNotice(notice: Notice, on_tap?: () => void): void {
+  if (!mayShowNotices()) return;
+  const { id, title, text, icon } = notice;
+  const options = { body: text, tag: id, data: notice, ...(icon && { icon }) };
   try {
-    new Notification(title, options);
+    const shown = new Notification(title || document.title, options);
+    shown.onclick = () => {
+      window.focus();
+      shown.close();
+      on_tap?.();
+    };
   } catch {
-    // Phones leave notices to the service worker.
-    void navigator.serviceWorker?.getRegistration().then(worker => worker?.showNotification(title, options));
+    // Phones leave notices to the service worker, which tells the page of a tap.
+    void navigator.serviceWorker
+      ?.getRegistration()
+      .then(worker => worker?.showNotification(title || document.title, options));
   }
 }

@@ -14,6 +14,20 @@ self.addEventListener('fetch', event => {
   if (own.has(event.request.url.split(/[?#]/)[0])) event.respondWith(answer(event.request));
 });
 
+self.addEventListener('notificationclick', event => {
+  event.notification.close();
+  event.waitUntil(bringAppToFront(event.notification.data));
+});
+
+async function bringAppToFront(tapped) {
+  const app = new URL('./', location.href);
+  const windows = await clients.matchAll({ type: 'window', includeUncontrolled: true });
+  const open = windows.find(({ url }) => new URL(url).pathname === app.pathname);
+  if (!open) return clients.openWindow(app);
+  await open.focus();
+  open.postMessage({ tapped });
+}
+
 async function keepFiles() {
   const cache = await caches.open(build);
   await cache.addAll(files.map(file => new Request(file, { cache: 'no-cache' })));

@@ -1,6 +1,6 @@
 import { after, type Task } from '../tasks';
 import { begin } from './layer';
-import { askForNotices, showNotice } from './notices';
+import { showNotice } from './notices';
 
 let last_number = 0;
 let pending: Task | undefined;
@@ -11,10 +11,9 @@ export const timer = {
   /** Gives the notice's number. It replaces the one that is pending. */
   schedule(seconds: number): number {
     if (!begin('timer.schedule', seconds)) return 0;
-    askForNotices();
     pending?.cancel();
     pending = after(seconds * 1000, () => {
-      if (document.hidden) showNotice('timer', document.title, '\u23F1 0:00');
+      if (document.hidden) showNotice({ id: 'timer', title: document.title, text: '\u23F1 0:00' });
     });
     return ++last_number;
   },
