@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { test_settings } from '../platform/phone/test_driver';
-import { Button, Container, defineClass, find, viewport } from '../platform/screen';
+import { Button, Container, defineClass, find, viewport, waysBack } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
 import { signIn } from './login';
@@ -46,6 +46,16 @@ test('without plug-ins the login opens all the same', () => {
   loadLogin();
   moveClock(0);
   expect(find('login_container')?.isHidden).toBe(false);
+});
+
+test('the back key leads from the login to the questionnaire', () => {
+  const loadWizard = vi.fn();
+  bind({ onboarding: { loadWizard } });
+  viewport.add({ type: 'container', id: 'register_tab' });
+  loadLogin();
+  moveClock(0);
+  waysBack()[0]!.go(undefined);
+  expect([find('login_container'), loadWizard.mock.calls.length]).toEqual([undefined, 1]);
 });
 
 test('who goes back to the questionnaire while the server thinks is not signed in', async () => {

@@ -1,3 +1,4 @@
+import { back_rank } from '../common/back_rank';
 import { amazon_store, app_horizontal_version } from '../common/device';
 import './authenticate.css';
 import { QVApp } from '../app';
@@ -73,6 +74,7 @@ function backToQuestionnaire(): Description {
 function authenticatePane(is_login: boolean): Description {
   return {
     id: is_login ? 'login_container' : 'register_container',
+    back: is_login ? { rank: back_rank.login, go: leaveLogin } : undefined,
     cls: 'register_category authenticate',
     items: [
       { cls: 'authenticate_logo', content: logo() },
@@ -84,6 +86,11 @@ function authenticatePane(is_login: boolean): Description {
       { type: 'component', id: 'error_message', docked: 'bottom', listeners: { initialize: announce } },
     ],
   };
+}
+
+function leaveLogin(pane: Component): void {
+  pane.destroy();
+  QVApp.onboarding.loadWizard();
 }
 
 function logo() {

@@ -1,3 +1,4 @@
+import { back_rank } from '../common/back_rank';
 import { richText } from '../platform/markup';
 import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
 
@@ -16,6 +17,7 @@ export function termsCheckBox(): Description {
 export function showTermsPanel(agreed: () => void): void {
   const panel: Component = create(MessageBox, {
     cls: 'terms_privacy_panel',
+    back: { rank: back_rank.terms_question, go: () => panel.destroy() },
     items: [
       {
         ...termsCheckBox(),

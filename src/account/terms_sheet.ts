@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
 import { button_xtype, toolbar_background_color } from '../common/constants';
 import { current_lang } from '../common/device';
 import { send } from '../platform/http';
 import { type Markup, markup, richText, trusted } from '../platform/markup';
-import { type Description, find, openBoxes, viewport } from '../platform/screen';
+import { type Component, type Description, find, openBoxes, viewport } from '../platform/screen';
 import { text } from '../res';
 
 /** Opens the "terms" or the "privacy" text over whatever is on the screen. */
@@ -32,6 +33,7 @@ function termsSheet(type: string, content: Markup): Description {
   return {
     type: 'sheet.fullscreen',
     id: 'terms_sheet',
+    back: { rank: back_rank.terms, go: (sheet: Component) => sheet.hide() },
     z: 1000,
     scroll: 'vertical',
     items: [

@@ -1,7 +1,9 @@
 import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
 import { device_type } from '../common/device';
 import { markup, richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
+import { phone } from '../platform/phone';
 import { Container, type Description, find, viewport } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
 import { firstPaneScale, greeting } from './first_pane';
@@ -33,6 +35,11 @@ export function loadWizardInitializeTmp(): void {
   removeStored('login_button_hardcoded_clicked');
 }
 
+function leavePane(questionnaire: Container): void {
+  if (questionnaire.activeIndex > 0) questionnaire.previous();
+  else phone.app.exit();
+}
+
 /** In place of the questions, one pane that says that they are missing; then the registration. */
 function panes(): Description {
   notBuilt('questionnaire');
@@ -41,6 +48,7 @@ function panes(): Description {
   return {
     type: 'carousel.fullscreen',
     id: 'wizard_carousel',
+    back: { rank: back_rank.questionnaire, go: leavePane },
     items: [
       {
         cls: 'no_questionnaire',

@@ -1,3 +1,4 @@
+import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
 import './plain_page.css';
 import { QVApp } from '../app';
@@ -17,6 +18,7 @@ export function showTrainingSettings(): void {
   viewport.add({
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',
+    back: { rank: back_rank.settings, go: () => QVApp.ui.goToTopLevel() },
     ...QVApp.ui.getHeightSheetWithNav(),
     show_motion: false,
     hide_motion: false,

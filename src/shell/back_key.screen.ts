@@ -1,70 +1,88 @@
-import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
-import { phone } from '../platform/phone';
-import { Carousel, create, find, getNumpad, KeypadField, showAlert, viewport } from '../platform/screen';
+import { expect, test, vi } from 'vitest';
+import { back_rank } from '../common/back_rank';
+import {
+  type Component,
+  create,
+  getNumpad,
+  KeypadField,
+  MessageBox,
+  showAlert,
+  viewport,
+} from '../platform/screen';
 import { onBackKeyDown } from './back_key';
 
-const clickTrainingNav = vi.fn();
-const loadWizard = vi.fn();
-const exit = vi.spyOn(phone.app, 'exit').mockImplementation(() => {});
-
-beforeEach(() => {
-  vi.clearAllMocks();
-  bind({ ui: { clickTrainingNav }, onboarding: { loadWizard }, account: { registerAccount: undefined } });
-});
-
-function addCarousel(id: string, pages: number, active: number): Carousel {
-  const carousel = viewport.add(create(Carousel, { id, items: Array.from({ length: pages }, () => ({})) }));
-  carousel.setActive(active, false);
-  return carousel;
+/** A screen that notes a press and goes. */
+function standIn(name: keyof typeof back_rank, pressed: string[], hidden = false): Component {
+  const go = (component: Component) => {
+    pressed.push(name);
+    component.destroy();
+  };
+  return viewport.add({ hidden, back: { rank: back_rank[name], go } });
 }
 
-test('open dialogs go first and all at once, and nothing beneath them moves', () => {
+test('each press closes what lies foremost, whatever was opened last', () => {
+  const pressed: string[] = [];
+  const order = [
+    'app_guide',
+    'wizard_prompt',
+    'one_off_notice',
+    'add_exercise',
+    'insights',
+    'settings',
+    'dashboard',
+    'terms',
+    'terms_question',
+    'login',
+    'questionnaire',
+    'open_set',
+    'nutrition',
+    'switch_exercise',
+    'extra_workout',
+    'training',
+    'signed_out',
+  ] as const;
+  for (const name of order) standIn(name, pressed);
+  standIn('settings', pressed, true);
+  for (const _ of order) onBackKeyDown();
+  onBackKeyDown();
+  expect(pressed).toEqual(order);
+});
+
+test('open dialogs go first and all at once, but for one with a way back of its own', () => {
+  const pressed: string[] = [];
   const closed = vi.fn();
-  const training = addCarousel('training_carousel', 3, 2);
+  standIn('settings', pressed);
+  const question = viewport.add(
+    create(MessageBox, { back: { rank: back_rank.terms_question, go: (box: Component) => box.destroy() } }),
+  );
   showAlert('One', 'first', closed);
   showAlert('Two', 'second', closed);
   onBackKeyDown();
   expect(closed.mock.calls).toEqual([[''], ['']]);
-  expect(training.activeIndex).toBe(2);
+  expect([pressed, question.isDestroyed]).toEqual([[], false]);
+  onBackKeyDown();
+  onBackKeyDown();
+  expect([pressed, question.isDestroyed]).toEqual([['settings'], true]);
 });
 
-test('through the training screen, page by page, to the end of the app', () => {
-  const training = addCarousel('training_carousel', 3, 2);
-  onBackKeyDown();
-  expect(training.activeIndex).toBe(1);
-  onBackKeyDown();
-  expect(training.activeIndex).toBe(0);
-  expect(exit).not.toHaveBeenCalled();
-  onBackKeyDown();
-  expect(exit).toHaveBeenCalledOnce();
-});
-
-test('the topmost layer closes: keypad without confirming, settings page, settings', () => {
-  addCarousel('training_carousel', 3, 1);
-  viewport.add({ id: 'training_settings' });
-  const settings = addCarousel('training_settings_contents', 2, 1);
+test('the keypad closes before the settings beneath it, and confirms nothing', () => {
+  const pressed: string[] = [];
+  standIn('settings', pressed);
   const action = vi.fn();
   const minutes = viewport.add(create(KeypadField, { listeners: { action } }));
   getNumpad().showBy(minutes);
   minutes.type('5');
   onBackKeyDown();
-  expect([getNumpad().isHidden, minutes.getValue()]).toEqual([true, '5']);
+  expect([getNumpad().isHidden, minutes.getValue(), pressed]).toEqual([true, '5', []]);
   expect(action).not.toHaveBeenCalled();
   onBackKeyDown();
-  expect(settings.activeIndex).toBe(0);
-  expect(clickTrainingNav).not.toHaveBeenCalled();
-  onBackKeyDown();
-  expect(clickTrainingNav).toHaveBeenCalledOnce();
+  expect(pressed).toEqual(['settings']);
 });
 
-test('from the login screen back to the questionnaire, and from its first pane out of the app', () => {
-  viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
+test('a way back that has nothing to do leaves the press to the next', () => {
+  const pressed: string[] = [];
+  standIn('training', pressed);
+  viewport.add({ back: { rank: back_rank.open_set, go: () => false } });
   onBackKeyDown();
-  expect([find('login_container'), loadWizard.mock.calls.length]).toEqual([undefined, 1]);
-  const wizard = addCarousel('wizard_carousel', 3, 1);
-  onBackKeyDown();
-  expect(wizard.activeIndex).toBe(0);
-  onBackKeyDown();
-  expect(exit).toHaveBeenCalledOnce();
+  expect(pressed).toEqual(['training']);
 });

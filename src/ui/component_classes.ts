@@ -1,3 +1,5 @@
+import { back_rank } from '../common/back_rank';
+import { phone } from '../platform/phone';
 import {
   type Component,
   Container,
@@ -102,7 +104,11 @@ class LingeringPanel extends FullScreenDestroyPanel {
 
 /** Holds the first questionnaire or the login: while it is there, nobody is signed in. */
 class RegisterView extends FullScreenPanel {
-  static override defaults: Description = { id: 'register_tab', hide_motion: { kind: 'fade' } };
+  static override defaults: Description = {
+    id: 'register_tab',
+    hide_motion: { kind: 'fade' },
+    back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
+  };
 }
 
 const round = 'button_circle button_nostyle image_button';

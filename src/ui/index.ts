@@ -17,6 +17,7 @@ export {
   clickSettingsNav,
   clickTrainingNav,
   deselectCurrentExperience,
+  goToTopLevel,
 } from './navigation';
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
-import { device_type } from '../common/device';
+import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { Container, find, showAlert, withClass } from '../platform/screen';
 import { writeStored } from '../platform/storage';
@@ -54,6 +54,12 @@ export function clickMoreButton(): void {
   if (clickNavBarPreOperations('more_context_button')) return;
   showMenuButton(false);
   afterTap(() => QVApp.notifications.clickMoreContextButton());
+}
+
+/** Goes back to what this edition is mainly for. */
+export function goToTopLevel(): void {
+  if (app_horizontal_version === 'nutrition') clickNutritionNav();
+  else clickTrainingNav();
 }
 
 // The tab answers first, so that the tap is seen; its work comes a moment later.

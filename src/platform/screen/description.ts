@@ -2,6 +2,7 @@ import type { Content } from '../markup';
 import type { Component } from './component';
 import type { AnyRecord, AnyStore } from './record_view';
 import type { ComponentClass } from './registry';
+import type { WayBack } from './way_back';
 
 /** px as a number, or any CSS length. */
 export type Length = number | string;
@@ -103,6 +104,9 @@ export interface Description {
   listeners?: { [E in EventName]?: Listener };
   /** What a button does when tapped, unless it is disabled. */
   handler?: Listener;
+
+  /** What the phone's back key does while this is on the screen. */
+  back?: WayBack;
 
   hidden?: boolean;
   disabled?: boolean;

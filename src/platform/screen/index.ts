@@ -29,3 +29,4 @@ export { Sheet } from './sheet';
 export { PasswordField, TextArea, TextField } from './text_field';
 export { Toolbar } from './toolbar';
 export { startScreen, viewport } from './viewport';
+export { type WayBack, waysBack } from './way_back';

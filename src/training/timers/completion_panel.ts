@@ -1,3 +1,4 @@
+import { back_rank } from '../../common/back_rank';
 import { button_xtype, input_field_type, standard_animation_delay } from '../../common/constants';
 import { todays_date, todays_date_real } from '../../common/days';
 import './completion.css';
@@ -130,7 +131,7 @@ function question(id: string, key: string, answer: Description): Description {
 }
 
 function timeQuestion(): Description {
-  return question('exercise_more_time_input', 'workout_exercise_more_time', {
+  const answer: Description = {
     type: input_field_type,
     id: 'exercise_more_time_input_field',
     label: text('measurements_min'),
@@ -142,7 +143,16 @@ function timeQuestion(): Description {
         if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
       },
     },
-  });
+  };
+  return {
+    ...question('exercise_more_time_input', 'workout_exercise_more_time', answer),
+    back: { rank: back_rank.extra_workout, go: leaveExerciseMore },
+  };
+}
+
+/** Back on the list, where the form stands; the pages behind it have a way back of their own. */
+function leaveExerciseMore(): unknown {
+  return QVApp.workout.isMenuInFront() && setWorkoutCompletedScene();
 }
 
 function typeQuestion(): Description {

@@ -22,6 +22,7 @@ export {
 export {
   copyExercisesStoreData,
   exercisesStoreMenuRefresh,
+  isMenuInFront,
   removePreWorkoutItem,
   setPreWorkoutAsCompleted,
 } from './menu_rows';

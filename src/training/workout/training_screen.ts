@@ -1,3 +1,4 @@
+import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import './training_screen.css';
@@ -10,6 +11,7 @@ import { exerciseList } from './exercise_list';
 import { setToggleLocationRunning } from './shown_day';
 import { trainingHeader } from './training_header';
 import { showBarOfPage, trainingPageChanged } from './training_pages';
+import { leaveOpenSet, leaveTraining } from './way_back';
 
 let was_opened = false;
 
@@ -40,13 +42,22 @@ export function isTrainingOpen(): boolean {
   return find('training_carousel') !== undefined;
 }
 
+const way_back = { rank: back_rank.training, go: leaveTraining };
+
 function oneAtATime(items: Description[]): Description {
-  return { type: 'carousel.fullscreen', id: 'training_carousel', items, item_defaults: { cls: 'card' } };
+  return {
+    type: 'carousel.fullscreen',
+    id: 'training_carousel',
+    back: way_back,
+    items,
+    item_defaults: { cls: 'card' },
+  };
 }
 
 function sideBySide(items: Description[]): Description {
   return {
     id: 'training_carousel',
+    back: way_back,
     layout: 'horizontal',
     align: 'stretch',
     items,
@@ -73,6 +84,7 @@ function cardsPage(): Description {
   return {
     type: 'carousel.base',
     id: 'exercises_carousel',
+    back: { rank: back_rank.open_set, go: leaveOpenSet },
     direction: 'vertical',
     flex: 3,
     item_defaults: { cls: 'card' },

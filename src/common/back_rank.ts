@@ -1,0 +1,21 @@
+/** Who takes a press of the phone's back key: of all that is on the screen, the one with the lowest rank. */
+export const back_rank = {
+  app_guide: 1,
+  wizard_prompt: 2,
+  keypad: 3,
+  one_off_notice: 4,
+  add_exercise: 5,
+  insights: 6,
+  settings: 7,
+  dashboard: 8,
+  terms: 9,
+  terms_question: 10,
+  login: 11,
+  questionnaire: 12,
+  open_set: 13,
+  nutrition: 14,
+  switch_exercise: 15,
+  extra_workout: 16,
+  training: 17,
+  signed_out: 18,
+} as const;

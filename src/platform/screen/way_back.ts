@@ -1,0 +1,21 @@
+import { living } from './registry';
+
+/** What the phone's back key does with a component while that is there and not hidden. */
+export interface WayBack {
+  /** Of all ways back, a press takes the one with the lowest rank; of equal ones the newest. */
+  rank: number;
+  /** Gets the component. Answering false leaves the press to the next. */
+  // biome-ignore lint/suspicious/noExplicitAny: a description may name the narrower component that it makes
+  go: (component: any) => unknown;
+}
+
+/** The ways back that the screen offers, in the order in which a press tries them. */
+export function waysBack(): WayBack[] {
+  return living()
+    .flatMap(component => {
+      const { back } = component.settings;
+      return back && !component.isHidden ? [{ rank: back.rank, go: () => back.go(component) }] : [];
+    })
+    .reverse()
+    .sort((one, other) => one.rank - other.rank);
+}
