@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
+import * as net from '../net';
 import { readStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
-import { isNewerThanReply, saveAccountSetting } from './account_settings';
+import { defineAccountWrites, isNewerThanReply, saveAccountSetting } from './account_settings';
 
 interface Request {
   option: string;
@@ -12,19 +13,29 @@ interface Request {
 
 let requests: Request[];
 
+vi.stubGlobal('window', new EventTarget());
+vi.stubGlobal('navigator', { onLine: true });
+MemoryStorage.install();
+bind({ net });
+net.loadStoredDataStores();
+defineAccountWrites();
+
 beforeEach(() => {
   MemoryStorage.install();
   stopClock(1000);
   requests = [];
-  const post = (_script: string, { option }: Record<string, string>) =>
-    new Promise(resolve => {
+  vi.stubGlobal('fetch', (_address: string, { method, body }: RequestInit) => {
+    // The connectivity probe stays out.
+    if (method === 'HEAD') return new Promise(() => {});
+    return new Promise((resolve, reject) => {
       const answer = async (ok: boolean) => {
-        resolve({ ok, status: ok ? 200 : 0, text: '' });
-        await new Promise(done => setImmediate(done));
+        if (ok) resolve(new Response(''));
+        else reject(new TypeError('Failed to fetch'));
+        await new Promise(done => setTimeout(done, 5));
       };
-      requests.push({ option: option!, answer });
+      requests.push({ option: (body as URLSearchParams).get('option')!, answer });
     });
-  bind({ net: { post, commonFields: () => ({}) }, shell: { todays_date: '2026-03-02' } } as never);
+  });
   vi.spyOn(console, 'info').mockImplementation(() => {});
 });
 
@@ -52,19 +63,14 @@ test('a save that fails goes again after 1000 ms, and then waits for the next oc
 
 test('the newest option wins over the retry and the late reply of an older one', async () => {
   saveAccountSetting('timer_beep_disabled', true);
-  await requests[0]!.answer(false);
   saveAccountSetting('timer_beep_disabled', 'remove_setting');
-  expect([readStored('timer_beep_disabled'), pending('timer_beep_disabled')]).toEqual([
-    null,
-    'remove_setting',
-  ]);
+  saveAccountSetting('timer_beep_disabled', 'loud');
+  expect([readStored('timer_beep_disabled'), pending('timer_beep_disabled')]).toEqual(['loud', 'loud']);
+  await requests[0]!.answer(false);
   moveClock(5000);
-  saveAccountSetting('timer_beep_disabled', true);
   await requests[1]!.answer(true);
-  expect(pending('timer_beep_disabled')).toBe('true');
-  await requests[2]!.answer(true);
   expect(pending('timer_beep_disabled')).toBeNull();
-  expect(requests.map(({ option }) => option)).toEqual(['true', 'remove_setting', 'true']);
+  expect(requests.map(({ option }) => option)).toEqual(['true', 'loud']);
 });
 
 test('a reply that was asked for before the server had the option does not know it', async () => {
@@ -75,4 +81,16 @@ test('a reply that was asked for before the server had the option does not know 
   await requests[0]!.answer(true);
   moveClock(100);
   expect([1050, 1150].map(asked_at => isNewerThanReply('system_language', asked_at))).toEqual([true, false]);
+});
+
+test('a pending setting starts no replay, and goes with that of others', async () => {
+  saveAccountSetting('gender', 'female');
+  await requests[0]!.answer(false);
+  moveClock(1000);
+  await requests[1]!.answer(false);
+  net.uploadStoredData();
+  expect(requests).toHaveLength(2);
+  net.storeInputData('exclude_exercise_store', { ex_id: 1 });
+  net.uploadStoredData();
+  expect(requests.map(({ option }) => option)).toEqual(['female', 'female', 'female', null]);
 });

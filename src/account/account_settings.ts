@@ -1,23 +1,39 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
+import type { WriteKind } from '../net';
 import { find } from '../platform/screen';
-import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
-import { after, now } from '../platform/tasks';
+import { removeStored, writeStored } from '../platform/storage';
 
-/** The newest save of a setting in this run. */
-interface Save {
+interface AccountSetting {
+  setting: string;
   option: string;
-  /** Its request is out, or will go out again by itself. */
-  is_active: boolean;
-  /** When the server's answer was in, in ms. */
-  accepted_at?: number;
 }
 
 const switched_off = 'remove_setting';
-const pending_prefix = 'save_setting_pending_';
-const retry_delay = 1000;
-const saves = new Map<string, Save>();
+
+const account_setting: WriteKind<AccountSetting> = {
+  name: 'account_setting',
+  fields: { setting: 'text', option: 'text' },
+  kept_as: { prefix: 'save_setting_pending_', name: 'setting', value: 'option' },
+  newest_only: true,
+  repeats: 1,
+  only_with_others: true,
+  script: () => `account_settings_update${find('register_tab') ? '_nonauth' : ''}.php`,
+  subject: ({ setting }) => `setting ${setting}`,
+  form: ({ setting, option }) => ({
+    ...QVApp.net.commonFields(),
+    date_holder: todays_date,
+    app_horizontal_version,
+    setting,
+    option,
+  }),
+};
+
+/** Makes known what the account keeps for the server until it has it. */
+export function defineAccountWrites(): void {
+  QVApp.net.defineWrites(account_setting);
+}
 
 /** Writes a setting into local storage; "remove_setting" takes it out. */
 export function storeSetting(setting: string, option: string): void {
@@ -27,58 +43,30 @@ export function storeSetting(setting: string, option: string): void {
 
 /**
  * Sets a setting of the user's account, here at once and then on the server. What the server doesn't have yet is
- * marked, so that it is sent again, also after the app was closed; the newest option always wins.
+ * sent again, also after the app was closed; the newest option always wins.
  */
 export function saveAccountSetting(setting: string, option: string | number | true): void {
   const value = String(option);
   console.info(`[FUNCTION] saveAccountSetting (setting: ${setting}, option: ${value})`);
   storeSetting(setting, value);
-  const earlier = saves.get(setting);
-  if (earlier?.is_active && earlier.option === value) return;
-  const has_failed = !earlier?.is_active && readStored(pending_prefix + setting) !== null;
-  const save: Save = { option: value, is_active: true };
-  saves.set(setting, save);
-  writeStored(pending_prefix + setting, value);
-  void upload(setting, save, !has_failed);
-}
-
-async function upload(setting: string, save: Save, may_retry: boolean): Promise<void> {
-  const is_signed_out = find('register_tab') !== undefined;
-  const { ok } = await QVApp.net.post(`account_settings_update${is_signed_out ? '_nonauth' : ''}.php`, {
-    ...QVApp.net.commonFields(),
-    date_holder: todays_date,
-    app_horizontal_version: app_horizontal_version,
-    setting,
-    option: save.option,
-  });
-  // A newer save speaks for the setting.
-  if (saves.get(setting) !== save) return;
-  if (!ok && may_retry) {
-    after(retry_delay, () => {
-      if (saves.get(setting) === save) void upload(setting, save, false);
-    });
-    return;
-  }
-  save.is_active = false;
-  if (!ok) return;
-  save.accepted_at = now();
-  removeStored(pending_prefix + setting);
-}
-
-/** The settings whose newest option the server doesn't have yet, as far as this phone knows. */
-export function pendingSettings(): Record<string, string> {
-  const keys = storedKeys().filter(key => key.startsWith(pending_prefix));
-  return Object.fromEntries(keys.map(key => [key.slice(pending_prefix.length), readStored(key) ?? '']));
+  const is_on_its_way = QVApp.net
+    .waitingWrites(account_setting)
+    .some(write => write.setting === setting && write.option === value);
+  if (is_on_its_way) savePendingSettings();
+  else QVApp.net.makeWrite(account_setting, { setting, option: value });
 }
 
 /** Whether a reply asked for at that moment (in ms) may not know the newest option yet. */
 export function isNewerThanReply(setting: string, asked_at: number): boolean {
-  const save = saves.get(setting);
-  if (save) return (save.accepted_at ?? Number.POSITIVE_INFINITY) >= asked_at;
-  return readStored(pending_prefix + setting) !== null;
+  return QVApp.net
+    .writesSince(asked_at)
+    .some(
+      ({ kind, values }) =>
+        kind === account_setting.name && 'setting' in values && values.setting === setting,
+    );
 }
 
 /** Sends all pending settings again. */
 export function savePendingSettings(): void {
-  for (const [setting, option] of Object.entries(pendingSettings())) saveAccountSetting(setting, option);
+  QVApp.net.sendWaiting(account_setting);
 }

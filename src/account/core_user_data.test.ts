@@ -21,7 +21,7 @@ test('a start without sense or connection keeps what is stored, and a new push i
   };
   const { commonFields, decodeReply } = request;
   bind({
-    net: { post, postWithRetry, commonFields, decodeReply },
+    net: { post, postWithRetry, commonFields, decodeReply, downloadLater: download => void download() },
   });
   for (const [key, value] of Object.entries({
     user_name: 'Ann',

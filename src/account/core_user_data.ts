@@ -10,16 +10,20 @@ import { mirrorUserData, readUserData } from './user_data_mirror';
 /** The account's data has been asked for in this run, and came or didn't. */
 export let downloaded_core_user_data = false;
 
-/** Brings phone and server into step about the account, at each start of someone signed in. Waits for nothing. */
+/** Brings phone and server into step about the account, at each start of someone signed in, once the day stands. */
 export function loadCoreUserData(): void {
   if (readStored('save_user_id') === null) {
     phone.report.setCrashUser(user_id ?? '');
     writeStored('save_user_id', 'YES');
   }
-  void notificationDeviceIdUpload();
-  void saveDeviceProfile();
-  void downloadUserData();
-  void downloadFrequentExercises();
+  for (const exchange of [
+    downloadUserData,
+    notificationDeviceIdUpload,
+    saveDeviceProfile,
+    downloadFrequentExercises,
+  ]) {
+    QVApp.net.downloadLater(exchange);
+  }
 }
 
 /** Tells the server where push messages reach this phone, once for each id that the phone gets. */

@@ -2,18 +2,16 @@ import { QVApp } from '../app';
 import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
 import { phone } from '../platform/phone';
 import { clearStored, closeStored, writeStored } from '../platform/storage';
-import { after, now } from '../platform/tasks';
-import { pendingSettings, savePendingSettings } from './account_settings';
+import { after } from '../platform/tasks';
 import { showBasicError } from './login';
 
-/** The longest wait for the server to take what it doesn't have yet, and for an answer of the phone, in ms. */
-const replay_patience = 8000;
+/** The longest wait for an answer of the phone, in ms. */
 const phone_patience = 4000;
 
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
   loadingForGood();
-  if (QVApp.net.connectionIsOnline()) await sendWhatWaits();
+  await QVApp.net.whenArrived();
   const outcome = await endAutomaticSignIn();
   await leave('logout', `initializeSecureLock_${outcome}`);
 }
@@ -35,15 +33,6 @@ export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
     phone.credentials.disableAutoSignIn(() => resolve('success'), fail);
     after(phone_patience, fail);
   });
-}
-
-async function sendWhatWaits(): Promise<void> {
-  const end = now() + replay_patience;
-  QVApp.net.uploadStoredData();
-  savePendingSettings();
-  while (now() < end && (QVApp.net.hasUnsentWrites() || Object.keys(pendingSettings()).length > 0)) {
-    await new Promise<void>(resolve => after(100, resolve));
-  }
 }
 
 async function leave(reason: 'logout' | 'delete_account', load_source: string): Promise<void> {

@@ -1,17 +1,23 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
+import * as net from '../net';
 import { readStored, writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
-import { saveAccountSetting } from './account_settings';
+import { defineAccountWrites, saveAccountSetting } from './account_settings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
-const post = vi.fn((_script: string, _form: object) => new Promise(() => {}));
+const sent: string[] = [];
+
+bind({ net });
+defineAccountWrites();
 
 beforeEach(() => {
   MemoryStorage.install();
-  post.mockClear();
-  bind({ net: { post, commonFields: () => ({}) }, shell: {} } as never);
+  vi.stubGlobal('fetch', (_address: string, { body }: RequestInit) => {
+    sent.push(String(body));
+    return new Promise(() => {});
+  });
   vi.spyOn(console, 'info').mockImplementation(() => {});
 });
 
@@ -50,15 +56,16 @@ test('a setting that the server does not have yet is sent, not overwritten', () 
   // One was left behind by an earlier run, the other is saved while the reply is on its way.
   writeStored('system_language', 'en');
   writeStored('save_setting_pending_system_language', 'en');
+  net.loadStoredData();
   saveAccountSetting('music_genre', 'rock');
   mirrorUserData(
     { account_settings: { system_language: 'remove_setting', music_genre: 'uplifting' } },
     asked_at,
   );
   expect([readStored('system_language'), readStored('music_genre')]).toEqual(['en', 'rock']);
-  expect(post.mock.calls.map(([, form]) => form)).toMatchObject([
-    { setting: 'music_genre', option: 'rock' },
-    { setting: 'system_language', option: 'en' },
+  expect(sent.map(form => form.split('&').slice(-2))).toEqual([
+    ['setting=music_genre', 'option=rock'],
+    ['setting=system_language', 'option=en'],
   ]);
 });
 

@@ -39,6 +39,7 @@ function noteUnreachable(): void {
 }
 
 function noteReachable(): void {
+  if (sqm_log_network_offline) QVApp.net.endPauses();
   QVApp.net.uploadStoredData();
   if (!sqm_log_network_offline) return;
   sqm_log_network_offline = false;

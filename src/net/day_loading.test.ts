@@ -24,6 +24,8 @@ test('a start downloads the day at once, or when what was logged offline has had
   expect(app.nutrition.downloadNutritionData).not.toHaveBeenCalled();
   await phone.pass(600);
   expect(app.nutrition.downloadNutritionData).toHaveBeenCalledOnce();
+  expect(app.notifications.downloadNotificationsList).not.toHaveBeenCalled();
+  app.beginLaterDownloads();
   expect(app.notifications.downloadNotificationsList).toHaveBeenCalledOnce();
 });
 

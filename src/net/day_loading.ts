@@ -5,6 +5,7 @@ import { formatYmd } from '../platform/dates';
 import { readStored } from '../platform/storage';
 import { after, today } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline } from './connection';
+import { downloadLater } from './later_downloads';
 import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
 import { storeSQMData } from './usage_events';
 
@@ -12,7 +13,7 @@ type LoadType = 'hard' | 'experience_switch';
 type Source = 'train' | 'nutrition';
 
 const replay_check_delay = 500;
-/** A long queue keeps nobody from the workout: what the server doesn't have yet is added to its reply. */
+/** A long queue keeps nobody from the day: what the server doesn't have yet is added to its reply. */
 const longest_replay_wait = 8000;
 
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
@@ -31,16 +32,16 @@ function loadAtStart(source: Source): void {
   if (getStoredDataCount() > 0) uploadStoredData();
   downloadAfterReplay(source);
   // Someone who has just signed up or in has no list of insights yet.
-  if (QVApp.account.registerAccount) QVApp.notifications.downloadNotificationsBulk();
-  else QVApp.notifications.downloadNotificationsList();
-  QVApp.notifications.checkNotificationSingle();
-  QVApp.dashboard.loadDashboard('objects_only');
+  const { downloadNotificationsBulk, downloadNotificationsList } = QVApp.notifications;
+  downloadLater(QVApp.account.registerAccount ? downloadNotificationsBulk : downloadNotificationsList);
+  downloadLater(() => QVApp.notifications.checkNotificationSingle());
+  downloadLater(() => QVApp.dashboard.loadDashboard('objects_only'));
 }
 
 // The downloaded day then contains what was logged offline.
 function downloadAfterReplay(source: Source, waited = 0): void {
   const is_running = Number(readStored('upload_stored_data_count')) > 0;
-  if (is_running && (source === 'nutrition' || waited < longest_replay_wait)) {
+  if (is_running && waited < longest_replay_wait) {
     after(replay_check_delay, () => downloadAfterReplay(source, waited + replay_check_delay));
   } else download(source);
 }

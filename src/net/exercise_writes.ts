@@ -1,10 +1,160 @@
-import { makeWrite, sendNext, withdrawWrites } from './offline_queue';
-import { offlineStore, type Sets } from './offline_stores';
+import { QVApp } from '../app';
+import { loadingStopped } from '../common/busy_mask';
+import { user_id } from '../common/device';
+import { findStore } from '../platform/data';
+import { readStored } from '../platform/storage';
+import { changeWrite, makeWrite, withdrawWrites } from './offline_queue';
+import { commonFields, type Form } from './request';
+import type { WriteKind } from './write_kind';
 
 /*
  * An exercise of a day is known by its day and its order key `ex_ord`, which the next added exercise takes over
  * when the last one is removed. The `_offline` arguments keep their places for the callers.
  */
+
+/** An exercise's sets: a map from the set's number to its values. */
+export type Sets = Record<string, unknown>;
+
+export interface RemovedExercise {
+  exOrder: number;
+  date_holder: string;
+}
+
+export interface SetChanges {
+  exPerfs: Sets;
+  ex_ord: number;
+  ex_id: number;
+  date_holder: string;
+  protocol_type: string;
+  modified_by_user: number;
+}
+
+export interface AddedExercise {
+  exId: number;
+  protocol: string;
+  exName: string;
+  exOrder: number;
+  exType: string;
+  date_holder: string;
+  searchTerm: string;
+  protocolStoreData: Sets;
+  modified_by_user: number;
+}
+
+export const exclude_exercise: WriteKind<{ ex_id: number }> = {
+  name: 'exclude_exercise',
+  fields: { ex_id: 'int' },
+  script: 'profile_exercise_exclusion_new.php',
+  subject: ({ ex_id }) => `exclusion ${ex_id}`,
+  form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
+  // The list of exclusions then holds it, wherever it is shown.
+  afterwards: () => QVApp.exercises.downloadExerciseExclusions(),
+};
+
+export const delete_exercise: WriteKind<RemovedExercise> = {
+  name: 'delete_exercise',
+  fields: { exOrder: 'int', date_holder: 'text' },
+  script: 'workouts_delete_exercise.php',
+  subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
+  form: ({ exOrder, date_holder }) => ({ ...siteFields(), exOrder, date_holder }),
+};
+
+export const protocol_edited: WriteKind<SetChanges> = {
+  name: 'protocol_edited',
+  fields: {
+    exPerfs: 'value',
+    ex_ord: 'int',
+    ex_id: 'int',
+    date_holder: 'text',
+    protocol_type: 'text',
+    modified_by_user: 'int',
+  },
+  script: 'workouts_exercise_parameters_change_mobile_test2.php',
+  newest_only: true,
+  subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
+  form: ({ exPerfs, ex_ord, date_holder, ex_id, protocol_type, modified_by_user }) => ({
+    ...commonFields(),
+    exPerfs: JSON.stringify(exPerfs),
+    ex_ord,
+    date_holder,
+    ex_id,
+    protocolType: protocol_type,
+    modified_by_user,
+  }),
+};
+
+export const workout_completed: WriteKind<{ date_holder: string; duration: number }> = {
+  name: 'workout_completed',
+  fields: { date_holder: 'text', duration: 'int' },
+  script: 'workouts_record_mobile.php',
+  subject: ({ date_holder }) => `workout ${date_holder}`,
+  form: ({ date_holder, duration }) => ({ user_id, date_holder, duration }),
+  afterwards() {
+    QVApp.notifications.downloadNotificationSingle('completed_workout');
+    // The store is there once the nutrition screens were built in this run.
+    if (findStore('food_log')) QVApp.nutrition.downloadNutritionData();
+    if (readStored('health_data_save_bulk_pending') !== null) {
+      QVApp.health.loadHealthKitDataRecurring(true);
+    }
+  },
+};
+
+export const add_exercise: WriteKind<AddedExercise> = {
+  name: 'add_exercise',
+  fields: {
+    exId: 'int',
+    protocol: 'text',
+    exName: 'text',
+    exOrder: 'int',
+    exType: 'text',
+    date_holder: 'text',
+    searchTerm: 'text',
+    protocolStoreData: 'value',
+    modified_by_user: 'int',
+  },
+  script: 'workouts_exercise_search_add_mobile.php',
+  subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
+  form: ({ exId, protocol, exName, exOrder, exType, date_holder, searchTerm, ...added }) => ({
+    ...commonFields(),
+    exId,
+    protocol,
+    exName,
+    exOrder,
+    exType,
+    date_holder,
+    searchTerm,
+    protocolStoreData: JSON.stringify(added.protocolStoreData),
+    modified_by_user: added.modified_by_user,
+  }),
+  accepted(sent, _reply, latest) {
+    if (!latest || isSame(sent.protocolStoreData, latest.protocolStoreData)) return;
+    makeWrite(protocol_edited, {
+      exPerfs: latest.protocolStoreData,
+      ex_ord: latest.exOrder,
+      ex_id: latest.exId,
+      date_holder: latest.date_holder,
+      protocol_type: latest.protocol,
+      modified_by_user: latest.modified_by_user,
+    });
+  },
+  afterwards() {
+    // The store is there once the training screens were built in this run.
+    if (findStore('exercises_store')) QVApp.plan.downloadTrainingData('add_exercise');
+  },
+  failed: () => loadingStopped(),
+};
+
+function exerciseSubject(date_holder: string, ex_ord: number): string {
+  return `exercise ${date_holder} ${ex_ord}`;
+}
+
+function siteFields(): Form {
+  return { mobileSite: 'true', user_id };
+}
+
+function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
+}
 
 /** Tells the server of an exercise that was added to a day. */
 export function addExerciseToServer(
@@ -19,7 +169,7 @@ export function addExerciseToServer(
   protocolStoreData: Sets,
   modified_by_user: number,
 ): void {
-  makeWrite('add_exercise', {
+  makeWrite(add_exercise, {
     exId: ex_id,
     protocol: protocol_type,
     exName: ex_name,
@@ -35,14 +185,19 @@ export function addExerciseToServer(
 /** Tells the server of an exercise that was removed from a day. */
 export function deleteExerciseFromServer(ex_ord: number, date_holder: string, _offline?: unknown): void {
   // Anything about the exercise that came after its removal would bring it back.
-  withdrawWrites('add_exercise', added => added.exOrder === ex_ord && added.date_holder === date_holder);
-  withdrawWrites('protocol_edited', sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
-  makeWrite('delete_exercise', { exOrder: ex_ord, date_holder });
+  withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
+  withdrawSets(ex_ord, date_holder);
+  makeWrite(delete_exercise, { exOrder: ex_ord, date_holder });
 }
 
-/** Tells the server never to plan the exercise again. */
+/** Takes back the sets of an exercise that wait for the server: another exercise has taken its place in the day. */
+export function withdrawSets(ex_ord: number, date_holder: string): void {
+  withdrawWrites(protocol_edited, sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
+}
+
+/** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */
 export function excludeExerciseFromServer(ex_id: number, _offline?: unknown): void {
-  makeWrite('exclude_exercise', { ex_id });
+  makeWrite(exclude_exercise, { ex_id });
 }
 
 /** Sends all sets of an exercise of a day, as they are now. */
@@ -55,20 +210,17 @@ export function uploadProtocolChanges(
   protocol_type: string,
   modified_by_user: number,
 ): void {
-  const addition = offlineStore('add_exercise')
-    .records()
-    .find(added => added.get('exOrder') === ex_ord && added.get('date_holder') === date_holder);
-  if (!addition) {
-    makeWrite('protocol_edited', { exPerfs, ex_ord, ex_id, date_holder, protocol_type, modified_by_user });
-    return;
-  }
-  // The server doesn't know the exercise yet: it gets it with these sets.
-  addition.set({ protocolStoreData: structuredClone(exPerfs), modified_by_user });
-  addition.store?.save();
-  sendNext(`exercise ${date_holder} ${ex_ord}`);
+  // An exercise that the server doesn't know yet gets there with these sets.
+  const is_new = changeWrite(
+    add_exercise,
+    added => added.exOrder === ex_ord && added.date_holder === date_holder,
+    () => ({ protocolStoreData: exPerfs, modified_by_user }),
+  );
+  if (is_new) return;
+  makeWrite(protocol_edited, { exPerfs, ex_ord, ex_id, date_holder, protocol_type, modified_by_user });
 }
 
 /** Tells the server of a finished workout and its length in minutes. */
 export function recordWorkout(date_holder: string, duration: number): void {
-  makeWrite('workout_completed', { date_holder, duration });
+  makeWrite(workout_completed, { date_holder, duration });
 }

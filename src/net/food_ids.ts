@@ -45,10 +45,24 @@ export function noteServerId(provisional_id: number, reply: string): number | un
   return server_id;
 }
 
-/** The server's id for an entry's id; a provisional one stays as it is while the server's isn't known. */
+/**
+ * The server's id for an entry's id, which may have been read before the reply to its addition. It is below 0
+ * while the server's isn't known.
+ */
 export function serverFoodId(nutrition_record_id: number): number {
   if (nutrition_record_id >= 0) return nutrition_record_id;
   return (
     knownIds().find(([provisional_id]) => provisional_id === nutrition_record_id)?.[1] ?? nutrition_record_id
   );
+}
+
+/** Whether a server's id belongs to a food that this phone has had the id of. */
+export function isKnownFood(server_id: number): boolean {
+  const in_log = foodLog()?.find('nutrition_record_id', server_id) !== undefined;
+  return in_log || knownIds().some(([, known]) => known === server_id);
+}
+
+/** The entry of the food log with that id as it is now, null when it isn't there. */
+export function foodEntry(nutrition_record_id: number): object | null {
+  return foodLog()?.find('nutrition_record_id', nutrition_record_id)?.data() ?? null;
 }

@@ -1,11 +1,154 @@
 import { todays_date } from '../common/days';
-import { giveProvisionalId, serverFoodId } from './food_ids';
-import { makeWrite, sendNext, withdrawWrites } from './offline_queue';
-import { offlineStore } from './offline_stores';
+import type { Reply } from '../platform/http';
+import { foodEntry, giveProvisionalId, isKnownFood, noteServerId, serverFoodId } from './food_ids';
+import { changeWrite, makeWrite } from './offline_queue';
+import { commonFields, decodeReply, post } from './request';
+import type { WriteKind } from './write_kind';
 
 /*
  * The `_offline` arguments keep their places for the callers. The queue itself sends again what waits.
  */
+
+export interface AddedFood {
+  NDB_no: number;
+  serving_number: number;
+  serving_type: string;
+  /** Of one serving. */
+  quantity_in_grams: number;
+  entry_source: string;
+  nutrition_search_term: string;
+  nutrition_search_position: number;
+  meal_no: number;
+  date_holder: string;
+  /** Names the entry in the food log until the server has given it an id. */
+  provisional_id: number;
+  /** The entry as the food log shows it. */
+  entry: object | null;
+  /** Taken out of the log again, maybe before the server had it. */
+  is_removed: boolean;
+}
+
+export interface EditedFood {
+  serv_num: number;
+  /** In grams, of all servings. */
+  weight: number;
+  meal_class_number: number;
+  nutrition_record_id: number;
+  date_holder: string;
+}
+
+export interface RemovedFood {
+  nutrition_record_id: number;
+  date_holder: string;
+}
+
+export const edit_food: WriteKind<EditedFood> = {
+  name: 'edit_food',
+  fields: {
+    serv_num: 'number',
+    weight: 'number',
+    meal_class_number: 'int',
+    nutrition_record_id: 'int',
+    date_holder: 'text',
+  },
+  script: 'nutrition_update_food_quantity.php',
+  subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
+  form: ({ serv_num, weight, meal_class_number, nutrition_record_id, date_holder }) => ({
+    ...commonFields(),
+    date_holder,
+    serv_num,
+    weight,
+    nutrition_record_id,
+    meal_class_number,
+  }),
+};
+
+export const remove_food: WriteKind<RemovedFood> = {
+  name: 'remove_food',
+  fields: { nutrition_record_id: 'int', date_holder: 'text' },
+  script: 'nutrition_food_log_remove.php',
+  subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
+  form({ nutrition_record_id, date_holder }) {
+    // An entry that never got an id isn't in the server's log.
+    if (nutrition_record_id < 0) return undefined;
+    return { ...commonFields(), date_holder, nutrition_record_id };
+  },
+};
+
+export const add_food: WriteKind<AddedFood> = {
+  name: 'add_food',
+  fields: {
+    NDB_no: 'int',
+    serving_number: 'number',
+    serving_type: 'text',
+    quantity_in_grams: 'number',
+    entry_source: 'text',
+    nutrition_search_term: 'text',
+    nutrition_search_position: 'int',
+    meal_no: 'int',
+    date_holder: 'text',
+    provisional_id: 'int',
+    entry: 'value',
+    is_removed: 'flag',
+  },
+  script: 'nutrition_add_to_food_log.php',
+  subject: ({ provisional_id }) => `food ${provisional_id}`,
+  form({ is_removed, ...food }) {
+    if (is_removed) return undefined;
+    return {
+      ...commonFields(),
+      date_holder: food.date_holder,
+      NDB_no: food.NDB_no,
+      meal_of_day: food.meal_no,
+      serving_number: food.serving_number,
+      serving_type: food.serving_type,
+      weight: food.quantity_in_grams,
+      entry_source: food.entry_source,
+      searchTermCleaned: food.nutrition_search_term,
+      positionSelected: food.nutrition_search_position,
+    };
+  },
+  findLostReply: findLoggedFood,
+  accepted(sent, reply, latest) {
+    const nutrition_record_id = noteServerId(sent.provisional_id, reply);
+    if (!nutrition_record_id || !latest) return;
+    const { serving_number, quantity_in_grams, meal_no, date_holder } = latest;
+    if (latest.is_removed) {
+      makeWrite(remove_food, { nutrition_record_id, date_holder });
+      return;
+    }
+    const is_same =
+      serving_number === sent.serving_number &&
+      quantity_in_grams === sent.quantity_in_grams &&
+      meal_no === sent.meal_no;
+    if (is_same) return;
+    makeWrite(edit_food, {
+      serv_num: serving_number,
+      weight: serving_number * quantity_in_grams,
+      meal_class_number: meal_no,
+      nutrition_record_id,
+      date_holder,
+    });
+  },
+};
+
+/** The id under which the server's log holds a food whose reply was lost: an entry that this phone doesn't know. */
+async function findLoggedFood(food: AddedFood): Promise<Reply> {
+  const form = { ...commonFields(), date_holder: food.date_holder };
+  const reply = await post('stringtest_nutrition_food_log.php', form);
+  if (!reply.ok) return reply;
+  const log = decodeReply(reply.text);
+  const weight = food.serving_number * food.quantity_in_grams;
+  const found = (Array.isArray(log) ? log : []).find(
+    entry =>
+      Number(entry.NDB_no) === food.NDB_no &&
+      Number(entry.serving_number) === food.serving_number &&
+      Math.abs(Number(entry.quantity_in_grams) - weight) < 0.01 &&
+      Number(entry.meal_class_number) === food.meal_no &&
+      !isKnownFood(Number(entry.nutrition_record_id)),
+  );
+  return { ...reply, text: found ? String(found.nutrition_record_id) : '' };
+}
 
 /** Tells the server of a food that was logged on the viewed day. */
 export function addFoodUpload(
@@ -20,7 +163,8 @@ export function addFoodUpload(
   _offline: unknown,
   meal_no: number,
 ): void {
-  makeWrite('add_food', {
+  const provisional_id = giveProvisionalId(food_log_position);
+  makeWrite(add_food, {
     NDB_no,
     serving_number,
     serving_type,
@@ -30,7 +174,9 @@ export function addFoodUpload(
     nutrition_search_position,
     meal_no,
     date_holder: todays_date,
-    provisional_id: giveProvisionalId(food_log_position),
+    provisional_id,
+    entry: foodEntry(provisional_id),
+    is_removed: false,
   });
 }
 
@@ -43,30 +189,34 @@ export function editFoodUpload(
   meal_class_number: number,
 ): void {
   const id = serverFoodId(nutrition_record_id);
-  const addition = offlineStore('add_food').find('provisional_id', id);
-  if (!addition) {
-    makeWrite('edit_food', {
-      serv_num: new_serving,
-      weight,
-      meal_class_number,
-      nutrition_record_id: id,
-      date_holder: todays_date,
-    });
-    return;
-  }
-  // The server doesn't know the food yet: it gets it as it is now.
-  addition.set({
-    serving_number: new_serving,
-    quantity_in_grams: new_serving > 0 ? weight / new_serving : addition.get('quantity_in_grams'),
-    meal_no: meal_class_number,
+  // A food that the server doesn't know yet gets there as it is now.
+  const is_new = changeWrite(
+    add_food,
+    food => food.provisional_id === id,
+    food => ({
+      serving_number: new_serving,
+      quantity_in_grams: new_serving > 0 ? weight / new_serving : food.quantity_in_grams,
+      meal_no: meal_class_number,
+      entry: foodEntry(id) ?? food.entry,
+    }),
+  );
+  if (is_new || id < 0) return;
+  makeWrite(edit_food, {
+    serv_num: new_serving,
+    weight,
+    meal_class_number,
+    nutrition_record_id: id,
+    date_holder: todays_date,
   });
-  addition.store?.save();
-  sendNext(`food ${id}`);
 }
 
 /** Tells the server of a food that was taken out of the log. */
 export function removeFoodUpload(nutrition_record_id: number, _offline?: unknown): void {
   const id = serverFoodId(nutrition_record_id);
-  withdrawWrites('add_food', food => food.provisional_id === id);
-  makeWrite('remove_food', { nutrition_record_id: id, date_holder: todays_date });
+  const is_new = changeWrite(
+    add_food,
+    food => food.provisional_id === id,
+    () => ({ is_removed: true }),
+  );
+  if (!is_new) makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
 }

@@ -9,17 +9,30 @@ export {
   excludeExerciseFromServer,
   recordWorkout,
   uploadProtocolChanges,
+  withdrawSets,
 } from './exercise_writes';
+export { serverFoodId } from './food_ids';
 export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
+export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
+export { withLocalFoods } from './local_foods';
 export {
+  changeWrite,
+  defineWrites,
+  endPauses,
   getStoredDataCount,
   hasUnsentWrites,
   loadStoredData,
-  loadStoredDataStores,
+  makeWrite,
+  sendWaiting,
   storeInputData,
   uploadStoredData,
+  waitingWrites,
+  whenArrived,
+  withdrawWrites,
+  writesSince,
 } from './offline_queue';
+export { loadStoredDataStores } from './offline_stores';
 export {
   clearFailures,
   commonFields,
@@ -29,4 +42,6 @@ export {
   post,
   postWithRetry,
 } from './request';
+export { serverAddress } from './server_address';
 export { storeSQMData, submitSQMData } from './usage_events';
+export type { WriteKind } from './write_kind';

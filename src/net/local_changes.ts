@@ -1,6 +1,6 @@
 import { text } from '../res';
+import type { AddedExercise, RemovedExercise, SetChanges, Sets } from './exercise_writes';
 import { writesSince } from './offline_queue';
-import type { OfflineWrites, Sets } from './offline_stores';
 
 /** An exercise as the day reply has it. */
 type DayExercise = Record<string, unknown>;
@@ -9,7 +9,7 @@ type DayExercise = Record<string, unknown>;
 interface Change {
   ex_id?: number;
   /** The user's own addition; false for an exercise that was removed. */
-  added?: OfflineWrites['add_exercise'] | false;
+  added?: AddedExercise | false;
   sets?: Sets;
   modified_by_user?: number;
 }
@@ -40,16 +40,18 @@ export function withLocalChanges(
 function changesOf(date_holder: string, since: number): Map<number, Change> {
   const changes = new Map<number, Change>();
   for (const { kind, values } of writesSince(since)) {
-    if (kind === 'delete_exercise' && values.date_holder === date_holder) {
-      changes.set(values.exOrder, { added: false });
+    if ((values as { date_holder?: string }).date_holder !== date_holder) continue;
+    if (kind === 'delete_exercise') {
+      changes.set((values as RemovedExercise).exOrder, { added: false });
     }
-    if (kind === 'add_exercise' && values.date_holder === date_holder) {
-      const { exId: ex_id, protocolStoreData: sets, modified_by_user } = values;
-      changes.set(values.exOrder, { ex_id, added: values, sets, modified_by_user });
+    if (kind === 'add_exercise') {
+      const added = values as AddedExercise;
+      const { exId: ex_id, protocolStoreData: sets, modified_by_user } = added;
+      changes.set(added.exOrder, { ex_id, added, sets, modified_by_user });
     }
-    if (kind === 'protocol_edited' && values.date_holder === date_holder) {
-      const { ex_id, exPerfs: sets, modified_by_user } = values;
-      changes.set(values.ex_ord, { ...changes.get(values.ex_ord), ex_id, sets, modified_by_user });
+    if (kind === 'protocol_edited') {
+      const { ex_ord, ex_id, exPerfs: sets, modified_by_user } = values as SetChanges;
+      changes.set(ex_ord, { ...changes.get(ex_ord), ex_id, sets, modified_by_user });
     }
   }
   return changes;
@@ -60,7 +62,7 @@ function setFields({ sets, modified_by_user }: Change): DayExercise {
 }
 
 function addedExercise(change: Change, ex_index: number): DayExercise {
-  const { exId, exName, exOrder, exType, protocol } = change.added as OfflineWrites['add_exercise'];
+  const { exId, exName, exOrder, exType, protocol } = change.added as AddedExercise;
   return {
     ex_index,
     ex_id: exId,

@@ -78,7 +78,6 @@ test('a replay keeps its order and counts its replies', async () => {
   app.recordWorkout(day, 42);
   await phone.pass(100);
   app.writeStored('notifications_viewed_offline', '1');
-  app.writeStored('save_setting_pending_gender', 'female');
 
   phone.requests.length = 0;
   phone.fateOf = path => (path === delete_path ? refusing : {});
@@ -97,15 +96,22 @@ test('a replay keeps its order and counts its replies', async () => {
   ]);
   expect(app.getStoredDataCount()).toBe(1);
   expect(app.notifications.setNotificationsAsViewed).toHaveBeenCalledOnce();
-  expect(app.account.saveAccountSetting).toHaveBeenCalledWith('gender', 'female');
 });
 
-test('a write that the server keeps refusing is sent again with a pause', async () => {
+test('a write that the server refuses for good is tried ever more rarely, and holds nothing up', async () => {
   phone.fateOf = path => (path === delete_path ? refusing : {});
   app.deleteExerciseFromServer(5, day);
-  await phone.pass(60_000);
-  expect(phone.sent(delete_path).length).toBeGreaterThan(5);
-  expect(phone.sent(delete_path).length).toBeLessThan(15);
+  expect(app.hasUnsentWrites()).toBe(true);
+  await phone.pass(1000);
+  expect(app.hasUnsentWrites()).toBe(false);
+  tick(3, '1');
+  await phone.pass(100);
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  await phone.pass(3_600_000);
+  expect(phone.sent(delete_path).length).toBeLessThan(25);
+  phone.fateOf = () => ({});
+  await phone.pass(300_000);
+  expect(app.getStoredDataCount()).toBe(0);
 });
 
 test('loading the queue again while replies are due sends nothing twice', async () => {

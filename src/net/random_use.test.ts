@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { SeededRandom } from '../../tests/random';
 import { type Line, randomStep, type Step } from '../../tests/random_use';
-import type { Sets } from './offline_stores';
+import type { Sets } from './exercise_writes';
 import { startNet } from './testing';
 
 /*

@@ -21,8 +21,9 @@ export async function startNet(day: string) {
       checkNotificationSingle: vi.fn(),
       setNotificationsAsViewed: vi.fn(),
     },
-    account: { saveAccountSetting: vi.fn() },
+    account: {},
     dashboard: { loadDashboard: vi.fn() },
+    exercises: { downloadExerciseExclusions: vi.fn() },
     health: { setExerciseListStoreData: vi.fn() },
   };
   const shell = { hardCodeLocalStorage: vi.fn(), hardAppReload: vi.fn() };

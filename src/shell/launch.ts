@@ -38,6 +38,7 @@ export function launch(): void {
   QVApp.net.storeSQMData('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
   QVApp.net.loadStoredDataStores();
+  QVApp.account.defineAccountWrites();
   resetDay();
   setCorrectView();
 }

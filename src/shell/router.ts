@@ -37,7 +37,12 @@ function openFirstRun(): void {
   QVApp.workout.fillProtocolFormats('no_auth');
   QVApp.net.storeSQMData('open_app', 'first_run');
   hardCodeLocalStorage('wizard');
-  after(1000, loadLaterFiles);
+  after(1000, () => {
+    loadLaterFiles();
+    // Answers of an earlier visit that the server doesn't have yet.
+    QVApp.net.loadStoredData();
+    QVApp.net.uploadStoredData();
+  });
 }
 
 function openSignedIn(type?: string): void {
@@ -71,7 +76,7 @@ function offerDueFitnessTests(): void {
 export function setCorrectViewCore(): void {
   if (set_correct_view_core_run) return;
   set_correct_view_core_run = true;
-  QVApp.nutrition.downloadNutritionTargets();
+  QVApp.net.downloadLater(() => QVApp.nutrition.downloadNutritionTargets());
   QVApp.workout.loadMain('hard');
   QVApp.net.storeSQMData('open_app', 'training');
 }
@@ -86,6 +91,7 @@ function afterFirstScreen(run: () => void, patience = 20): void {
 
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
 function loadLaterFiles(): void {
+  QVApp.net.beginLaterDownloads();
   phone.app.keepFiles();
   void import('../styles/icons_later.css');
   void loadScript('resources/big_objects_general/notifications_display_content');

@@ -1,0 +1,51 @@
+import type { FieldKind } from '../platform/data';
+import type { Reply } from '../platform/http';
+import type { Form } from './request';
+
+/**
+ * One kind of change that the server must hear of. A folder describes its kinds as constants and makes them known
+ * at launch by `defineWrites`; `makeWrite` then keeps each write until the server has it.
+ */
+export interface WriteKind<Values extends object> {
+  /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
+  name: string;
+  fields: Record<keyof Values, FieldKind>;
+  /** The server's script, such as "nutrition_add_to_food_log.php". */
+  script: string | ((values: Values) => string);
+  /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
+  subject(values: Values): string;
+  /** The fields to post, undefined when there is nothing left to tell the server. */
+  form(values: Values): Form | undefined;
+  /** Only the newest value counts: a newer write about the same thing takes the place of an older one. */
+  newest_only?: boolean;
+  /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
+  repeats?: 1 | 2;
+  /**
+   * For how long a write may be sent again: until the server has it (when not given), with its repeats only, or
+   * never, as it would undo itself. One that is over goes to `dropped`.
+   */
+  patience?(values: Values): 'endless' | 'repeats' | 'none';
+  /** Goes with the replay of others, but starts none by itself. */
+  only_with_others?: boolean;
+  /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
+  kept_as?: { prefix: string; name: keyof Values & string; value: keyof Values & string };
+  /**
+   * For writes that the server would take in twice: before one goes again, asks whether it arrived as it was last
+   * sent. Gives the reply that was lost, an empty one when the server doesn't have the write, or a failure.
+   */
+  findLostReply?(last_sent: Values): Promise<Reply>;
+  /**
+   * Takes in the reply, and makes the writes that follow from it. `latest` is what the write holds by now,
+   * undefined when it was withdrawn or a newer one took its place.
+   */
+  accepted?(sent: Values, reply: string, latest: Values | undefined): void;
+  /** What the rest of the app does once the write is through and no longer kept. */
+  afterwards?(sent: Values, reply: string): void;
+  /** An attempt failed; the write is still kept. */
+  failed?(values: Values): void;
+  /** The write failed and won't be sent again. */
+  dropped?(values: Values): void;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a kind of any values
+export type AnyKind = WriteKind<any>;
