@@ -1,5 +1,6 @@
 import { app_store_name, button_xtype } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
+import { showBasicError } from '../common/dialogs';
 import './feedback.css';
 import { QVApp } from '../app';
 import { contentText, markup, richText, trusted } from '../platform/markup';
@@ -13,10 +14,9 @@ import {
   TextArea,
   viewport,
 } from '../platform/screen';
-import { readStored } from '../platform/storage';
+import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
-import { showBasicError } from './login';
 import { showRatingStep } from './rating_step';
 
 const panel_id = 'qvapp-feedbackpanel-1';
@@ -76,8 +76,7 @@ function starRow(): Description {
     values.map(() => 'ion-star-outline'),
     values,
     values.map(() => ''),
-    undefined,
-    'button.circle.icononly',
+    { choose: rate, button_type: 'button.circle.icononly' },
   );
 }
 
@@ -87,7 +86,13 @@ function faceRow(): Description {
     ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
     ['0', '1', '3', '5', '100'],
     [richText('basic_words_dislike'), richText('basic_words_like')],
+    { choose: rate },
   );
+}
+
+function rate(rating: string): void {
+  determineFeedbackInterface(rating);
+  writeStored('rate_us', 'true');
 }
 
 /** Leads to the review in the store, after a top rating. */

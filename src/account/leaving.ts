@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
 import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
+import { showBasicError } from '../common/dialogs';
 import { phone } from '../platform/phone';
 import { clearStored, closeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { showBasicError } from './login';
 
 /** The longest wait for an answer of the phone, in ms. */
 const phone_patience = 4000;

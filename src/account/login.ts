@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
-import { error_title_dialog, no_internet_connection_title_dialog } from '../common/constants';
+import { no_internet_connection_title_dialog } from '../common/constants';
 import { current_lang, language } from '../common/device';
+import { showBasicError } from '../common/dialogs';
 import { plainLines, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { Field, find, showAlert } from '../platform/screen';
@@ -57,9 +58,4 @@ function finishLogin(user_id: string, email: string, password: string, login_sou
 /** Tells that logging in takes a connection. */
 export function showLoginOffline(): void {
   showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_login_no_internet'));
-}
-
-/** Tells that something went wrong for a reason that the user can't mend. */
-export function showBasicError(): void {
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

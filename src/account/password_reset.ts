@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
+import { showBasicError } from '../common/dialogs';
 import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
 import { postFromForm } from './form_request';
-import { showBasicError, showLoginOffline } from './login';
+import { showLoginOffline } from './login';
 
 const bodies = { no_email: 'instruction', invalid_email: 'invalid_email', success: 'success' };
 

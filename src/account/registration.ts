@@ -8,6 +8,7 @@ import {
   language,
   mobile_version,
 } from '../common/device';
+import { showBasicError } from '../common/dialogs';
 import { auth_wizard, show_app_guide } from '../common/flags';
 import { findStore } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
@@ -19,7 +20,7 @@ import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
 import { postFromForm } from './form_request';
-import { showBasicError, signIn } from './login';
+import { signIn } from './login';
 import { readUserId, startSession } from './session';
 import { destroyRegister } from './signed_in_setup';
 import { showTermsPanel } from './terms_panel';

@@ -23,8 +23,12 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
   loadingStopped('nothing');
   expect([masked('main_view'), isMasked(viewport)]).toEqual([[], false]);
 
-  moveClock(10_000);
   loading('register_tab');
+  moveClock(7000);
+  // The same screen waits for something else now.
+  loading('register_tab');
+  loading('main_view');
+  loadingStopped();
   moveClock(9999);
   expect(masked('register_tab')).toEqual(['register_tab']);
   moveClock(1);

@@ -6,9 +6,8 @@ import { loading_indicator } from './constants';
 const longest_wait = 10_000;
 const busy = markup`<div class="busy_mask">${loading_indicator}</div>`;
 
-const covered = new Set<Component>();
-/** Of the latest call. Those of earlier calls run on: a mask that nobody takes down goes at its own time. */
-let loading_timeout: Task | undefined;
+/** What is covered, each with the timer that uncovers it when nobody else does. */
+const covered = new Map<Component, Task>();
 
 /** What a source means: "training_carousel_all" is every page of that carousel but the first. */
 function componentsOf(source: string): Component[] {
@@ -21,29 +20,36 @@ function componentsOf(source: string): Component[] {
 /** Covers a component, all but the first page of a carousel, or the "viewport", while something takes its time. */
 export function loading(source = ''): void {
   const z = source === 'main_view' ? 5 : source === 'viewport' ? 1000 : 30;
-  // One that is covered already keeps its mask, so that the spinner turns on evenly.
   for (const each of componentsOf(source)) {
+    // One that is covered already keeps its mask, so that the spinner turns on evenly.
     if (!isMasked(each)) mask(each, busy, z);
-    covered.add(each);
+    covered.get(each)?.cancel();
+    covered.set(
+      each,
+      after(longest_wait, () => uncover(each)),
+    );
   }
-  loading_timeout = after(longest_wait, () => loadingStopped(source));
 }
 
 /** Covers the whole screen for as long as the page lives, whatever stops meanwhile. */
 export function loadingForGood(): void {
+  covered.get(viewport)?.cancel();
   covered.delete(viewport);
   mask(viewport, busy, 1000);
 }
 
 /** Uncovers what is covered in a component, itself too, and in any case the main view and the whole screen. */
 export function loadingStopped(source = ''): void {
-  loading_timeout?.cancel();
   const [carousel_id] = /^(training|nutrition)_carousel/.exec(source) ?? [];
   const area = find(carousel_id ?? source)?.element;
-  for (const each of covered) {
+  for (const each of covered.keys()) {
     const is_meant = each === viewport || each.id === 'main_view' || area?.contains(each.element);
-    if (!is_meant && !each.isDestroyed) continue;
-    unmask(each);
-    covered.delete(each);
+    if (is_meant || each.isDestroyed) uncover(each);
   }
+}
+
+function uncover(component: Component): void {
+  covered.get(component)?.cancel();
+  covered.delete(component);
+  unmask(component);
 }

@@ -11,18 +11,24 @@ const device = vi.hoisted(() => ({
 }));
 vi.mock('./device', () => device);
 
-const body = { className: '' };
+const classes = new Set<string>();
+const classList = {
+  add(...names: string[]) {
+    for (const name of names) classes.add(name);
+  },
+  remove: (name: string) => classes.delete(name),
+};
 
 beforeEach(() => {
   MemoryStorage.install();
-  vi.stubGlobal('document', { body });
+  vi.stubGlobal('document', { body: { classList } });
 });
 
 /** The flags and body classes of someone signed in, for what differs from an English phone without stored keys. */
 function start(user: Partial<typeof device>, stored: Record<string, string> = {}): typeof flags {
   Object.assign(device, { current_lang: 'en', device_type: 'Phone', time_zone_raw: 0, user_id: '1' }, user);
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
-  body.className = 'page';
+  classes.clear();
   flags.setSignedInFlags();
   return flags;
 }
@@ -67,13 +73,12 @@ test('the other experiments keep to their ids, languages and keys', () => {
   expect(start({ user_id: 'no number' }).protocol_in_ex_list).toBe(true);
 });
 
-test('sets in the exercise list: half of the Portuguese go without, the others have the class twice', () => {
-  const count = () => body.className.split(' ').filter(name => name === 'protocol_in_ex_list').length;
+test('half of the Portuguese go without sets in the exercise list', () => {
   const with_key = by_id('protocol_in_ex_list');
   expect(with_key('4300000', { current_lang: 'pt' }).protocol_in_ex_list).toBe(false);
-  expect(count()).toBe(0);
+  expect(classes.has('protocol_in_ex_list')).toBe(false);
   expect(with_key('4300001', { current_lang: 'pt' }).protocol_in_ex_list).toBe(true);
-  expect(count()).toBe(2);
+  expect(classes.has('protocol_in_ex_list')).toBe(true);
 });
 
 test('the set table comes first in some time zones, and the user has the last word', () => {
@@ -81,5 +86,5 @@ test('the set table comes first in some time zones, and the user has the last wo
     start({ user_id: '4490810', time_zone_raw }, { exercise_card_protocol_focused_override: override })
       .exercise_card_protocol_focused;
   expect([first(5.5), first(5.5, 'NO'), first(9), first(9, 'YES')]).toEqual([true, false, false, true]);
-  expect(body.className).toContain('exercise_card_protocol_focused');
+  expect(classes).toContain('exercise_card_protocol_focused');
 });

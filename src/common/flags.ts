@@ -2,7 +2,7 @@
 
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { readStored } from '../platform/storage';
-import { addBodyClass, removeBodyClass } from './body_classes';
+import { addBodyClass } from './body_classes';
 import { app_horizontal_version, current_lang, device_type, time_zone_raw, user_id } from './device';
 
 export let auth_wizard = false;
@@ -101,7 +101,7 @@ export function setSignedInFlags(): void {
   if (portuguese && isSet('protocol_in_ex_list') && isBetween(id, 4257614, 4629985)) {
     protocol_in_ex_list = isOdd(id);
     if (protocol_in_ex_list) addBodyClass('protocol_in_ex_list');
-    else removeBodyClass('protocol_in_ex_list');
+    else document.body.classList.remove('protocol_in_ex_list');
   }
 
   if (insights_expanded_text) addBodyClass('insights_expanded_text');

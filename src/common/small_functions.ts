@@ -1,7 +1,5 @@
-import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { showAlert } from '../platform/screen';
-import { button_class_for_os, error_title_icon, no_internet_connection_title_dialog } from './constants';
+import { button_class_for_os } from './constants';
 
 /** Shuffles the list in place and gives it back; every order is equally likely. */
 export function shuffleArray<T>(list: T[]): T[] {
@@ -38,15 +36,4 @@ export function getButtonOsClass(): string {
 /** What the phone says of its connection; true while it can't say anything yet. */
 export function nativeIsOnline(): boolean {
   return !phone.plugins.present() || phone.network.online();
-}
-
-/** Tells the user that this needs a connection. */
-export function noInternetConnectionDialog(): void {
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_no_internet_connection_body'));
-}
-
-/** Tells the user that the phone has no room for what they log. */
-export function storageFullDialog(): void {
-  const title = markup`${error_title_icon}${richText('dialogs_header_storage_full')}`;
-  showAlert(title, richText('dialogs_body_storage_full'));
 }

@@ -2,7 +2,7 @@ import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
 export {
-  createFitnessTestStores as prepareShared,
+  createFitnessTestStores,
   fitness_test_human_name,
   fitness_tests_nonsetrep,
 } from './test_records';

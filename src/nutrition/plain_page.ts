@@ -15,7 +15,7 @@ export function loadNutrition(_loadtype?: string): void {
     layout: 'vertical',
     items: [QVApp.ui.missingPage('nutrition')],
   });
-  QVApp.ui.modifyFloatingBackButton(true);
+  QVApp.ui.modifyFloatingBackButton({ hidden: true });
   loadingStopped('main_view');
 }
 

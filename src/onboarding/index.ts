@@ -2,8 +2,8 @@ import { QVApp } from '../app';
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 
-export { loadWizard, loadWizardInitializeTmp } from './first_run';
-export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareShared } from './shared';
+export { loadWizard, loadWizardInitializeTmp } from './questionnaire';
+export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
 
 export function scheduleWizardPullbackNotifications(): void {
   notBuilt('scheduleWizardPullbackNotifications');

@@ -15,7 +15,7 @@ export let paddingDefaultVar = '';
 export let paddingDefaultVarNoBottom = '';
 
 /** Sets what all panes of the questionnaire and the settings' copies of them share. */
-export function prepareShared(): void {
+export function prepareQuestionnaire(): void {
   const is_tablet = device_type === 'Tablet';
   paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
   paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';

@@ -3,7 +3,7 @@ import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
 export {
-  createPreferenceStore as prepareShared,
+  createPreferenceStore,
   type Preference,
   preferenceText,
 } from './preference_store';

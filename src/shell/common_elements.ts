@@ -3,26 +3,6 @@ import { app_horizontal_version, current_lang } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
 import { writeStored } from '../platform/storage';
 
-/** What a subsystem may offer: makes its shared stores anew and sets its start values. */
-interface Prepared {
-  prepareShared?(): void;
-}
-
-// In this order, since some build on what others have made.
-const prepared = [
-  'dashboard',
-  'timers',
-  'fitness_tests',
-  'preferences',
-  'notifications',
-  'health',
-  'settings',
-  'plan',
-  'exercises',
-  'onboarding',
-  'workout',
-] as const;
-
 /** Makes what questionnaire and training share, at the start and again after each sign-in. */
 export function loadCommonElementsPreAuth(): void {
   if (!primary_languages_supported.has(current_lang)) {
@@ -32,5 +12,10 @@ export function loadCommonElementsPreAuth(): void {
   }
   const halved = app_horizontal_version === 'circuits' || app_horizontal_version === 'vornix';
   writeStored('optimal_volume', halved ? '54.75' : '109.5');
-  for (const name of prepared) (QVApp[name] as Prepared).prepareShared?.();
+  // In this order, since some build on what others have made.
+  QVApp.fitness_tests.createFitnessTestStores();
+  QVApp.preferences.createPreferenceStore();
+  QVApp.plan.defineExerciseInfo();
+  QVApp.onboarding.prepareQuestionnaire();
+  QVApp.workout.createProtocolFormats();
 }

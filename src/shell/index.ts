@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 
-export { clearStartPage, hideHardcodedInterface } from './first_pane';
+export { clearStartPage, hideHardcodedInterface } from './leave_start_page';
 export { hardAppReload } from './lifecycle';
 export { deferUntilPlugins, loadNativeScripts } from './plug_ins';
 export { setCorrectView, setCorrectViewCore } from './router';

@@ -6,7 +6,7 @@
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
 import { readStored } from '../platform/storage';
-import { chooseFirstPane } from './first_run';
+import { chooseFirstPane } from './new_device';
 
 const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
 chooseFirstPane(current_lang);

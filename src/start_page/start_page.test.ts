@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { loadSource } from './address';
-import { chooseFirstPane, identifyDevice } from './first_run';
+import { chooseFirstPane, identifyDevice } from './new_device';
 
 beforeEach(() => void MemoryStorage.install());
 

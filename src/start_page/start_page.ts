@@ -5,7 +5,7 @@ import { device } from '../platform/phone/device';
 import { readStored } from '../platform/storage';
 import { cleanAddress, loadSource } from './address';
 import { loadCatalogue, showPageTexts } from './catalogue';
-import { identifyDevice } from './first_run';
+import { identifyDevice } from './new_device';
 import { storePreAuthDataPartial, submitSQMData } from './reports';
 import { followFirstPane } from './taps';
 

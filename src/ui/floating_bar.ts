@@ -4,7 +4,7 @@ import { exercise_card_protocol_focused } from '../common/flags';
 import { primary_languages_supported } from '../platform/languages';
 import './floating_bar.css';
 import { QVApp } from '../app';
-import { type Content, contentText, type Markup } from '../platform/markup';
+import type { Content, Markup } from '../platform/markup';
 import { Button, Container, type Description, find, Toolbar } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { text } from '../res';
@@ -23,7 +23,6 @@ export function floatingBar(): Description {
     top: 0,
     left: 0,
     right: 0,
-    own: { variant: '', secondary: '' },
     items: [
       {
         type: button_xtype,
@@ -44,34 +43,28 @@ export function floatingBar(): Description {
   };
 }
 
-/** Takes the background off the bar. */
-function resetFloatingToolbar(): void {
-  find(bar_id)?.removeClass('toolbar_dark_background');
+export interface FloatingBar {
+  hidden: boolean;
+  title: Content;
+  /** The dark background makes room for white signs. */
+  is_dark: boolean;
+  right_button: 'stats' | 'remove' | undefined;
+  /** The way back can't be seen, but keeps its place. */
+  is_back_hidden: boolean;
 }
 
-/**
- * Sets what the bar shows. "KEEP_TITLE", "KEEP_CLASS" and "KEEP_SECONDARY_BUTTON" leave the part as it is. The
- * secondary button is "stats", "remove" or none.
- */
-export function modifyFloatingBackButton(
-  hidden: boolean,
-  title: Content = '',
-  class_string = '',
-  secondary_button = '',
-  hide_backbutton = false,
-): void {
+/** Changes the bar; what isn't named stays as it is. */
+export function modifyFloatingBackButton(changes: Partial<FloatingBar>): void {
   const bar = find(bar_id, Toolbar);
   if (!bar) return;
-  resetFloatingToolbar();
-  const { own } = bar;
-  if (secondary_button !== 'KEEP_SECONDARY_BUTTON') own.secondary = secondary_button;
-  if (class_string !== 'KEEP_CLASS') own.variant = class_string;
-  if (contentText(title) !== 'KEEP_TITLE') bar.setTitle(title);
-  dressRightButton(own.secondary);
-  bar.addClass(own.variant);
+  const { hidden, title, is_dark, is_back_hidden } = changes;
+  if (title !== undefined) bar.setTitle(title);
+  if (is_dark !== undefined) bar.toggleClass('toolbar_dark_background', is_dark);
+  if ('right_button' in changes) dressRightButton(changes.right_button);
+  if (is_back_hidden !== undefined) find(`${bar_id}_back`)?.setOpacity(is_back_hidden ? 0 : 1);
+  if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();
   else bar.hide();
-  find(`${bar_id}_back`)?.setOpacity(hide_backbutton ? 0 : 1);
 }
 
 function isDrawn(hidden: boolean): boolean {
@@ -81,10 +74,10 @@ function isDrawn(hidden: boolean): boolean {
   return !covers_cards;
 }
 
-function dressRightButton(secondary: string): void {
+function dressRightButton(kind: FloatingBar['right_button']): void {
   const button = find(`${bar_id}_rightbutton`, Button);
   if (!button) return;
-  const icon = secondaryIcon(secondary);
+  const icon = rightIcon(kind);
   button.setContent(icon ?? '');
   button.classes = icon ? ['menu_button', 'menu_button_icon_font'] : ['menu_button', 'empty_button'];
   // Empty it still answers a finger. All others find what it does then under its name elsewhere.
@@ -92,9 +85,9 @@ function dressRightButton(secondary: string): void {
   button.element.tabIndex = icon ? 0 : -1;
 }
 
-function secondaryIcon(secondary: string): Markup | undefined {
-  if (secondary === 'remove') return circleIcon(remove_icon, text('workout_remove_exercise'));
-  const has_stats = secondary === 'stats' && primary_languages_supported.has(current_lang);
+function rightIcon(kind: FloatingBar['right_button']): Markup | undefined {
+  if (kind === 'remove') return circleIcon(remove_icon, text('workout_remove_exercise'));
+  const has_stats = kind === 'stats' && primary_languages_supported.has(current_lang);
   return has_stats ? circleIcon('ion-stats-bars', text('nutrition_longitudinal')) : undefined;
 }
 

@@ -22,11 +22,7 @@ export {
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';
 export { getHeightSheetWithNav } from './sheet_height';
-export {
-  complete_loading_indicator_recommendation_feedback,
-  loadSpectrumRadioButtons,
-  radioButton,
-} from './spectrum_row';
+export { loadSpectrumRadioButtons, markOption } from './spectrum_row';
 export {
   loadContextBackButton,
   loadEmptyButtonLeft,

@@ -44,7 +44,7 @@ export function loadCommonElements(_type?: string): void {
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
   const is_on_menu = !(Number(readStored('training_active_index')) > 0);
-  modifyFloatingBackButton(is_on_menu, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  modifyFloatingBackButton({ hidden: is_on_menu });
 }
 
 function prepareStores(): void {

@@ -164,32 +164,33 @@ test('the switch keeps the page that was left, and loads what is not of this day
   ]);
 });
 
-test('the floating bar keeps what it is told to keep, and stays away where it would be in the way', () => {
+test('the floating bar keeps what it is not told to change, and stays away where it would be in the way', () => {
   ui.loadCommonElements();
   const bar = () => find('floating_backbutton_navbar')!;
   expect(bar().isHidden).toBe(true);
-  ui.modifyFloatingBackButton(false, 'Squat', ' toolbar_dark_background', 'remove');
-  ui.modifyFloatingBackButton(false, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  ui.modifyFloatingBackButton({ title: 'Squat', is_dark: true, right_button: 'remove' });
+  ui.modifyFloatingBackButton({ hidden: false });
   expect(bar().element.textContent).toBe('Squat');
   expect([bar().isHidden, bar().classes]).toEqual([false, ['context_toolbar', 'toolbar_dark_background']]);
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toContain('role="img"');
-  ui.modifyFloatingBackButton(false, 'Squat');
+  ui.modifyFloatingBackButton({ right_button: undefined });
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toBe('');
 
   setKnown({ device_type: 'Tablet' });
-  ui.modifyFloatingBackButton(false);
+  ui.modifyFloatingBackButton({ hidden: false });
   expect(bar().isHidden).toBe(true);
   viewport.add({ id: 'exercise_more_time_input' });
-  ui.modifyFloatingBackButton(true);
+  ui.modifyFloatingBackButton({ hidden: true });
   expect(bar().isHidden).toBe(false);
 });
 
-test('a choice is marked alone in its row and answers the preference of its type', () => {
-  const preferenceToggle = vi.fn();
-  bind({ preferences: { preferenceToggle } });
-  viewport.add(ui.loadSpectrumRadioButtons('difficulty_level', ['a', 'b', 'c'], [1, 2, 3], ['easy', 'hard']));
+test('a choice is marked alone in its row, and its value handed on', () => {
+  const choose = vi.fn();
+  viewport.add(
+    ui.loadSpectrumRadioButtons('difficulty_level', ['a', 'b', 'c'], [1, 2, 3], ['easy', 'hard'], { choose }),
+  );
   for (const value of [1, 3]) find(`difficulty_level${value}`)!.element.click();
   const marked = [...document.querySelectorAll('.image_button_selected')].map(element => element.id);
   expect(marked).toEqual(['difficulty_level3']);
-  expect(preferenceToggle).toHaveBeenLastCalledWith('difficulty_level', '3', true);
+  expect(choose.mock.calls).toEqual([['1'], ['3']]);
 });

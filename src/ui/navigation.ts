@@ -131,7 +131,7 @@ function uncoverTraining(): void {
 }
 
 function showFloatingBar(shown: boolean): void {
-  modifyFloatingBackButton(!shown, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  modifyFloatingBackButton({ hidden: !shown });
 }
 
 /** Takes the mark of the current tab off whatever carries it. */

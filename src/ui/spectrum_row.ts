@@ -1,13 +1,18 @@
 import { button_xtype } from '../common/constants';
 import './spectrum_row.css';
-import { QVApp } from '../app';
 import { type Content, type Markup, markup } from '../platform/markup';
-import { type Component, Container, type Description, find } from '../platform/screen';
-import { writeStored } from '../platform/storage';
-import { after, type Task } from '../platform/tasks';
+import { type Component, type Description, find } from '../platform/screen';
+import { after } from '../platform/tasks';
 
-/** What waits to tell that a rating of the set's difficulty has arrived. */
-export let complete_loading_indicator_recommendation_feedback: Task | undefined;
+export interface SpectrumRow {
+  /** Gets the value of the option that was tapped. */
+  choose: (value: string) => void;
+  header?: Content;
+  /** The class of the options' buttons; "button.circle" unless given. */
+  button_type?: string;
+  /** The header shows and hides the details of the texts. */
+  expandable?: boolean;
+}
 
 const chosen = 'image_button_selected';
 
@@ -22,13 +27,17 @@ function optionButton(
   icon: string,
   position: number,
   text_id: string,
+  choose: (value: string) => void,
 ): Description {
   const id = `${type}${value}`;
   return {
     id,
     own: { value, type, position },
     content: circle(icon, value, text_id),
-    handler: (button: Component) => radioButton(type, value, button),
+    handler: (button: Component) => {
+      markOption(type, button);
+      choose(value);
+    },
   };
 }
 
@@ -54,16 +63,14 @@ function header(type: string, text: Content, expandable: boolean): Description {
 
 /**
  * A row of round options, of which one is chosen: an icon class or "empty" for each, its value, and texts for both
- * ends or for each option. A header that is expandable shows and hides the details of the texts.
+ * ends or for each option.
  */
 export function loadSpectrumRadioButtons(
   type: string,
   button_content: readonly string[],
   button_id: readonly (string | number)[],
   text_content: readonly Content[],
-  header_text?: Content,
-  alternate_theme = 'button.circle',
-  expandable = false,
+  { choose, header: header_text, button_type = 'button.circle', expandable = false }: SpectrumRow,
 ): Description {
   const is_option = (icon: string) => icon !== 'empty';
   const ends = [button_content.findIndex(is_option), button_content.findLastIndex(is_option)];
@@ -73,7 +80,7 @@ export function loadSpectrumRadioButtons(
       return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
     const text_id = `${type}_text_${has_ends ? ends.indexOf(position) : position}`;
-    return optionButton(type, String(button_id[position]), icon, position, text_id);
+    return optionButton(type, String(button_id[position]), icon, position, text_id, choose);
   });
   const sides = has_ends ? ['left', 'right'] : text_content.map(() => 'centered');
   return {
@@ -94,7 +101,7 @@ export function loadSpectrumRadioButtons(
             id: `${type}_container`,
             layout: 'horizontal',
             align: 'center',
-            item_defaults: { type: alternate_theme, flex: 1 },
+            item_defaults: { type: button_type, flex: 1 },
             items: buttons,
           },
           {
@@ -109,41 +116,12 @@ export function loadSpectrumRadioButtons(
   };
 }
 
-/** What a choice does, by the type of its row; all other rows answer a preference. */
-const actions: Partial<Record<string, (text: string, type: string) => void>> = {
-  feedback_stars(text) {
-    QVApp.account.determineFeedbackInterface(text);
-    writeStored('rate_us', 'true');
-  },
-  recommendation_feedback(text) {
-    QVApp.timers.uploadExerciseFeedback(text);
-    complete_loading_indicator_recommendation_feedback = after(750, () =>
-      QVApp.timers.completeLoadingIndicator('recommendation_feedback_slider'),
-    );
-  },
-  feeling_options(text) {
-    if (document.getElementById('muscle_map_sore_header')) after(1500, showSoreMuscles);
-    QVApp.timers.uploadExerciseFeelingCheck(text);
-  },
-  exercise_type: text => QVApp.plan.setExerciseMoreType(text),
-  notification_intensity: (text, type) => QVApp.notifications.setNotificationIntensity(type, text),
-};
-
-function showSoreMuscles(): void {
-  const sheet = find('feeling_sheet', Container);
-  const sore_header = document.getElementById('muscle_map_sore_header');
-  if (sore_header && sheet?.own.feeling_type === 'preworkout') sheet.scrollToElement(sore_header, 10);
-}
-
-/** Marks an option of a row as chosen and does what the choice stands for. */
-export function radioButton(type: string, text: string, selected_item: Component): void {
+/** Marks an option of a row as the chosen one. */
+export function markOption(type: string, option: Component): void {
   for (const element of find(`${type}_slider`)?.element.querySelectorAll(`.${chosen}`) ?? []) {
     element.classList.remove(chosen);
   }
-  selected_item.addClass(chosen);
-  const act = actions[type];
-  if (act) act(text, type);
-  else QVApp.preferences.preferenceToggle(type, text, true);
+  option.addClass(chosen);
   // The chosen option is larger; the row keeps that room, so that nothing jumps when the choice moves.
   after(700, () => {
     const row = find(`${type}_container`);

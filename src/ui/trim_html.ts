@@ -12,56 +12,41 @@ function readMore(): Markup {
   return markup`... <a>&nbsp;${words} <span class="x-button-icon x-shown ion-android-arrow-forward"></span></a>`;
 }
 
-/** Tags and the texts between them, each a row of its own. */
-function splitRows(html: string): string[] {
-  return html
-    .replace(/</g, '\n<')
-    .replace(/>/g, '>\n')
-    .replace(/\n\n/g, '\n')
-    .replace(/^\n|\n$/g, '')
-    .split('\n');
+/** Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. */
+export function trimHtml(html: Markup, { limit, suffix }: TrimOptions = {}): { html: Markup; more: boolean } {
+  const page = parse(html);
+  const texts = document.createTreeWalker(page.content, NodeFilter.SHOW_TEXT);
+  let left = limit || 100;
+  while (texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    const length = text.data.replace(/ +/g, ' ').length;
+    if (length < left) {
+      left -= length;
+      continue;
+    }
+    text.data = text.data.slice(0, cutPlace(text.data, left));
+    removeAllBehind(text);
+    text.after(parse(suffix ?? readMore()).content);
+    return { html: trusted(page.innerHTML), more: true };
+  }
+  return { html, more: false };
+}
+
+function parse(html: Markup): HTMLTemplateElement {
+  const page = document.createElement('template');
+  page.innerHTML = html.text;
+  return page;
 }
 
 /** The place to cut a text at: after the word that holds it, or before the blanks that it follows. */
-function cutPlace(row: string, place: number): number {
-  if (row[place - 1] === ' ') return row.slice(0, place).trimEnd().length;
-  const blank = row.indexOf(' ', place);
-  return blank < 0 ? row.length : blank;
+function cutPlace(text: string, place: number): number {
+  if (text[place - 1] === ' ') return text.slice(0, place).trimEnd().length;
+  const blank = text.indexOf(' ', place);
+  return blank < 0 ? text.length : blank;
 }
 
-/** Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. */
-export function trimHtml(html: Markup, { limit, suffix }: TrimOptions = {}): { html: Markup; more: boolean } {
-  const most = limit || 100;
-  const dropped: string[] = [];
-  let seen = 0;
-  let more = false;
-
-  const trimText = (row: string): string => {
-    if (seen >= most) return '';
-    const length = row.replace(/ +/g, ' ').length;
-    if (seen + length < most) {
-      seen += length;
-      return row;
-    }
-    const kept = row.slice(0, cutPlace(row, most - seen));
-    seen = most;
-    more = true;
-    return kept + (suffix ?? readMore()).text;
-  };
-
-  // Behind the cut a tag goes together with its partner; what was opened before it still gets closed.
-  const trimTag = (row: string): string => {
-    const name = /[a-z]+/i.exec(row)?.[0];
-    if (seen < most) return row;
-    if (!name) return '';
-    if (!row.startsWith('</')) {
-      dropped.push(name);
-      return '';
-    }
-    while (dropped.length > 0 && dropped.at(-1) !== name) dropped.pop();
-    return dropped.pop() === undefined ? row : '';
-  };
-
-  const rows = splitRows(html.text).map(row => (row.startsWith('<') ? trimTag(row) : trimText(row)));
-  return { html: trusted(rows.join('')), more };
+function removeAllBehind(node: ChildNode): void {
+  for (let at: ChildNode | null = node; at; at = at.parentElement) {
+    while (at.nextSibling) at.nextSibling.remove();
+  }
 }

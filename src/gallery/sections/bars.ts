@@ -21,7 +21,9 @@ export const section: Section = {
   'Floating bar': {
     ...floatingBar(),
     laid_over: false,
-    listeners: { initialize: () => modifyFloatingBackButton(false, 'Squat', '', 'remove') },
+    listeners: {
+      initialize: () => modifyFloatingBackButton({ hidden: false, title: 'Squat', right_button: 'remove' }),
+    },
   },
   'Viewed day': {
     layout: 'horizontal',

@@ -5,13 +5,17 @@ import type { Section } from '../section';
 
 const levels = [1, 2, 3, 4, 5];
 const icons = (name: string, count = 5) => levels.slice(0, count).map(level => `${name}${level}`);
+const choose = () => {};
 
 export const section: Section = {
   'Two ends, one chosen': {
-    ...loadSpectrumRadioButtons('difficulty_level', icons('qv-icon-intensity'), levels, [
-      'Easy',
-      'Very hard',
-    ]),
+    ...loadSpectrumRadioButtons(
+      'difficulty_level',
+      icons('qv-icon-intensity'),
+      levels,
+      ['Easy', 'Very hard'],
+      { choose },
+    ),
     listeners: { initialize: () => find('difficulty_level3')?.addClass('image_button_selected') },
   },
   'A text for each, with details': loadSpectrumRadioButtons(
@@ -21,22 +25,24 @@ export const section: Section = {
     ['Too light', 'Light', 'Right', 'Heavy', 'Too heavy'].map(
       text => markup`${text}<span class="parenthetical">for me today</span>`,
     ),
-    markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
-    undefined,
-    true,
+    {
+      choose,
+      header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
+      expandable: true,
+    },
   ),
   'Three between placeholders': loadSpectrumRadioButtons(
     'variation_level',
     ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
     ['', 1, 2, 4, ''],
     ['Same exercises', 'Always new'],
+    { choose },
   ),
   Stars: loadSpectrumRadioButtons(
     'exercise_type',
     levels.map(() => 'ion-star-outline'),
     levels,
     ['Not good', 'Great'],
-    undefined,
-    'button.circle.icononly',
+    { choose, button_type: 'button.circle.icononly' },
   ),
 };

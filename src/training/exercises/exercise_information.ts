@@ -45,7 +45,7 @@ function informationContents(): Description {
 function titleBar(ex_name: string): void {
   const is_in_front = find('training_carousel', Container)?.activeItem?.id === 'ex_info_sheet';
   if (!is_in_front || exercise_card_protocol_focused) return;
-  QVApp.ui.modifyFloatingBackButton(false, ex_name, 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  QVApp.ui.modifyFloatingBackButton({ hidden: false, title: ex_name });
 }
 
 type Video = NonNullable<ReturnType<typeof QVApp.workout.getVideoObject>>;

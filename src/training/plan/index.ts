@@ -8,7 +8,7 @@ export {
 } from './day_stores';
 export { handleNewWorkoutData } from './day_taken_in';
 export {
-  defineExerciseInfo as prepareShared,
+  defineExerciseInfo,
   type Exercise_Info,
   type Protocol,
   type SetEntry,

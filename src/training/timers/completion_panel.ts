@@ -89,7 +89,7 @@ export function setWorkoutCompletedScene(): void {
   for (const id of ['share_preview_panel_buttons', 'workout_calories_burned', 'training_menu'])
     find(id)?.show();
   setFormLook(false);
-  QVApp.ui.modifyFloatingBackButton(true, '', '');
+  QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
 }
 
 function setFormLook(is_form: boolean): void {
@@ -119,7 +119,12 @@ function showExerciseMore(): void {
   setAction('ion-checkmark', 'workout_exercise_more_start');
   find('exercise_more_contents', Container)?.replaceItems([timeQuestion(), typeQuestion()]);
   setFormLook(true);
-  QVApp.ui.modifyFloatingBackButton(false, text('workout_exercise_more'), 'toolbar_dark_background');
+  QVApp.ui.modifyFloatingBackButton({
+    hidden: false,
+    title: text('workout_exercise_more'),
+    is_dark: true,
+    right_button: undefined,
+  });
 }
 
 function question(id: string, key: string, answer: Description): Description {
@@ -161,8 +166,7 @@ function typeQuestion(): Description {
     exercise_types.map(([, icon]) => icon),
     exercise_types.map(([value]) => value),
     exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    undefined,
-    'button.circle.lightbackground',
+    { choose: type => QVApp.plan.setExerciseMoreType(type), button_type: 'button.circle.lightbackground' },
   );
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }

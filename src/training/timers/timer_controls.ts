@@ -55,7 +55,7 @@ export function createExerciseTimer(): void {
 
 function shown(): void {
   find('date_header_floating')?.hide();
-  QVApp.ui.modifyFloatingBackButton(true, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+  QVApp.ui.modifyFloatingBackButton({ hidden: true });
 }
 
 function hidden(): void {
@@ -63,7 +63,7 @@ function hidden(): void {
   // The exercise list has no way back to show.
   const is_on_cards = find('training_carousel', Container)?.activeIndex === 1;
   if (is_on_cards) {
-    QVApp.ui.modifyFloatingBackButton(false, 'KEEP_TITLE', 'KEEP_CLASS', 'KEEP_SECONDARY_BUTTON');
+    QVApp.ui.modifyFloatingBackButton({ hidden: false });
   }
 }
 

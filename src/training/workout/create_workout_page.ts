@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
 import { todays_date_real } from '../../common/days';
-import { noInternetConnectionDialog } from '../../common/small_functions';
+import { noInternetConnectionDialog } from '../../common/dialogs';
 import { richText } from '../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
-import { noInternetConnectionDialog } from '../../common/small_functions';
+import { noInternetConnectionDialog } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { Container, find, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';

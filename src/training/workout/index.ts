@@ -32,7 +32,7 @@ export { getOneRmRange, one_rm_range } from './one_rm_range';
 export { create_protocol_form } from './protocol_form';
 export {
   checkMeasurementSystemMismatch,
-  createProtocolFormats as prepareShared,
+  createProtocolFormats,
   fillProtocolFormats,
   measurementFormat,
 } from './protocol_formats';

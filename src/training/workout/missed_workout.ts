@@ -1,11 +1,10 @@
 import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
-import { error_title_dialog } from '../../common/constants';
 import { todays_date, todays_date_real } from '../../common/days';
-import { noInternetConnectionDialog } from '../../common/small_functions';
+import { noInternetConnectionDialog, showBasicError } from '../../common/dialogs';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import { find, KeypadField, showAlert, showConfirm } from '../../platform/screen';
+import { find, KeypadField, showConfirm } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 
@@ -83,6 +82,6 @@ function forgetProgress(): void {
 }
 
 function tellFailure(then: () => void): void {
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showBasicError();
   then();
 }

@@ -46,7 +46,7 @@ beforeEach(() => {
     ...row,
     protocol_type_timer_measurement: row.protocol_type === 'set_rep' ? 'false' : 'time',
   }));
-  workout.prepareShared().replaceAll(rows);
+  workout.createProtocolFormats().replaceAll(rows);
   const set = { recorded: '0', reps: '12', weight: '22.25' };
   const interval = { recorded: '0', time: '20', active_rest: '10' };
   store().replaceAll([

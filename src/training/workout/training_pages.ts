@@ -13,11 +13,6 @@ import { selectCurrentListItem } from './menu_selection';
 /** A page sets off before it is drawn anew. In ms. */
 const a_frame = 20;
 
-const dark_bar = ' toolbar_dark_background';
-
-/** The class of the bar over the cards stays until a page wants another one. */
-let bar_class = '';
-
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
@@ -40,21 +35,24 @@ export function showBarOfPage(page: Component | undefined): void {
   const is_focused = exercise_card_protocol_focused;
   const check = find('pre_workout_carousel');
   const is_check_shown = check?.isHidden === false;
-  let [is_hidden, title, right_button] = [true, '', ''];
+  let [is_hidden, title] = [true, ''];
+  let right_button: 'remove' | undefined;
+  // Undefined leaves the bar as it is.
+  let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
-    if (!find('completed_workout_panel')) bar_class = '';
-    else if (isTodayStored('fatigue_prompt_today')) bar_class = dark_bar;
+    if (!find('completed_workout_panel')) is_dark = false;
+    else if (isTodayStored('fatigue_prompt_today')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
-    bar_class = is_check_shown ? dark_bar : '';
+    is_dark = is_check_shown;
     title = is_check_shown ? (check.own.title ?? '') : '';
   } else if (page?.id === 'ex_info_sheet') {
     is_hidden = false;
-    bar_class = dark_bar;
+    is_dark = true;
     if (!is_focused) title = nameInFront();
     else if (!is_check_shown) right_button = 'remove';
   }
-  QVApp.ui.modifyFloatingBackButton(is_hidden, title, bar_class, right_button);
+  QVApp.ui.modifyFloatingBackButton({ hidden: is_hidden, title, is_dark, right_button });
   // The viewed day stays in sight beside the way back. The list has it in its own header.
   find('date_header_floating')?.setDrawn(!is_hidden);
 }

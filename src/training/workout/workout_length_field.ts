@@ -1,5 +1,5 @@
 import { input_field_type } from '../../common/constants';
-import { noInternetConnectionDialog } from '../../common/small_functions';
+import { noInternetConnectionDialog } from '../../common/dialogs';
 import './day_pages.css';
 import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';

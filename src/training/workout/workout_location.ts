@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
-import { error_title_dialog } from '../../common/constants';
 import { todays_date, todays_date_real } from '../../common/days';
-import { noInternetConnectionDialog } from '../../common/small_functions';
+import { noInternetConnectionDialog, showBasicError } from '../../common/dialogs';
 import { formatYmd } from '../../platform/dates';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
@@ -100,5 +99,5 @@ function putPlaceBack(): void {
   showPlace(planned.place);
   if (planned.changed_on === null) removeStored(today_key);
   else writeStored(today_key, planned.changed_on);
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showBasicError();
 }

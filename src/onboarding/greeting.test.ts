@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstPaneScale } from './first_pane';
+import { firstPaneScale } from './greeting';
 
 test.each([
   ['wizard_first_pane_adaptive_size_true', false, 320, 1],

@@ -1,18 +1,19 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
+import { addBodyClass } from '../common/body_classes';
 import { device_type } from '../common/device';
 import { markup, richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, viewport } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
-import { firstPaneScale, greeting } from './first_pane';
+import { firstPaneScale, greeting } from './greeting';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function loadWizard(): void {
   QVApp.net.loadPreAuthTmp();
   const bucket = readStored('ab_test_type');
-  if (bucket) document.body.className += ` ${bucket}`;
+  addBodyClass(bucket);
   QVApp.onboarding.scheduleWizardPullbackNotifications();
   globalThis.loadWizardInitializeTmp = loadWizardInitializeTmp;
   if (!readStored('block_wizard_initialize')) loadWizardInitializeTmp();

@@ -1,4 +1,3 @@
-import { removeBodyClass } from '../common/body_classes';
 import { after } from '../platform/tasks';
 
 function empty(...ids: string[]): void {
@@ -9,7 +8,7 @@ function empty(...ids: string[]): void {
 export function hideHardcodedInterface(type?: string): void {
   empty('wizard_hardcoded', 'wizard_hardcoded_css');
   if (type === 'login') empty('quorva_logo_loadingcontainer');
-  removeBodyClass('show_wizard_hardcoded');
+  document.body.classList.remove('show_wizard_hardcoded');
 }
 
 /** The app's own screens show now: all that the page showed in their place goes. */
