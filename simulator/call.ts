@@ -23,6 +23,19 @@ export class Sentence {
   constructor(readonly text: string) {}
 }
 
+/** A value that goes out as a text holding JSON; some lists do so without their brackets. */
+export class JsonText {
+  constructor(
+    readonly value: unknown,
+    readonly brackets?: 'without brackets',
+  ) {}
+
+  toString(): string {
+    const text = JSON.stringify(this.value);
+    return this.brackets ? text.slice(1, -1) : text;
+  }
+}
+
 /** A request that the server doesn't accept. */
 export class Refusal extends Error {
   constructor(

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { Refusal } from './call';
 import type { HostileMode } from './encode';
 import type { Partly } from './merge';
+import { givePast } from './past';
 import { readBody } from './request';
 import type { Rule } from './rules';
 import type { CoachingServer } from './server';
@@ -18,6 +19,12 @@ const controls: Record<string, Control> = {
   'PATCH state': (server, sent: Partly<World>) => {
     server.merge(sent);
     return server.world;
+  },
+  'POST past': (server, sent: { user_id: number }) => {
+    const account = server.world.accounts.find(each => each.user_id === sent.user_id);
+    if (!account) throw new Refusal(404, 'There is no such account');
+    givePast(server.world, account, server.now);
+    server.file.changed();
   },
   'POST clock': (server, sent: { now: string | number | null }) => server.setClock(sent.now),
   'POST rules': (server, sent: Rule) => {

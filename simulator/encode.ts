@@ -1,4 +1,4 @@
-import { type Reply, Sentence } from './call';
+import { JsonText, type Reply, Sentence } from './call';
 import { Page } from './pages';
 import type { Sets } from './world';
 
@@ -24,11 +24,14 @@ const texts = new Set([
   'unit',
   'title',
   'name',
+  'label',
   'instructions',
   'short_text',
   'long_text',
 ]);
 const textsInMarkup = new Set(['ex_phase', 'day_of_week_display']);
+/** Maps from numbers to texts. */
+const textMaps = new Set(['name_values_all_ex_array']);
 const textKeys = new Set(['measurement_types']);
 const marks = new Set([
   'ex_phase_class',
@@ -65,6 +68,7 @@ export function encodeReply(reply: Reply, mode: HostileMode = 'off'): string {
 
 /** JSON as usual, but with the sets of an exercise in falling order. */
 function encode(value: unknown): string {
+  if (value instanceof JsonText) return JSON.stringify(String(value));
   if (Array.isArray(value)) return `[${value.map(encode).join(',')}]`;
   if (!value || typeof value !== 'object') return JSON.stringify(value ?? null);
   const members = Object.entries(value).map(([name, member]) => {
@@ -80,12 +84,13 @@ function encodeSets(sets: Sets): string {
 }
 
 function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
+  if (value instanceof JsonText) return new JsonText(spoil(value.value, mode, name), value.brackets);
   if (Array.isArray(value)) return value.map(each => spoil(each, mode, name));
   if (value && typeof value === 'object') {
     return Object.fromEntries(
       Object.entries(value).map(([key, member]) => [
         textKeys.has(name) ? key + hostileMark : key,
-        spoil(member, mode, key),
+        spoil(member, mode, textMaps.has(name) ? 'name' : key),
       ]),
     );
   }

@@ -1,7 +1,7 @@
 import { type Call, type Endpoint, Refusal, type Reply } from './call';
 import { findFood, nutrientsOf } from './food_table';
 import { caloriesBurned } from './workouts';
-import type { FoodEntry } from './world';
+import type { Account, FoodEntry, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
 export const foodEndpoints: Record<string, Endpoint> = {
@@ -16,7 +16,7 @@ export const foodEndpoints: Record<string, Endpoint> = {
   },
   nutrition_add_to_food_log: call => {
     const servings = call.number('serving_number');
-    const entry = logFood(call, call.day(), {
+    const entry = logFood(call.world, call.account, call.day(), {
       NDB_no: call.number('NDB_no'),
       meal: call.text('meal_of_day'),
       servings,
@@ -57,11 +57,12 @@ interface Eaten {
   source: string;
 }
 
-function logFood(call: Call, date: string, eaten: Eaten): FoodEntry {
-  const { food_log } = call.account;
-  const food = findFood(call.account, eaten.NDB_no);
+/** Adds a food to a day's log. */
+export function logFood(world: World, account: Account, date: string, eaten: Eaten): FoodEntry {
+  const { food_log } = account;
+  const food = findFood(account, eaten.NDB_no);
   const entry: FoodEntry = {
-    nutrition_record_id: ++call.world.last_food_record,
+    nutrition_record_id: ++world.last_food_record,
     meal_class_number: Number(eaten.meal) || 0,
     NDB_no: eaten.NDB_no,
     food_name: food?.food_name ?? `Food ${eaten.NDB_no}`,
@@ -94,6 +95,6 @@ function addMeal(call: Call): Reply {
   if (!ingredients.every(each => each.servings > 0 && each.grams > 0)) {
     throw new Refusal(400, 'An ingredient has no quantity');
   }
-  for (const each of ingredients) logFood(call, date, each);
+  for (const each of ingredients) logFood(call.world, call.account, date, each);
   return '';
 }

@@ -25,3 +25,8 @@ const groupOf = new Map(
 export function muscleGroups(muscles: string[]): string[] {
   return [...new Set(muscles.flatMap(muscle => groupOf.get(muscle) ?? []))];
 }
+
+/** The first of the muscles that a map of grades is for. */
+export function mainMuscle(grades: Record<string, number> | string[]): string | undefined {
+  return Object.entries(grades).find(([, grade]) => grade === 1)?.[0];
+}

@@ -1,11 +1,23 @@
 import type { Call } from './call';
-import recipes from './data/recipes.json';
+import rows from './data/recipes.json';
 import { isAllowed } from './food_recommendations';
 import { findFood, nutrientsOf, totalNutrients } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 
 /** Servings, their name, grams of one, what the cook calls it, and its number in the food table. */
 type Ingredient = [number, string, number, string, number];
+
+interface Recipe {
+  meal_id: number;
+  title: string;
+  cuisine: string;
+  prep_time: number;
+  meals: string[];
+  ingredients: Ingredient[];
+  instructions: string[];
+}
+
+export const recipes = rows as unknown as Recipe[];
 
 /** The recipes that the person can eat, those first that suit what is left of the day. */
 export function recommendedMeals(call: Call): object[] {
@@ -19,7 +31,7 @@ export function recommendedMeals(call: Call): object[] {
   return recipes
     .filter(recipe => recipe.prep_time <= longest)
     .flatMap(({ ingredients, meals, ...recipe }) => {
-      const parts = (ingredients as Ingredient[]).map(([size, type, weight, name, number]) => ({
+      const parts = ingredients.map(([size, type, weight, name, number]) => ({
         food: findFood(account, number)!,
         entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
       }));

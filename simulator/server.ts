@@ -4,12 +4,12 @@ import { accountEndpoints } from './accounts';
 import { Call, type Endpoint, Refusal, userIdOf } from './call';
 import { coachingEndpoints } from './coaching';
 import { Connections } from './connections';
+import { dashboardEndpoints } from './dashboard';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
 import { fitnessTestEndpoints } from './fitness_tests';
 import { foodEndpoints } from './foods';
 import { healthEndpoints } from './health';
 import { insightEndpoints } from './insights';
-import { laterEndpoints } from './later';
 import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
@@ -21,10 +21,9 @@ import { type ActiveRule, Rules } from './rules';
 import { settingsEndpoints } from './settings';
 import { WorldFile } from './store';
 import { workoutEndpoints } from './workouts';
-import { freshWorld, type World } from './world';
+import type { World } from './world';
 
 const endpoints: Record<string, Endpoint> = {
-  ...laterEndpoints,
   ...accountEndpoints,
   ...workoutEndpoints,
   ...coachingEndpoints,
@@ -33,6 +32,7 @@ const endpoints: Record<string, Endpoint> = {
   ...nutritionEndpoints,
   ...insightEndpoints,
   ...healthEndpoints,
+  ...dashboardEndpoints,
   ...fitnessTestEndpoints,
   ...reportEndpoints,
   ...pageEndpoints,
@@ -86,7 +86,7 @@ export class CoachingServer {
     this.rules.remove();
     this.log.clear();
     this.hostile = 'off';
-    this.world = freshWorld(this.now);
+    this.world = this.file.fresh(this.now);
     this.merge(state);
   }
 

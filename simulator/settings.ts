@@ -68,6 +68,10 @@ function save(person: Person, { type, text, detail, category, date }: Answer): v
     ...(detail && { detail }),
     ...(!known && category && { category }),
   });
+  if (type === 'weight' && 'days' in person) {
+    const account = person as Account;
+    account.weights = { ...account.weights, [date]: Number(text) };
+  }
   if (type === 'gym') person.equipment = equipmentAt(text, person.equipment);
 }
 

@@ -1,5 +1,6 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { givePast } from './past';
 import { freshWorld, type World } from './world';
 
 /** The file that a world outlives a restart in. */
@@ -13,15 +14,21 @@ export class WorldFile {
 
   /** The stored world, or a fresh one when there is none that can be read. */
   load(now: Date): World {
-    const fresh = freshWorld(now);
-    if (!this.file) return fresh;
+    if (!this.file) return this.fresh(now);
     try {
-      return { ...fresh, ...JSON.parse(readFileSync(this.file, 'utf8')) };
+      return { ...freshWorld(now), ...JSON.parse(readFileSync(this.file, 'utf8')) };
     } catch (error) {
       const { code, message } = error as NodeJS.ErrnoException;
       if (code !== 'ENOENT') console.warn(`The coaching server starts afresh: ${this.file}: ${message}`);
-      return fresh;
+      return this.fresh(now);
     }
+  }
+
+  /** A world to begin with. One that a person will use has a past to look back on. */
+  fresh(now: Date): World {
+    const world = freshWorld(now);
+    if (this.file) givePast(world, world.accounts[0]!, now);
+    return world;
   }
 
   /** Writes the world soon, once for many changes. */

@@ -99,7 +99,8 @@ export function caloriesBurned(exercises: Exercise[]): number {
   return Math.round(burned.reduce((sum, each) => sum + each, 0));
 }
 
-function minutesOf(protocolType: string, set: SetEntry): number {
+/** How long a set of cardio took. */
+export function minutesOf(protocolType: string, set: SetEntry): number {
   const time = Number(set.time) || 0;
   if (protocolType === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
   return protocolType === 'sprinting_time_distance' ? time / 60 : time;

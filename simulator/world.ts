@@ -128,6 +128,8 @@ export interface Account extends Person {
   due_fitness_tests?: number[];
   steps: Record<string, number>;
   sleep: Record<string, number>;
+  /** Pounds by the day on which they were told. */
+  weights?: Record<string, number>;
 }
 
 export interface World {

@@ -24,6 +24,11 @@ export class Simulator {
     return this.call('PATCH', 'state', state);
   }
 
+  /** Gives an account twelve weeks of workouts, foods, steps, sleep and weight before today. */
+  async past(userId = 100001): Promise<void> {
+    await this.call('POST', 'past', { user_id: userId });
+  }
+
   /** Sets the server's time, which then runs on; null is real time. */
   async clock(now: string | number | null): Promise<void> {
     await this.call('POST', 'clock', { now });

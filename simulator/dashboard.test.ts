@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TestServer } from './test_server';
+
+const today = '2026-01-05';
+const user = { user_id: 100001, date_holder: today };
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+beforeEach(() => server.simulator.reset({}, `${today}T12:00:00`));
+afterAll(() => server.stop());
+
+interface Day {
+  value: number;
+}
+interface Node {
+  id: string;
+  name: string;
+  size?: number;
+  children?: Node[];
+}
+interface Charts extends Record<string, unknown> {
+  train: Record<string, Day>;
+  calories: Record<string, Day>;
+  exercise_totals_by_class: string;
+  exercise_types_hierarchical: string;
+  nutrition_pie: string;
+}
+
+async function charts(): Promise<Charts> {
+  return JSON.parse(await server.text('dashboard_data_wenlo', user)).dashboard_data;
+}
+
+test('an account without a past has the forms that mean no data', async () => {
+  expect(await charts()).toEqual({
+    train: {},
+    sleep: {},
+    steps: {},
+    calories: {},
+    nutrition_pie: null,
+    nutrition_stacked: [],
+    nutrient_totals_by_food: 'null',
+    weight_and_body_fat: { dataByTopic: [] },
+    heart_rate: null,
+    sleep_cycles: [],
+  });
+});
+
+test('a set and a food count as soon as they are logged', async () => {
+  const [, ...exercises] = await server.day(today);
+  const press = exercises.find(each => each.protocol_type === 'set_rep')!;
+  const exPerfs = JSON.stringify({ 1: { recorded: '1', reps: '8', weight: '50' } });
+  const sets = { ex_ord: press.ex_ord, ex_id: press.ex_id, exPerfs };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...sets });
+  const egg = { NDB_no: 1123, serving_number: 2, serving_type: 'large', weight: 50 };
+  await server.text('nutrition_add_to_food_log', { ...user, ...egg });
+  const data = await charts();
+  expect([data.train[today]!.value, data.calories[today]!.value]).toEqual([1, 143]);
+  expect(JSON.parse(data.time_series_pure_json as string)).toEqual({
+    [press.ex_id]: [
+      { date: today, prot_type: 'set_rep', primaryValue: '50', secondaryValue: '8', reps: '8', weight: '50' },
+    ],
+  });
+  expect(JSON.parse(`[${data.nutrition_pie}]`)).toContainEqual({ label: 'Protein', value: 13 });
+});
+
+test('twelve weeks are the same each time and fill every chart', async () => {
+  await server.simulator.past();
+  const data = await charts();
+  expect(Object.keys(data)).toHaveLength(19);
+  expect(Object.values(data).filter(value => !value || JSON.stringify(value).length < 40)).toEqual([]);
+  const radar = data.radar_data as { area: string; value: number }[];
+  expect(radar.filter(each => each.value === 0)).toEqual([]);
+
+  const totals = JSON.parse(data.exercise_totals_by_class);
+  const inner = (node: Node): string[] => (node.children ? [node.id, ...node.children.flatMap(inner)] : []);
+  expect(Object.keys(totals).sort()).toEqual(inner(JSON.parse(data.exercise_types_hierarchical)).sort());
+
+  const [, first] = await server.day('2026-01-04');
+  expect(first!.protocol['1']!.recorded).toBe('1');
+  await server.simulator.reset({}, `${today}T12:00:00`);
+  await server.simulator.past();
+  expect(await charts()).toEqual(data);
+});
+
+test('hostile names reach the texts that hold JSON', async () => {
+  await server.simulator.past();
+  await server.simulator.hostile('texts');
+  const data = await charts();
+  const [exercise] = Object.values(JSON.parse(data.exercise_totals_by_class).all) as { name: string }[];
+  expect(exercise!.name).toContain('<img');
+  expect(Object.values(data.name_values_all_ex_array as object)[0]).toContain('<img');
+  expect(JSON.parse(`[${data.nutrition_pie}]`)[0].label).toContain('<img');
+});

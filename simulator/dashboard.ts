@@ -1,0 +1,68 @@
+import type { Endpoint } from './call';
+import { bodyCharts, lastDays } from './dashboard_body';
+import { nutritionCharts } from './dashboard_nutrition';
+import { trainingCharts } from './dashboard_training';
+import { type DoneSet, doneSets, sumBy } from './done_sets';
+import { totalNutrients } from './food_table';
+import { caloriesBurned } from './workouts';
+import { type Account, localDate } from './world';
+
+const historyDays = 15;
+const chartDays = 84;
+
+/** All charts at once, counted from what the account holds. */
+export const dashboardEndpoints: Record<string, Endpoint> = {
+  dashboard_data_wenlo: call => {
+    const { account } = call;
+    const today = localDate(call.now);
+    const dates = lastDays(today, historyDays);
+    const all = doneSets(account, lastDays(today, chartDays)[0]!, today);
+    const recent = all.filter(done => done.date >= dates[0]!);
+    return {
+      dashboard_data: {
+        ...dailySeries(account, recent, dates),
+        ...trainingCharts(all, recent, dates),
+        ...nutritionCharts(account.food_log, dates),
+        ...bodyCharts(account, today),
+      },
+    };
+  },
+};
+
+/** The bars of each day; a series without any value stays empty. */
+function dailySeries(account: Account, sets: DoneSet[], dates: string[]): Record<string, object> {
+  const trained = sumBy(
+    sets,
+    done => done.date,
+    done => done.minutes,
+  );
+  const series = (amountOn: (date: string) => number, extra: (date: string) => object = () => ({})) => {
+    const days = dates.map(date => [date, { value: Math.round(amountOn(date)), ...extra(date) }] as const);
+    return days.some(([, day]) => day.value > 0) ? Object.fromEntries(days) : {};
+  };
+  return {
+    train: series(
+      date => Math.max(account.days[date]?.duration ?? 0, trained[date] ?? 0),
+      date => adaptations(account, date),
+    ),
+    sleep: series(date => account.sleep[date] ?? 0),
+    steps: series(date => account.steps[date] ?? 0),
+    calories: series(
+      date => totalNutrients(account.food_log[date] ?? [])[208] ?? 0,
+      date => {
+        const burned = caloriesBurned(account.days[date]?.exercises ?? []);
+        return burned > 0 ? { workout: { calories: burned, carbs: Math.round(burned * 0.13) } } : {};
+      },
+    ),
+  };
+}
+
+/** What the night and the steps did to a workout. */
+function adaptations(account: Account, date: string): object {
+  const slept = account.sleep[date] ?? 0;
+  const night = slept > 480 ? 'sleep_good' : slept > 0 && slept < 300 ? 'sleep_dep' : undefined;
+  return {
+    ...(night && { sleep: { value: night } }),
+    ...((account.steps[date] ?? 0) > 12000 && { steps: { value: 'high_activity' } }),
+  };
+}

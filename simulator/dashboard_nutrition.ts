@@ -1,0 +1,115 @@
+import { JsonText } from './call';
+import { totalNutrients } from './food_table';
+import { unitOf } from './nutrient_targets';
+import type { FoodEntry } from './world';
+
+/** Nutrients by group, under the names that the charts know. */
+const groups: Record<string, Record<string, number>> = {
+  minerals: {
+    calcium: 301,
+    iron: 303,
+    magnesium: 304,
+    phosphorus: 305,
+    potassium: 306,
+    sodium: 307,
+    zinc: 309,
+    copper: 312,
+    manganese: 315,
+    selenium: 317,
+  },
+  'vitamins(10x)': {
+    'vitamin a rae': 320,
+    retinol: 319,
+    'carotene beta': 321,
+    'carotene alpha': 322,
+    'cryptoxanthin beta': 334,
+    lycopene: 337,
+    'lutein and zeaxanthin': 338,
+    'vitamin c': 401,
+    thiamin: 404,
+    riboflavin: 405,
+    niacin: 406,
+    'pantothenic acid': 410,
+    'vitamin b6': 415,
+    folate: 417,
+    'folate food': 432,
+    'folic acid': 431,
+    'vitamin b12': 418,
+    choline: 421,
+    'vitamin d': 324,
+    'vitamin e': 323,
+    'vitamin k': 430,
+  },
+  carbohydrate: { sugars: 269, fiber: 291 },
+  fat: { 'saturated fat': 606, 'monounsaturated fat': 645, 'polyunsaturated fats': 646, cholesterol: 601 },
+  protein: { protein: 203 },
+};
+/** The numbers under which whole groups are asked for. */
+const groupNumbers: Record<string, number[]> = {
+  1103: Object.values(groups.minerals!),
+  1105: [203, 204, 205],
+};
+
+const mostFoods = 30;
+
+/** The charts of what was eaten on some days. */
+export function nutritionCharts(log: Record<string, FoodEntry[]>, dates: string[]): Record<string, unknown> {
+  const foods = dates.flatMap(date => log[date] ?? []);
+  if (foods.length === 0) {
+    return { nutrition_pie: null, nutrition_stacked: [], nutrient_totals_by_food: 'null' };
+  }
+  const totals = totalNutrients(foods);
+  const gramsOf = (amounts: Record<string, number>) => ({
+    carbs: Math.round(amounts[205] ?? 0),
+    fats: Math.round(amounts[204] ?? 0),
+    protein: Math.round(amounts[203] ?? 0),
+  });
+  const { carbs, fats, protein } = gramsOf(totals);
+  const slices = [
+    { label: 'Carbs', value: carbs },
+    { label: 'Fats', value: fats },
+    { label: 'Protein', value: protein },
+  ];
+  return {
+    nutrition_pie: new JsonText(slices, 'without brackets'),
+    nutrition_stacked: dates.map(date => ({ Date: date, ...gramsOf(totalNutrients(log[date] ?? [])) })),
+    nutrition_probable_starburst: new JsonText(nutrientTree(totals)),
+    nutrient_totals_by_food: new JsonText(totalsByFood(foods, Object.keys(totals))),
+  };
+}
+
+/** Each group gets the same part of the ring, and roots bring its nutrients closer, so that each can be tapped. */
+function nutrientTree(totals: Record<string, number>): object {
+  const milligrams = { g: 1000, mg: 1, mcg: 0.001 } as Record<string, number>;
+  const children = Object.entries(groups).map(([name, nutrients]) => {
+    const roots = Object.entries(nutrients).map(([nutrient, number]) => {
+      const amount = (totals[number] ?? 0) * milligrams[unitOf(number)]!;
+      return { name: nutrient, root: Math.cbrt(amount) };
+    });
+    const sum = roots.reduce((all, each) => all + each.root, 0) || 1;
+    const leaves = roots.map(each => ({ name: each.name, size: Math.round((each.root / sum) * 1000) }));
+    return leaves.length === 1 ? leaves[0] : { name, children: leaves.filter(leaf => leaf.size > 0) };
+  });
+  return { name: 'nutrients', children };
+}
+
+/** For each nutrient the foods that brought most of it. */
+function totalsByFood(foods: FoodEntry[], numbers: string[]): Record<string, object> {
+  const eaten = new Map<number, { name: string; nutrients: Record<string, number> }>();
+  for (const food of foods) {
+    const { nutrients } = eaten.get(food.NDB_no) ?? { nutrients: {} };
+    eaten.set(food.NDB_no, { name: food.food_name, nutrients: totalNutrients([{ nutrients }, food]) });
+  }
+  const largest = (wanted: (number | string)[]) => {
+    const entries = [...eaten].map(([id, { name, nutrients }]) => {
+      const size = wanted.reduce<number>((sum, number) => sum + (nutrients[number] ?? 0), 0);
+      return [id, { name, size: Number(size.toPrecision(3)) }] as const;
+    });
+    const found = entries.filter(([, food]) => food.size > 0).sort((a, b) => b[1].size - a[1].size);
+    return Object.fromEntries(found.slice(0, mostFoods));
+  };
+  return Object.fromEntries([
+    ...numbers.map(number => [number, largest([number])]),
+    ...Object.entries(groupNumbers).map(([number, members]) => [number, largest(members)]),
+  ]);
+}

@@ -1,0 +1,85 @@
+import { isRecorded } from './history';
+import { minutesOf } from './workouts';
+import type { Account, Exercise, SetEntry } from './world';
+
+export const modalities = [
+  'mobility',
+  'flexibility',
+  'aerobic',
+  'glycolytic',
+  'strength_endurance',
+  'hypertrophy',
+  'strength',
+  'plyometric',
+] as const;
+export type Modality = (typeof modalities)[number];
+
+/** A set that was done, with the kind of training it was. */
+export interface DoneSet {
+  date: string;
+  exercise: Exercise;
+  set: SetEntry;
+  minutes: number;
+  modality: Modality;
+}
+
+const byPlan: Record<string, Modality> = {
+  controlled_range: 'hypertrophy',
+  dynamic: 'plyometric',
+  strength: 'strength',
+  strength_endurance: 'strength_endurance',
+  passive_stretch: 'flexibility',
+  moderate_aerobic: 'aerobic',
+};
+/** For exercises that no plan has chosen. */
+const byType: Record<string, Modality> = {
+  power: 'strength_endurance',
+  endurance: 'glycolytic',
+  mobility_flexibility: 'mobility',
+};
+
+const secondsPerSet = 40;
+
+/** Every recorded set from one day to another, in order of date. */
+export function doneSets(account: Account, from: string, to: string): DoneSet[] {
+  const dates = Object.keys(account.days).filter(date => date >= from && date <= to);
+  return dates.sort().flatMap(date =>
+    (account.days[date]!.exercises ?? []).flatMap(exercise =>
+      Object.values(exercise.protocol)
+        .filter(isRecorded)
+        .map(set => ({
+          date,
+          exercise,
+          set,
+          minutes:
+            exercise.ex_type === 'endurance'
+              ? minutesOf(exercise.protocol_type, set)
+              : (secondsPerSet + exercise.rest) / 60,
+          modality: modalityOf(exercise),
+        })),
+    ),
+  );
+}
+
+function modalityOf(exercise: Exercise): Modality {
+  if (exercise.ex_phase_class === 'warm_up') return 'mobility';
+  return byPlan[exercise.prescribed_mod] ?? byType[exercise.ex_type] ?? 'strength_endurance';
+}
+
+/** Sums by a key of each item. */
+export function sumBy<Item>(
+  items: Item[],
+  keyOf: (item: Item) => string,
+  amountOf: (item: Item) => number,
+): Record<string, number> {
+  const sums: Record<string, number> = {};
+  for (const item of items) sums[keyOf(item)] = (sums[keyOf(item)] ?? 0) + amountOf(item);
+  return sums;
+}
+
+/** The same amounts as shares of the largest one. */
+export function sharesOfLargest(amounts: Record<string, number>, of = 1): Record<string, number> {
+  const largest = Math.max(...Object.values(amounts)) || 1;
+  const share = (amount: number) => Number(((amount / largest) * of).toPrecision(3));
+  return Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, share(amount)]));
+}

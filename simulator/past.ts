@@ -1,0 +1,127 @@
+import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { toExercises } from './day';
+import { findFood } from './food_table';
+import { logFood } from './foods';
+import { planDay } from './plan';
+import { recipes } from './recipes';
+import {
+  type Account,
+  type Exercise,
+  isMetric,
+  localDate,
+  preference,
+  setPreference,
+  type World,
+} from './world';
+
+const weeks = 12;
+const daysWithFoods = 30;
+/** Somebody who trains eats more than a recipe's one serving. */
+const appetite = 1.3;
+
+/** Goals in turn, three weeks each, so that every kind of exercise was done; the last one is today's. */
+const earlierGoals = ['soccer', 'lifting', 'bulk'];
+
+/** Food numbers with grams. */
+type Bite = [number, number];
+const snacks: Bite[] = [
+  [9040, 118],
+  [9003, 182],
+  [1256, 170],
+  [12061, 28.35],
+  [19904, 30],
+];
+const weekendTreats: Bite[] = [
+  [21224, 201],
+  [14003, 356],
+  [19095, 132],
+  [18301, 125],
+];
+
+/** Twelve weeks of workouts, foods, steps, sleep and weight before today; the same account always gets the same. */
+export function givePast(world: World, account: Account, now: Date): void {
+  const today = localDate(now);
+  for (let back = weeks * 7; back > 0; back--) {
+    const date = addDays(today, -back);
+    const week = weeks - Math.ceil(back / 7);
+    account.steps[date] ??= Math.round(between(4000, 14000, date, 'steps'));
+    account.sleep[date] ??= sleepOf(date);
+    if (back % 5 !== 3) train(account, date, week);
+    if (back <= daysWithFoods && !account.food_log[date]) eat(world, account, date);
+  }
+  for (let back = weeks; back > 0; back--) {
+    const date = addDays(today, -7 * back);
+    const weight = Number(preference(account, 'weight')) + 0.6 * back + between(-0.4, 0.4, date, 'weight');
+    account.weights = { ...account.weights, [date]: Math.round(weight * 10) / 10 };
+  }
+}
+
+/** The plan of that day as it was then, done from the first set to the last. */
+function train(account: Account, date: string, week: number): void {
+  if (account.days[date]) return;
+  const goal = earlierGoals[Math.floor(week / 3)] ?? preference(account, 'goal');
+  const person = { ...account, preferences: account.preferences.map(each => ({ ...each })), days: {} };
+  setPreference(person, 'goal', { text: goal });
+  setPreference(person, 'cardio_day_sat', { text: 'intervals' });
+  const exercises = toExercises(planDay(person, date));
+  if (exercises.length === 0) return;
+  const step = isMetric(account) ? 2.5 : 5;
+  for (const exercise of exercises) finish(exercise, week, step);
+  account.days[date] = {
+    exercises,
+    completed: true,
+    duration: Math.round(between(36, 52, date, 'duration')),
+  };
+}
+
+/** Weights go up every other week; one week in four is a light one. */
+function finish(exercise: Exercise, week: number, step: number): void {
+  const share = (0.85 + 0.04 * Math.floor(week / 2)) * (week % 4 === 1 ? 0.85 : 1);
+  for (const set of Object.values(exercise.protocol)) {
+    set.recorded = '1';
+    if (Number(set.weight)) {
+      set.weight = String(Math.max(step, Math.round((Number(set.weight) * share) / step) * step));
+    }
+  }
+  exercise.modified_by_user = 2;
+}
+
+function eat(world: World, account: Account, date: string): void {
+  const log = (meal: number, [number, grams]: Bite) => {
+    const [serving = '', weight = 100] =
+      Object.entries(findFood(account, number)!.measurement_types)[0] ?? [];
+    const servings = Math.max(1, Math.round((2 * grams) / weight)) / 2;
+    const eaten = { meal: String(meal), servings, serving, grams: servings * weight };
+    logFood(world, account, date, { NDB_no: number, source: 'usda', ...eaten });
+  };
+  for (const [meal, name] of Object.entries({ 1: 'breakfast', 3: 'lunch', 5: 'dinner' })) {
+    const fitting = recipes.filter(each => each.meals.includes(name));
+    for (const [size, , grams, , number] of pick(fitting, date, name).ingredients) {
+      if (size * grams >= 25) log(Number(meal), [number, size * grams * appetite]);
+    }
+  }
+  log(0, pick(snacks, date, 'snack'));
+  if (weekdayIndex(date) >= 5) log(0, pick(weekendTreats, date, 'treat'));
+}
+
+/** Five to eight and a half hours, and one short night a week. */
+function sleepOf(date: string): number {
+  const short = weekdayOf(date) === 'thu';
+  return Math.round(short ? between(250, 295, date, 'sleep') : between(330, 510, date, 'sleep'));
+}
+
+function pick<Item>(items: Item[], date: string, topic: string): Item {
+  return items[Math.floor(chance(date, topic) * items.length)]!;
+}
+
+function between(low: number, high: number, date: string, topic: string): number {
+  return low + (high - low) * chance(date, topic);
+}
+
+/** A number from 0 to 1 that looks like chance and is the same for the same day and topic. */
+function chance(date: string, topic: string): number {
+  let hash = 2166136261;
+  for (const letter of date + topic) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619);
+  hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
+  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
+}
