@@ -1,42 +1,17 @@
 import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { accountEndpoints } from './accounts';
-import { Call, type Endpoint, Refusal, userIdOf } from './call';
-import { coachingEndpoints } from './coaching';
+import { Call, Refusal, userIdOf } from './call';
 import { Connections } from './connections';
-import { dashboardEndpoints } from './dashboard';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
-import { fitnessTestEndpoints } from './fitness_tests';
-import { foodEndpoints } from './foods';
-import { healthEndpoints } from './health';
-import { insightEndpoints } from './insights';
+import { endpoints } from './endpoints';
 import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
-import { nutritionEndpoints } from './nutrition';
 import { Page, pageEndpoints } from './pages';
-import { reportEndpoints } from './reports';
 import { readBody, readCookie, readFields } from './request';
 import { type ActiveRule, Rules } from './rules';
-import { settingsEndpoints } from './settings';
 import { WorldFile } from './store';
-import { workoutEndpoints } from './workouts';
 import type { World } from './world';
-
-const endpoints: Record<string, Endpoint> = {
-  ...accountEndpoints,
-  ...workoutEndpoints,
-  ...coachingEndpoints,
-  ...settingsEndpoints,
-  ...foodEndpoints,
-  ...nutritionEndpoints,
-  ...insightEndpoints,
-  ...healthEndpoints,
-  ...dashboardEndpoints,
-  ...fitnessTestEndpoints,
-  ...reportEndpoints,
-  ...pageEndpoints,
-};
 
 const cookieName = 'visitor';
 

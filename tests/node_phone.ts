@@ -1,10 +1,7 @@
 import { vi } from 'vitest';
-import { Call, type Endpoint, Refusal } from '../simulator/call';
+import { Call, Refusal } from '../simulator/call';
 import { encodeReply } from '../simulator/encode';
-import { foodEndpoints } from '../simulator/foods';
-import { laterEndpoints } from '../simulator/later';
-import { reportEndpoints } from '../simulator/reports';
-import { workoutEndpoints } from '../simulator/workouts';
+import { endpoints } from '../simulator/endpoints';
 import { freshWorld } from '../simulator/world';
 import { MemoryStorage } from './memory_storage';
 
@@ -26,13 +23,6 @@ export interface Request {
   /** The app has had the reply. */
   answered: boolean;
 }
-
-const endpoints: Record<string, Endpoint> = {
-  ...laterEndpoints,
-  ...workoutEndpoints,
-  ...foodEndpoints,
-  ...reportEndpoints,
-};
 
 /**
  * A phone without a screen, and the coaching server at the other end of a bad line. Time stands still until it
