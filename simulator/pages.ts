@@ -61,7 +61,8 @@ function escaped(text: string): string {
 
 function foodPage(call: Call, food: NonNullable<ReturnType<typeof findFood>>): Page {
   const { serving_type, quantity_in_grams, nutrients } = foodRecord(food);
-  const rows = Object.entries(nutrients).map(
+  const { 208: energy = 0, ...others } = nutrients;
+  const rows = [['208', energy] as const, ...Object.entries(others)].map(
     ([number, amount]) =>
       `<tr><td>${escaped(nutrientTitle(number, call.language))}<td>${amount} ${unitOf(Number(number))}`,
   );
