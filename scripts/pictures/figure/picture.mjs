@@ -1,0 +1,210 @@
+// Turns a figure (see poses/index.mjs) into what page.js draws: shapes, camera, section and arrow.
+import { arrowBeside } from './arrow.mjs';
+import { flesh } from './flesh.mjs';
+import { gearShapes } from './gear.mjs';
+import { colourOf, muscleNumber } from './muscles.mjs';
+import { skeleton } from './skeleton.mjs';
+import { add, cross, dot, length, mix, scale, subtract } from './vectors.mjs';
+
+const COLOURS = {
+  skin: '#a9cfe8',
+  working: '#d52000',
+  helping: '#ec8f7c',
+  dark: '#004276',
+  steel: '#5d8fb8',
+  frame: '#a3b9c9',
+  hair: '#5b93c0',
+  shoe: '#2f6ea3',
+  sole: '#004276',
+};
+const colour_names = Object.keys(COLOURS);
+const colours = Object.values(COLOURS).map(colour =>
+  [1, 3, 5].map(i => Number.parseInt(colour.slice(i, i + 2), 16) / 255),
+);
+
+const KINDS = ['rod', 'disc', 'block', 'ring'];
+
+/** The exercise card's background; buttons lie over its top. */
+export const CARD = {
+  width: 528,
+  height: 704,
+  margins: [0.09 * 704, 0.045 * 528],
+  ground: '#ffffff',
+  quality: 0.6,
+  sharpness: 1.5,
+  outline: 0.62,
+  movement: true,
+};
+/** The picture of a list row, seen as large as a thumb: the end of the movement alone. */
+export const LIST = {
+  width: 180,
+  height: 180,
+  margins: [8, 8],
+  ground: '#f1f7fc',
+  quality: 0.75,
+  sharpness: 2,
+  outline: 0.78,
+  movement: false,
+};
+
+/** What page.js draws for a figure doing an exercise, and how far hands and feet miss. */
+export function pictureOf(figure, exercise, build, shape) {
+  const camera = cameraAt(...((!shape.movement && figure.listView) || figure.view));
+  const end = posed(figure, figure.end, exercise, build);
+  const start = figure.start && posed(figure, figure.start, exercise, build);
+  const shown = shape.movement && start ? [start, end] : [end];
+  const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));
+  const above = shape.movement ? undefined : figure.above;
+  const framed = side =>
+    section(
+      shown.flatMap(({ shapes }) => shapes),
+      camera,
+      shape,
+      side,
+      above,
+    );
+  let view = framed(1);
+  let arrow;
+  if (shown.length > 1) {
+    const beside = () =>
+      arrowBeside({ figure, build, camera, view, shape, solid: layers[1], pale: layers[0] });
+    arrow = beside();
+    if (!arrow) {
+      view = framed(2.6);
+      arrow = beside();
+    }
+  }
+  return {
+    missed: Object.fromEntries(
+      ['hand', 'foot'].map(limb => [limb, Math.max(end.missed[limb], start?.missed[limb] ?? 0)]),
+    ),
+    job: {
+      ...shape,
+      type: 'image/jpeg',
+      view,
+      camera,
+      colours,
+      arrow,
+      floor: figure.floor !== false,
+      layers: layers.map((shapes, i) => ({
+        shapes,
+        alpha: i < layers.length - 1 ? 0.35 : 1,
+        sharpness: i < layers.length - 1 ? Math.min(1.25, shape.sharpness) : shape.sharpness,
+      })),
+    },
+  };
+}
+
+/** The body and its gear in one pose. */
+export function posed(figure, pose, exercise, build) {
+  const body = skeleton(pose, build);
+  const fleshy = flesh(body, build).map(part => ({
+    ...part,
+    flesh: true,
+    colour: colourOf(part.name, exercise),
+    muscle: muscleNumber(part.name),
+  }));
+  const gear = gearShapes(figure.gear ?? [], body).map(part => ({
+    normal: [0, 0, 1],
+    flat: 1,
+    belly: 0,
+    melt: 0.01,
+    colour: part.name,
+    ...part,
+  }));
+  return { shapes: [...fleshy, ...gear], missed: body.missed };
+}
+
+function cameraAt(yaw, pitch) {
+  const [a, b] = [yaw, pitch].map(degrees => (degrees * Math.PI) / 180);
+  const viewer = [Math.sin(a) * Math.cos(b), Math.sin(b), Math.cos(a) * Math.cos(b)];
+  const right = [Math.cos(a), 0, -Math.sin(a)];
+  return { right, viewer, up: cross(viewer, right) };
+}
+
+/** Where a shape lies on the screen, for choosing what to draw, and its numbers for the shader. */
+function onScreen(part, camera) {
+  const { from, to, reach } = spine(part);
+  const flat = p => [dot(p, camera.right), dot(p, camera.up)];
+  const depths = [from, to].map(p => dot(p, camera.viewer));
+  const { a, b, radii, normal, flat: flatness, belly, melt, colour, muscle } = part;
+  return {
+    flesh: Boolean(part.flesh),
+    lowest: Math.min(from[1], to[1]) - reach,
+    melt,
+    from: flat(from),
+    to: flat(to),
+    reach,
+    depths: [Math.min(...depths) - reach, Math.max(...depths) + reach],
+    numbers: [
+      ...[...a, radii[0], ...b, radii[1], ...normal, flatness],
+      ...[
+        belly,
+        melt,
+        colour_names.indexOf(colour),
+        part.flesh ? muscle : Math.max(0, KINDS.indexOf(part.kind)),
+      ],
+    ],
+  };
+}
+
+/** The line along a shape and how far the shape reaches from it. */
+function spine({ kind, a, b, radii, normal, belly }) {
+  if (kind === 'ring') return { from: a, to: a, reach: radii[0] + radii[1] };
+  if (kind === 'block') {
+    const [long, ...others] = blockAxes(normal)
+      .map((axis, i) => ({ axis, half: b[i] }))
+      .sort((first, second) => second.half - first.half);
+    const way = scale(long.axis, long.half);
+    return { from: subtract(a, way), to: add(a, way), reach: Math.hypot(...others.map(({ half }) => half)) };
+  }
+  return { from: a, to: b, reach: kind === 'disc' ? radii[0] : Math.max(...radii) + belly };
+}
+
+/** The width, height and depth of a block, as the shader turns it. */
+function blockAxes(depth) {
+  const across = cross([0, 1, 0], depth);
+  const width = length(across) > 1e-3 ? scale(across, 1 / length(across)) : [0, 0, -1];
+  return [width, cross(depth, width), depth];
+}
+
+/** The part of the world to show: all but what is `loose` or below the height `above`. */
+function section(shapes, camera, { width, height, margins: [top, sides] }, room, above = -1) {
+  const extents = shapes
+    .filter(({ loose }) => !loose)
+    .flatMap(corners)
+    .filter(({ p }) => p[1] > above)
+    .flatMap(({ p, radius }) => {
+      const [x, y] = [dot(p, camera.right), dot(p, camera.up)];
+      return [
+        [x - radius, y - radius],
+        [x + radius, y + radius],
+      ];
+    });
+  const span = i => [Math.min(...extents.map(p => p[i])), Math.max(...extents.map(p => p[i]))];
+  const [[left, right], [bottom, upper]] = [span(0), span(1)];
+  const side = sides * room;
+  const px = Math.max((right - left) / (width - 2 * side), (upper - bottom) / (height - top - sides));
+  return {
+    px,
+    x: (left + right) / 2 - (px * width) / 2,
+    y: (bottom + upper) / 2 - px * (sides + (height - top - sides) / 2),
+  };
+}
+
+function corners({ kind, a, b, radii, normal }) {
+  if (kind === 'block') {
+    const [x, y, z] = blockAxes(normal).map((axis, i) => scale(axis, b[i]));
+    return [1, -1].flatMap(i =>
+      [1, -1].flatMap(j =>
+        [1, -1].map(k => ({ p: add(a, add(scale(x, i), add(scale(y, j), scale(z, k)))), radius: 0 })),
+      ),
+    );
+  }
+  if (kind === 'ring') return [{ p: a, radius: radii[0] }];
+  if (kind === 'disc') return [{ p: mix(a, b, 0.5), radius: radii[0] * 0.95 }];
+  return [
+    { p: a, radius: radii[0] },
+    { p: b, radius: radii[1] },
+  ];
+}

@@ -1,0 +1,40 @@
+// Ways to stand, hold and lean that many exercises share.
+
+/** Both feet on the floor, `width` from the middle, toes turned out by `yaw`. */
+export const stand = (width = 0.12, { z = 0.11, yaw = 10 } = {}) => ({ ball: [width, 0.03, z], yaw });
+
+/** A hand flat on the floor or on something at the height `y`. */
+export const palmDown = (x, z, elbow, y = 0.035) => ({
+  at: [x, y, z],
+  open: [0, -1, 0],
+  fingers: [0, 0, 1],
+  elbow,
+});
+
+/** Arms that hang down with a bar across, or with one weight in each hand beside the thighs. */
+export const hangingAcross = { hang: [0.04, 0.61, 0.09], bar: [1, 0, 0], elbow: [0.3, 0, -1] };
+export const hangingBeside = { hang: [0.07, 0.61, 0.02], bar: [0, 0, 1], elbow: [0.2, 0, -1] };
+
+/** Open hands at the back of the head. */
+export const behindHead = {
+  chest: [0.1, 0.41, 0.05],
+  open: [-1, 0, 0],
+  fingers: [-0.5, 0.3, -0.6],
+  elbow: [1, 0, 0.1],
+};
+
+/** Hands on the hips, for exercises of the legs alone. */
+export const onHips = {
+  chest: [0.17, -0.1, 0.03],
+  open: [-1, 0, 0],
+  fingers: [-0.2, -0.5, 1],
+  elbow: [1, 0, -0.5],
+};
+
+/** A figure like another, but with changes; `start` and `end` are changed part by part. */
+export const like = (figure, { start, end, both, ...changes }) => ({
+  ...figure,
+  ...changes,
+  ...(figure.start && { start: { ...figure.start, ...both, ...start } }),
+  end: { ...figure.end, ...both, ...end },
+});

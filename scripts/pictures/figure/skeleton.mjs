@@ -1,0 +1,181 @@
+// Finds the joints of the figure from a pose. All in metres; the figure faces +z, y is up, its left is +x.
+import {
+  add,
+  cross,
+  dot,
+  length,
+  point,
+  scale,
+  squareTo,
+  subtract,
+  turn,
+  turnFrame,
+  unit,
+} from './vectors.mjs';
+
+const THIGH = 0.43;
+const SHIN = 0.42;
+const UPPER_ARM = 0.29;
+const FOREARM = 0.255;
+const WRIST_TO_FIST = 0.075;
+
+const WIDTHS = {
+  man: { hips: 0.092, shoulders: 0.194 },
+  woman: { hips: 0.095, shoulders: 0.177 },
+};
+
+const WORLD = { o: [0, 0, 0], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] };
+
+/** The joints and frames of a pose (see poses/index.mjs), and how far hands and feet miss their places. */
+export function skeleton(pose, build = 'man') {
+  const { hips, shoulders } = WIDTHS[build];
+  const trunk = trunkOf(pose);
+  const legs = bothSides(pose.feet).map((foot, i) => leg(trunk.pelvis, foot, i ? -1 : 1, hips));
+  const arms = bothSides(pose.hands).map((hand, i) => arm(trunk.chest, hand, i ? -1 : 1, shoulders));
+  return {
+    ...trunk,
+    legs,
+    arms,
+    missed: {
+      foot: Math.max(...legs.map(({ missed }) => missed)),
+      hand: Math.max(...arms.map(({ missed }) => missed)),
+    },
+  };
+}
+
+/** The left and the right one of a hand or foot; a single one stands for both, mirrored. */
+export const bothSides = limb => (Array.isArray(limb) ? limb : [limb, mirrored(limb)]);
+
+function mirrored(limb) {
+  const mirror = value => (Array.isArray(value) ? [-value[0], ...value.slice(1)] : value);
+  // what hangs from the shoulder is measured outwards on either side
+  return Object.fromEntries(
+    Object.entries(limb).map(([key, value]) => [key, key === 'hang' ? value : mirror(value)]),
+  );
+}
+
+function trunkOf({ hip, yaw = 0, roll = 0, lean = 0, bend = 0, twist = 0, side = 0, nod = 0, look = 0 }) {
+  let pelvis = turnFrame(WORLD, WORLD.y, yaw);
+  pelvis = turnFrame(pelvis, pelvis.z, -roll);
+  pelvis = { ...turnFrame(pelvis, pelvis.x, lean), o: hip };
+
+  let chest = turnFrame(pelvis, pelvis.x, bend / 2);
+  chest = turnFrame(chest, chest.y, twist);
+  chest = turnFrame(chest, chest.z, -side);
+  const origin = add(point(pelvis, [0, 0.1, 0]), scale(chest.y, 0.085));
+  chest = { ...turnFrame(chest, chest.x, bend / 2), o: origin };
+
+  const neck = { ...chest, o: point(chest, [0, 0.285, -0.012]) };
+  let head = turnFrame(chest, chest.x, nod - 2);
+  head = turnFrame(head, head.y, look);
+  return { pelvis, chest, neck, head: { ...head, o: point({ ...head, o: neck.o }, [0, 0.145, 0.022]) } };
+}
+
+/** Two bones that reach from `root` to `target`; the joint between them points to `pole`. */
+function reach(root, target, first, second, pole) {
+  const way = subtract(target, root);
+  const along = unit(way);
+  const nearest = Math.abs(first - second) * 1.05 + 0.02;
+  const distance = Math.min((first + second) * 0.9995, Math.max(nearest, length(way)));
+  const foot = (first ** 2 - second ** 2 + distance ** 2) / (2 * distance);
+  const aside = unit(squareTo(pole, along));
+  const joint = add(
+    add(root, scale(along, foot)),
+    scale(aside, Math.sqrt(Math.max(0, first ** 2 - foot ** 2))),
+  );
+  return { joint, end: add(root, scale(along, distance)), aside, missed: Math.abs(length(way) - distance) };
+}
+
+function leg(pelvis, { ball, yaw = 8, pitch = 0, knee, free, pointed }, side, hips) {
+  const toes = turn(WORLD.z, WORLD.y, yaw * side);
+  const across = unit(cross(WORLD.y, toes));
+  const foot = { x: across, y: turn(WORLD.y, across, pitch), z: turn(toes, across, pitch) };
+  const goal = add(ball, add(scale(foot.z, -0.125), scale(foot.y, 0.06)));
+  const hip = point(pelvis, [hips * side, 0, 0]);
+  const pole = knee ?? add(toes, add(scale(pelvis.z, 0.35), scale(pelvis.x, 0.12 * side)));
+  const bones = reach(hip, goal, THIGH, SHIN, pole);
+  const ankle = { ...foot, o: bones.end };
+  return {
+    side,
+    hip,
+    knee: bones.joint,
+    front: bones.aside,
+    ankle,
+    // the toes stay flat on the floor when the heel is up
+    ball: {
+      ...(pointed || pitch <= 5 ? foot : { x: across, y: WORLD.y, z: toes }),
+      o: point(ankle, [0, -0.06, 0.125]),
+    },
+    missed: free ? 0 : bones.missed,
+  };
+}
+
+function arm(chest, hand, side, shoulders) {
+  const rest = point(chest, [shoulders * side, 0.215, -0.012]);
+  const goal = handGoal(chest, rest, hand, side);
+  const shoulder = add(rest, shoulderShift(chest, unit(subtract(goal, rest)), hand, side));
+  const fist = hand.open ? 0 : WRIST_TO_FIST;
+  const bones = reach(shoulder, goal, UPPER_ARM, FOREARM + fist, hand.elbow ?? [0, -1, -0.3]);
+  const along = unit(subtract(bones.end, bones.joint));
+  return {
+    side,
+    rest,
+    shoulder,
+    elbow: bones.joint,
+    front: scale(bones.aside, -1),
+    wrist: add(bones.joint, scale(along, FOREARM)),
+    grip: bones.end,
+    along,
+    hand,
+    missed: bones.missed,
+  };
+}
+
+function handGoal(chest, rest, hand, side) {
+  if (hand.hang) return add(rest, [hand.hang[0] * side, -hand.hang[1], hand.hang[2]]);
+  return hand.chest ? point(chest, hand.chest) : hand.at;
+}
+
+/** The joint follows the arm: up and inwards when it is raised, forward when it reaches out. */
+function shoulderShift(chest, towards, { shrug = 0, forward = 0 }, side) {
+  const up = Math.max(0, dot(towards, chest.y));
+  const across = Math.max(0, -dot(towards, chest.x) * side);
+  const ahead = dot(towards, chest.z);
+  const shift = [
+    -side * (0.022 * up + 0.02 * across),
+    0.055 * up * up + shrug,
+    0.03 * ahead * (1 - up * 0.6) + forward,
+  ];
+  return add(add(scale(chest.x, shift[0]), scale(chest.y, shift[1])), scale(chest.z, shift[2]));
+}
+
+/** A pose between two, for 0 <= t <= 1. */
+export function between(start, end, t) {
+  const limbs = (a, b) => [0, 1].map(i => blend(bothSides(a)[i], bothSides(b)[i], t));
+  const {
+    feet: _,
+    hands: __,
+    ...trunk
+  } = blend({ ...start, feet: 0, hands: 0 }, { ...end, feet: 0, hands: 0 }, t);
+  return { ...trunk, feet: limbs(start.feet, end.feet), hands: limbs(start.hands, end.hands) };
+}
+
+function blend(a, b, t) {
+  const keys = new Set([...Object.keys(a), ...Object.keys(b)]);
+  const value = key => {
+    const [from, to] = [a[key], b[key]];
+    if (key === 'hang' && from && to) return swing(from, to, t);
+    if (typeof (from ?? to) === 'number') return (from ?? 0) * (1 - t) + (to ?? 0) * t;
+    if (Array.isArray(from) && Array.isArray(to)) return from.map((v, i) => v * (1 - t) + to[i] * t);
+    return t < 0.5 ? from : to;
+  };
+  return Object.fromEntries([...keys].map(key => [key, value(key)]));
+}
+
+/** Turns about the shoulder instead of cutting the corner, as an arm does. */
+function swing(a, b, t) {
+  const angle = Math.acos(Math.min(1, Math.max(-1, dot(unit(a), unit(b)))));
+  if (Math.sin(angle) < 0.01) return add(scale(a, 1 - t), scale(b, t));
+  const towards = add(scale(unit(a), Math.sin((1 - t) * angle)), scale(unit(b), Math.sin(t * angle)));
+  return scale(towards, (length(a) * (1 - t) + length(b) * t) / Math.sin(angle));
+}
