@@ -256,16 +256,17 @@ function drawFigure(shapes, camera, view, colours, outline) {
       height: Math.ceil(view.height / shrink),
     });
     gl.uniform1i(place('searching'), searching);
+    gl.enable(gl.SCISSOR_TEST);
     for (const { x, y, size, touching, shading, gear, depths } of squares) {
       setShapes(figure, touching, searching ? [] : shading, gear);
       gl.uniform2f(place('depths'), ...depths);
       gl.scissor(x / shrink, y / shrink, size / shrink, size / shrink);
       gl.drawArrays(gl.TRIANGLES, 0, 3);
     }
+    gl.disable(gl.SCISSOR_TEST);
   };
   glass.width = view.width;
   glass.height = view.height;
-  gl.enable(gl.SCISSOR_TEST);
   const search = searchTarget(Math.ceil(view.width / BLOCK), Math.ceil(view.height / BLOCK));
   gl.bindTexture(gl.TEXTURE_2D, null);
   draw(BLOCK, 1);
@@ -275,7 +276,6 @@ function drawFigure(shapes, camera, view, colours, outline) {
   gl.uniform3fv(place('colours'), colours.flat());
   gl.uniform1f(place('outline'), outline);
   draw(1, 0);
-  gl.disable(gl.SCISSOR_TEST);
   gl.deleteFramebuffer(search.frame);
   gl.deleteTexture(search.texture);
   return copyOf(glass);
