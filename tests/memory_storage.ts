@@ -20,14 +20,20 @@ export class MemoryStorage implements Storage {
     return [...this.values.keys()][place] ?? null;
   }
 
+  /** The number of characters it holds. */
+  get used(): number {
+    return [...this.values].reduce((sum, [key, value]) => sum + key.length + value.length, 0);
+  }
+
   getItem(key: string): string | null {
     return this.values.get(key) ?? null;
   }
 
   setItem(key: string, value: string): void {
-    let used = key.length + value.length;
-    for (const [other, text] of this.values) if (other !== key) used += other.length + text.length;
-    if (used > this.room) throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+    const before = this.values.get(key);
+    const grown = value.length - (before?.length ?? -key.length);
+    if (this.room !== Number.POSITIVE_INFINITY && grown > 0 && this.used + grown > this.room)
+      throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
     this.values.set(key, value);
   }
 

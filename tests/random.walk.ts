@@ -3,7 +3,7 @@ import type { Rule } from '../simulator/rules';
 import { addDays, formatYmd } from '../src/platform/dates';
 import { SeededRandom } from './random';
 import { type PhoneDay, RandomPlayer } from './random_player';
-import { type Line, randomStep, type Step } from './random_use';
+import { type Line, randomStep, type Step, write_scripts } from './random_use';
 import { SeenDays } from './seen_days';
 import { type App, walk } from './walk';
 
@@ -143,6 +143,8 @@ class Walk {
         return [{ path, then: { status: 500 } }];
       case 'silent':
         return [{ path, then: 'silence', apply: random.chance(0.5) }];
+      case 'hanging':
+        return [{ path: random.of(write_scripts), then: 'silence', apply: random.chance(0.5) }];
       case 'offline':
         return [{ path, then: 'cut' }];
       case 'flaky':

@@ -10,8 +10,18 @@ export type Step =
   | { do: 'reload' }
   | { do: 'line'; line: Line };
 
+/** The scripts that take in what the user changes. */
+export const write_scripts = [
+  'workouts_exercise_parameters_change_mobile_test2',
+  'workouts_exercise_search_add_mobile',
+  'workouts_delete_exercise',
+  'nutrition_add_to_food_log',
+  'nutrition_update_food_quantity',
+  'nutrition_food_log_remove',
+];
+
 /** How the line to the server behaves. */
-export const lines = ['good', 'slow', 'flaky', 'refusing', 'silent', 'offline'] as const;
+export const lines = ['good', 'slow', 'flaky', 'refusing', 'silent', 'hanging', 'offline'] as const;
 export type Line = (typeof lines)[number];
 
 const weights: Record<Step['do'], number> = {

@@ -85,12 +85,13 @@ function restoreUser(known_user: string | number): void {
     phone.store.read(identifier_key, noteIdentifier);
     return;
   }
-  storeSQMData('localstorage_wiped', 'cleared', user_id);
   const identifier = readStored(identifier_key) ?? '';
   clearStored();
   writeStored('session', String(known_user));
   writeStored(identifier_key, identifier);
   QVApp.shell.hardCodeLocalStorage('full');
+  // Kept for the next start, which sends it.
+  storeSQMData('localstorage_wiped', 'cleared', user_id);
   QVApp.shell.hardAppReload('localstorage_forcecleared', true);
 }
 

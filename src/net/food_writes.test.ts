@@ -91,3 +91,49 @@ test('a food logged offline goes as it is in the end, under its own day', async 
   expect(log().at(0)!.get('nutrition_record_id')).toBe(5);
   expect(app.getStoredDataCount()).toBe(0);
 });
+
+test.each([false, true])(
+  'a food whose reply was lost is logged once; removed meanwhile: %s',
+  async is_removed => {
+    // A second helping of the same is another entry.
+    eat(1001);
+    await phone.pass(200);
+    phone.fateOf = path => (path === add_path ? { lost: 'reply' } : {});
+    eat(1001);
+    await phone.pass(500);
+    if (is_removed) remove(1);
+    else edit(2, 1);
+    app = await phone.open(() => startNet(day));
+    phone.fateOf = () => ({});
+    app.loadStoredData();
+    app.uploadStoredData();
+    await phone.pass(1000);
+    const first = [1001, 1.5, 75, 3];
+    expect(serverFoods()).toEqual(is_removed ? [first] : [first, [1001, 2, 100, 5]]);
+  },
+);
+
+test('a food log that comes from the server shows what the user did meanwhile', async () => {
+  log().add([
+    { NDB_no: 1, nutrition_record_id: 11 },
+    { NDB_no: 2, nutrition_record_id: 12 },
+  ]);
+  const server_log = [
+    { NDB_no: 1, nutrition_record_id: 11, quantity_in_grams: 50, nutrients: { 208: 100 } },
+    { NDB_no: 2, nutrition_record_id: 12 },
+    { calories_burned: 300 },
+  ];
+  const asked_at = app.now();
+  edit(2);
+  remove(1);
+  phone.fateOf = () => offline;
+  eat(1001);
+  await phone.pass(100);
+  const shown = app.withLocalFoods(server_log, day, asked_at);
+  expect(shown).toMatchObject([
+    { NDB_no: 1, quantity_in_grams: 100, nutrients: { 208: 200 }, meal_class_number: 5 },
+    { NDB_no: 1001, serving_number: 1.5, nutrition_record_id: log().at(1)!.get('nutrition_record_id') },
+    { calories_burned: 300 },
+  ]);
+  expect(app.withLocalFoods(server_log, '2026-03-10', asked_at)).toEqual(server_log);
+});

@@ -21,7 +21,7 @@ export class KeptWrites {
     const { name, fields, kept_as, findLostReply } = kind;
     defineRecord<Values>(name, { fields: findLostReply ? { ...fields, last_sent: 'value' } : fields });
     const persistence = kept_as ? undefined : `${name}_local`;
-    this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence });
+    this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
     if (kept_as) this.load();
   }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from './testing';
+import type { WriteKind } from './write_kind';
 
 const day = '2026-03-09';
 const sets_path = 'workouts_exercise_parameters_change_mobile_test2';
@@ -188,12 +189,113 @@ test('a long queue goes a few writes at a time', async () => {
   expect(app.getStoredDataCount()).toBe(0);
 });
 
-test('a full storage keeps no write from the server', async () => {
+test('in a full storage writes take the place of events and downloads, and survive the end of the app', async () => {
   phone.fateOf = () => offline;
-  phone.storage.room = 0;
+  const pages = { id: 'pages', record: 'exclude_exercise', persistence: 'pages_local' };
+  const store = app.createStore<{ ex_id: number }>({ ...pages, records: Array(50).fill({ ex_id: 1 }) });
+  store.save();
   tick(3, '1');
+  phone.storage.room = phone.storage.used;
+  tick(3, '2');
+  tick(4, '1');
+  app.storeSQMData('workout', 'tick');
   await phone.pass(1000);
+
+  await reopen();
   phone.fateOf = () => ({});
-  await phone.pass(6000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  app.loadStoredData();
+  app.uploadStoredData();
+  await phone.pass(1000);
+  expect(serverSets(3)).toEqual({ 1: { recorded: '2', reps: '12' } });
+  expect(serverSets(4)).toEqual({ 1: { recorded: '1', reps: '12' } });
+});
+
+test('uploads that hang leave room for others, and what just happened goes before a long queue', async () => {
+  phone.fateOf = path => (path === sets_path ? { lost: 'request' } : {});
+  for (let ex_ord = 1; ex_ord <= 10; ex_ord++) tick(ex_ord, '1');
+  for (let ex_id = 1; ex_id <= 100; ex_id++) app.storeInputData('exclude_exercise_store', { ex_id });
+  app.uploadStoredData();
+  app.recordWorkout(day, 42);
+  await phone.pass(200);
+  expect(phone.sent('workouts_record_mobile')).toHaveLength(1);
+  expect(phone.sent(sets_path)).toHaveLength(3);
+});
+
+test('waiting until everything has arrived takes no longer than it must', async () => {
+  const wait = async () => {
+    const start = app.now();
+    let end = 0;
+    void app.whenArrived().then(() => (end = app.now()));
+    await phone.pass(20_000);
+    return end - start;
+  };
+  phone.fateOf = () => ({ there: 1000 });
+  tick(3, '1');
+  expect(await wait()).toBeLessThan(1500);
+  phone.fateOf = path => (path === sets_path ? { lost: 'request' } : {});
+  tick(3, '2');
+  expect(await wait()).toBeLessThan(8200);
+  phone.fateOf = path => (path === sets_path ? refusing : {});
+  await phone.pass(60_000);
+  expect(await wait()).toBeLessThan(500);
+});
+
+interface Answer {
+  name: string;
+  value: string;
+}
+
+function defineAnswers() {
+  const dropped: string[] = [];
+  const answer: WriteKind<Answer> = {
+    name: 'answer',
+    fields: { name: 'text', value: 'text' },
+    script: 'store_answer.php',
+    newest_only: true,
+    repeats: 2,
+    subject: ({ name }) => name,
+    form: ({ name, value }) => ({ name, value }),
+    patience: ({ name }) => (name === 'toggle' ? 'none' : 'endless'),
+    dropped: ({ value }) => dropped.push(value),
+  };
+  app.defineWrites(answer);
+  const say = (name: string, value: string) => app.makeWrite(answer, { name, value });
+  const heard = () => phone.sent('store_answer').map(({ name, value }) => `${name} ${value}`);
+  return { say, heard, dropped };
+}
+
+test('of an answer the newest value arrives last, whatever happens to the older ones', async () => {
+  const { say, heard } = defineAnswers();
+  phone.fateOf = () => ({ status: 200, back: 500 });
+  say('place', 'gym');
+  say('place', 'home');
+  say('place', 'park');
+  await phone.pass(2000);
+  expect(heard()).toEqual(['place gym', 'place park']);
+
+  // Each answer has three attempts of its own, then waits for the server, also over a restart.
+  phone.requests.length = 0;
+  phone.fateOf = () => offline;
+  say('place', 'gym');
+  say('goal', 'strength');
+  await phone.pass(2900);
+  expect(heard().sort()).toEqual([...Array(3).fill('goal strength'), ...Array(3).fill('place gym')]);
+  await reopen();
+  const again = defineAnswers();
+  phone.requests.length = 0;
+  phone.fateOf = () => ({ status: 200 });
+  app.loadStoredData();
+  app.uploadStoredData();
+  await phone.pass(200);
+  expect(again.heard().sort()).toEqual(['goal strength', 'place gym']);
+});
+
+test('what switches at the server goes once, each time', async () => {
+  const { say, heard, dropped } = defineAnswers();
+  phone.fateOf = () => ({ lost: 'reply', cut: true });
+  say('toggle', 'one');
+  say('toggle', 'two');
+  await phone.pass(60_000);
+  expect(heard()).toEqual(['toggle one', 'toggle two']);
+  expect(dropped).toEqual(['one', 'two']);
 });

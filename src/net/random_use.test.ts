@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { SeededRandom } from '../../tests/random';
-import { type Line, randomStep, type Step } from '../../tests/random_use';
+import { type Line, randomStep, type Step, write_scripts } from '../../tests/random_use';
 import type { Sets } from './exercise_writes';
 import { startNet } from './testing';
 
@@ -49,8 +49,14 @@ async function start(user: { day: string }) {
     id: 'exercises_store',
     record: 'Exercise',
     persistence: 'exercises_local',
+    gives_way: 'late',
   });
-  const foods = app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
+  const foods = app.createStore<Food>({
+    id: 'food_log',
+    record: 'Food',
+    persistence: 'food_log_local',
+    gives_way: 'late',
+  });
 
   async function downloadTrainingData(): Promise<void> {
     const { day } = user;
@@ -64,15 +70,17 @@ async function start(user: { day: string }) {
     if (day !== user.day) return;
     if (!reply.ok) return fillTrainingCardOffline();
     const list = app.withLocalChanges(JSON.parse(reply.text).slice(1), day, asked_at);
-    exercises.clearPersisted();
     exercises.replaceAll(list as object[]);
-    exercises.save();
-    app.writeStored('downloaded_exercise_date', day);
+    exercises.saveInPlaceOfAll({ downloaded_exercise_date: day });
   }
 
   function fillTrainingCardOffline(): void {
-    if (app.readStored('downloaded_exercise_date') === user.day) exercises.load();
-    else exercises.replaceAll();
+    const is_there = app.readStored('exercises_local') !== null;
+    if (!is_there || app.readStored('downloaded_exercise_date') !== user.day) return exercises.replaceAll();
+    exercises.load();
+    app.loadStoredData();
+    const stored = exercises.records().map(record => ({ ...record.data() }));
+    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.now()) as object[]);
   }
 
   app.bind({
@@ -80,6 +88,15 @@ async function start(user: { day: string }) {
     workout: { fillTrainingCardOffline },
   });
   if (app.readStored('food_log_date') === user.day) foods.load();
+  // What other screens have downloaded, and can again.
+  app.defineRecord<{ text: string }>('Page', { fields: { text: 'text' } });
+  const pages = app.createStore<{ text: string }>({
+    id: 'pages',
+    record: 'Page',
+    persistence: 'pages_local',
+  });
+  pages.add({ text: 'x'.repeat(100_000) });
+  pages.saveInPlaceOfAll();
   app.determineOnlineOfflineLoading('hard', 'train');
   return { ...app, exercises, foods, downloadTrainingData };
 }
@@ -91,16 +108,18 @@ class Walk {
   private readonly exercises: Kept<Pick<Exercise, 'ex_id' | 'protocol'>> = new Map();
   private readonly foods: Kept<number> = new Map();
   private line: Line = 'good';
+  private troubled_script = '';
   private last_number = 500;
 
   constructor(seed: number) {
     this.random = new SeededRandom(seed);
-    this.phone.fateOf = () => this.fate(this.line);
+    this.phone.fateOf = path => this.fate(this.line, path);
   }
 
   async go(): Promise<void> {
     await this.open();
     for (let count = 0; count < steps_of_a_walk; count++) {
+      if (this.random.chance(0.05)) this.fillStorage();
       await this.take(randomStep(this.random));
       if (this.random.chance(0.7)) await this.phone.pass(this.random.below(5000));
       this.checkScreen();
@@ -113,6 +132,12 @@ class Walk {
     this.checkServer();
   }
 
+  /** Storage has no more room, or as much as it wants. */
+  private fillStorage(): void {
+    const { storage } = this.phone;
+    storage.room = Number.isFinite(storage.room) ? Number.POSITIVE_INFINITY : storage.used;
+  }
+
   private open() {
     return this.phone.open(() => start(this.user));
   }
@@ -122,6 +147,7 @@ class Walk {
     switch (step.do) {
       case 'line':
         this.line = step.line;
+        this.troubled_script = this.random.of(write_scripts);
         return;
       case 'reload':
         await this.open();
@@ -227,8 +253,7 @@ class Walk {
         const found = logged.filter(food => food.NDB_no === NDB_no);
         expect(found.filter(food => food.day !== day)).toEqual([]);
         if (servings !== undefined) expect(found.map(food => food.serving_number)).toContain(servings);
-        // The server can't tell a second helping from the same one sent again.
-        if (!this.hasLostReply(NDB_no)) expect(found).toHaveLength(servings === undefined ? 0 : 1);
+        expect(found).toHaveLength(servings === undefined ? 0 : 1);
       }
     }
     expect(this.phone.app.getStoredDataCount()).toBe(0);
@@ -247,18 +272,7 @@ class Walk {
     }
   }
 
-  private hasLostReply(NDB_no: number): boolean {
-    return this.phone.requests.some(
-      ({ path, fields, fate, answered }) =>
-        path === 'nutrition_add_to_food_log' &&
-        fields.NDB_no === String(NDB_no) &&
-        fate.lost !== 'request' &&
-        !fate.status &&
-        !answered,
-    );
-  }
-
-  private fate(line: Line): Fate {
+  private fate(line: Line, path: string): Fate {
     const { random } = this;
     const quick = { there: 20 + random.below(200), back: 20 + random.below(200) };
     switch (line) {
@@ -268,6 +282,8 @@ class Walk {
         return { there: 300 + random.below(3000), back: 300 + random.below(3000) };
       case 'refusing':
         return { ...quick, status: 500 };
+      case 'hanging':
+        return path === this.troubled_script ? { ...quick, lost: random.of(['request', 'reply']) } : quick;
       case 'silent':
         return { ...quick, lost: random.of(['request', 'reply']) };
       case 'offline':
@@ -275,7 +291,7 @@ class Walk {
       case 'flaky':
         return random.chance(0.4)
           ? { ...quick, lost: random.of(['request', 'reply']), cut: random.chance(0.8) }
-          : this.fate(random.of(['good', 'slow', 'refusing']));
+          : this.fate(random.of(['good', 'slow', 'refusing']), path);
     }
   }
 }

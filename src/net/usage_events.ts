@@ -53,7 +53,12 @@ function usageEvents(): Store<UsageEvent> {
       timestamp: 'text',
     },
   });
-  return createStore({ id: 'sqm_metrics', record: 'SQM_Metrics', persistence: 'sqm_metrics_local' });
+  return createStore({
+    id: 'sqm_metrics',
+    record: 'SQM_Metrics',
+    persistence: 'sqm_metrics_local',
+    gives_way: 'at_once',
+  });
 }
 
 /** Logs what the user did. The first event of its kind, or any on request, takes all waiting ones to the server. */

@@ -1,6 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import { clearStored, onStorageFull, readStored, removeStored, storedKeys, writeStored } from './storage';
+import {
+  clearStored,
+  letGiveWay,
+  onStorageFull,
+  readStored,
+  removeStored,
+  storedKeys,
+  writeStored,
+  writeTogether,
+} from './storage';
 
 test('a full storage keeps its older values, and the newer ones wait in memory for room', () => {
   const storage = MemoryStorage.install();
@@ -18,7 +27,6 @@ test('a full storage keeps its older values, and the newer ones wait in memory f
   expect(storedKeys().sort()).toEqual(['filler', 'plan', 'sets']);
 
   removeStored('filler');
-  writeStored('small', '1');
   expect(storage.getItem('plan')).toBe('a plan that is longer than before');
   expect(storage.getItem('sets')).toBe('twelve repetitions');
 });
@@ -35,4 +43,46 @@ test('without any storage the app still runs', () => {
   expect(storedKeys()).toEqual(['user']);
   clearStored();
   expect(readStored('user')).toBeNull();
+});
+
+test('in a full storage what matters less gives way, and comes back when there is room', () => {
+  const storage = MemoryStorage.install();
+  clearStored();
+  letGiveWay('events', 'at_once');
+  letGiveWay('foods', 'early');
+  letGiveWay('day', 'late');
+  for (const name of ['day', 'foods', 'events']) {
+    writeTogether(name, new Map([name, `${name}/1`].map(key => [key, 'x'.repeat(20)])));
+  }
+  storage.room = 160;
+  const held = () => ['events/1', 'foods/1', 'day/1'].filter(key => storage.getItem(key) !== null);
+  writeStored('sets', 'y'.repeat(20));
+  expect(held()).toEqual(['foods/1', 'day/1']);
+  writeStored('more_sets', 'y'.repeat(50));
+  expect(held()).toEqual(['day/1']);
+  // An event takes no room that something else waits for, and is read all the same.
+  writeTogether('events', new Map([['events/1', 'new']]));
+  expect([readStored('events/1'), readStored('foods/1')]).toEqual(['new', 'x'.repeat(20)]);
+  removeStored('more_sets');
+  expect(held()).toEqual(['foods/1', 'day/1']);
+});
+
+test('changes that belong together are stored together or not at all', () => {
+  const storage = MemoryStorage.install();
+  clearStored();
+  writeStored('old', 'x'.repeat(30));
+  storage.room = 40;
+  const swap = (length: number) =>
+    writeTogether(
+      'list',
+      new Map([
+        ['new', 'y'.repeat(length)],
+        ['old', null],
+      ]),
+    );
+  expect(swap(60)).toBe(false);
+  expect([storage.getItem('old'), storage.getItem('new')]).toEqual(['x'.repeat(30), null]);
+  expect([readStored('old'), readStored('new')]).toEqual([null, 'y'.repeat(60)]);
+  expect(swap(30)).toBe(true);
+  expect([storage.getItem('old'), storage.getItem('new')]).toEqual([null, 'y'.repeat(30)]);
 });

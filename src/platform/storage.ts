@@ -1,56 +1,71 @@
 /**
  * The phone's local storage. Every value is text. A full or blocked storage is an ordinary event: what it
- * refuses is kept in memory, read from there, and tried again with the next write.
+ * refuses is kept in memory, read from there, and tried again whenever there may be room.
  */
 
-const refused = new Map<string, string>();
+/** Null stands for a key without a value. */
+type Changes = Map<string, string | null>;
+
+/**
+ * When something gives way to what matters more: at once, as others can do without it; early, as it can be had
+ * again; late, as the next start without a connection needs it; or never, as the user would lose it.
+ */
+export type GivesWay = 'at_once' | 'early' | 'late' | 'never';
+const worth = { at_once: 0, early: 1, late: 2, never: 3 };
+
+/** What storage refused, by the name under which it belongs together. */
+const refused = new Map<string, Changes>();
+const giving_way = new Map<string, GivesWay>();
 const full_handlers: (() => void)[] = [];
 let told_full = false;
 let is_closed = false;
 
 /** The value stored under the key, or null. */
 export function readStored(key: string): string | null {
-  const held = refused.get(key);
-  if (held !== undefined) return held;
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
+  if (refused.size > 0) {
+    const changes = [...refused.values()].find(each => each.has(key));
+    if (changes) return changes.get(key)!;
   }
+  return readLocal(key);
 }
 
-/** Stores the value; when storage refuses it, it lasts until the app closes or a later write finds room. */
+/** Stores the value; when storage refuses it, it lasts until the app closes or there is room again. */
 export function writeStored(key: string, value: string): void {
-  if (is_closed) return;
-  refused.delete(key);
-  if (!accepts(key, value)) {
-    refused.set(key, value);
-    tellFull();
-    return;
-  }
-  for (const [waiting_key, waiting_value] of refused) {
-    if (accepts(waiting_key, waiting_value)) refused.delete(waiting_key);
-  }
+  writeTogether(key, new Map([[key, value]]));
 }
 
 /** Removes the key and its value. */
 export function removeStored(key: string): void {
-  if (is_closed) return;
-  refused.delete(key);
-  try {
-    localStorage.removeItem(key);
-  } catch {
-    // Storage that can't be reached holds nothing to remove.
-  }
+  writeTogether(key, new Map([[key, null]]));
+}
+
+/**
+ * Makes changes that only count together: when there is no room for all of them, storage keeps what it had. Those
+ * of one name follow each other. True when they are stored, false when they are only in memory.
+ */
+export function writeTogether(name: string, new_changes: Changes): boolean {
+  if (is_closed) return false;
+  const changes = new Map([...(refused.get(name) ?? []), ...new_changes]);
+  const is_stored = store(changes) || makeRoom(name, changes) || store(changes, true);
+  if (is_stored) refused.delete(name);
+  else refuse(name, changes);
+  if (refused.size > 0) storeRefused();
+  return is_stored;
+}
+
+/** Says when the values under a name, and under the keys that begin with it and a slash, give way. */
+export function letGiveWay(name: string, when: GivesWay): void {
+  giving_way.set(name, when);
 }
 
 /** All keys that have a value. */
 export function storedKeys(): string[] {
-  const keys = new Set(refused.keys());
-  try {
-    for (let place = 0; place < localStorage.length; place++) keys.add(localStorage.key(place)!);
-  } catch {
-    // Only what is in memory can be named.
+  const keys = new Set(localKeys());
+  for (const changes of refused.values()) {
+    for (const [key, value] of changes) {
+      if (value === null) keys.delete(key);
+      else keys.add(key);
+    }
   }
   return [...keys];
 }
@@ -71,22 +86,86 @@ export function closeStored(): void {
   is_closed = true;
 }
 
-/** The handler runs once when storage first refuses a value, so that the user can be told. */
+/** The handler runs once when storage first has no room for something that matters, so that the user can be told. */
 export function onStorageFull(handler: () => void): void {
   full_handlers.push(handler);
 }
 
-function accepts(key: string, value: string): boolean {
-  try {
-    localStorage.setItem(key, value);
-    return true;
-  } catch {
+function worthOf(name: string): number {
+  return worth[giving_way.get(name) ?? 'never'];
+}
+
+/** Makes all the changes or none. If there is room, new values come in before old ones go: a crash loses neither. */
+function store(changes: Changes, lacks_room = false): boolean {
+  const before: Changes = new Map();
+  const place = (value: string | null) => Number((value === null) !== lacks_room);
+  const ordered = [...changes].sort(([, one], [, other]) => place(one) - place(other));
+  for (const [key, value] of ordered) {
+    // One refused change leaves its old value by itself.
+    if (changes.size > 1) before.set(key, readLocal(key));
+    if (writeLocal(key, value)) continue;
+    for (const changed of before.keys()) writeLocal(changed, null);
+    for (const [changed, old] of before) writeLocal(changed, old);
     return false;
+  }
+  return true;
+}
+
+/** Moves what matters less into memory until the changes fit. */
+function makeRoom(name: string, changes: Changes): boolean {
+  const others = [...giving_way.keys()].filter(other => worthOf(other) < worthOf(name));
+  for (const other of others.sort((one, next) => worthOf(one) - worthOf(next))) {
+    const keys = localKeys().filter(key => key === other || key.startsWith(`${other}/`));
+    if (keys.length === 0) continue;
+    const moved: Changes = new Map(keys.map(key => [key, readLocal(key)]));
+    for (const key of keys) writeLocal(key, null);
+    refuse(other, new Map([...moved, ...(refused.get(other) ?? [])]));
+    if (store(changes)) return true;
+  }
+  return false;
+}
+
+function refuse(name: string, changes: Changes): void {
+  refused.set(name, changes);
+  if (told_full || full_handlers.length === 0 || worthOf(name) === worth.at_once) return;
+  told_full = true;
+  for (const handler of full_handlers) handler();
+}
+
+/** What matters most comes first, and nothing else takes the room that it waits for. */
+function storeRefused(): void {
+  const names = [...refused.keys()].sort((one, other) => worthOf(other) - worthOf(one));
+  let least = 0;
+  for (const name of names) {
+    if (worthOf(name) < least) return;
+    if (store(refused.get(name)!)) refused.delete(name);
+    else least = worthOf(name);
   }
 }
 
-function tellFull(): void {
-  if (told_full || full_handlers.length === 0) return;
-  told_full = true;
-  for (const handler of full_handlers) handler();
+function localKeys(): string[] {
+  try {
+    return Array.from({ length: localStorage.length }, (_, place) => localStorage.key(place)!);
+  } catch {
+    return [];
+  }
+}
+
+function readLocal(key: string): string | null {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+function writeLocal(key: string, value: string | null): boolean {
+  try {
+    if (value === null) localStorage.removeItem(key);
+    else localStorage.setItem(key, value);
+    return true;
+  } catch {
+    // A storage that can't be reached holds nothing to remove.
+    return value === null;
+  }
 }

@@ -1,4 +1,4 @@
-import { readStored, removeStored, writeStored } from '../storage';
+import { type GivesWay, letGiveWay, readStored, writeStored, writeTogether } from '../storage';
 import type { RecordId } from './record';
 
 type Entry = Record<string, unknown>;
@@ -11,7 +11,12 @@ export class PersistedCopy {
   private known_list: string | null = null;
   private ids = new Set<string>();
 
-  constructor(private readonly key: string) {}
+  constructor(
+    private readonly key: string,
+    gives_way: GivesWay,
+  ) {
+    letGiveWay(key, gives_way);
+  }
 
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
@@ -23,7 +28,7 @@ export class PersistedCopy {
     const list = text === null ? [] : parse<string[]>(text, isIdList);
     if (text !== null && !list) {
       console.warn(`The stored records of ${this.key} can't be read and were put aside`);
-      removeStored(this.key);
+      writeTogether(this.key, new Map([[this.key, null]]));
       writeStored(`${this.key}_broken`, text);
     }
     this.known_list = list ? text : null;
@@ -39,31 +44,41 @@ export class PersistedCopy {
       .filter(entry => entry !== undefined);
   }
 
-  /** After `open`: takes records out and puts records in; one with a known id keeps its place. */
-  update(removed: Iterable<RecordId>, written: Iterable<readonly [RecordId, unknown]>): void {
-    const gone = new Set([...removed].map(String));
-    for (const id of gone) this.ids.delete(id);
-    // The list is written after the new records and before the old ones go: whenever the app ends, it is true.
-    for (const [id, data] of written) {
-      writeStored(this.keyOf(id), JSON.stringify(data));
-      this.ids.add(String(id));
-      gone.delete(String(id));
+  /**
+   * After `open`: takes records out and puts records in, all or none; one with a known id keeps its place. False
+   * when there was no room: then the phone keeps what it had, and the changes follow when there is.
+   */
+  update(
+    removed: Iterable<RecordId>,
+    written: Iterable<readonly [RecordId, unknown]>,
+    notes: Record<string, string>,
+  ): boolean {
+    const changes = new Map<string, string | null>(Object.entries(notes));
+    for (const id of removed) {
+      this.ids.delete(String(id));
+      changes.set(this.keyOf(id), null);
     }
-    this.writeList();
-    for (const id of gone) removeStored(this.keyOf(id));
+    for (const [id, data] of written) {
+      this.ids.add(String(id));
+      changes.set(this.keyOf(id), JSON.stringify(data));
+    }
+    const list = JSON.stringify([...this.ids]);
+    if (list !== this.known_list) changes.set(this.key, list);
+    this.known_list = list;
+    return writeTogether(this.key, changes);
+  }
+
+  /** After `open`: the ids of all persisted records. */
+  allIds(): string[] {
+    return [...this.ids];
   }
 
   clear(): void {
     this.open();
-    removeStored(this.key);
-    for (const id of this.ids) removeStored(this.keyOf(id));
-  }
-
-  private writeList(): void {
-    const list = JSON.stringify([...this.ids]);
-    if (list === this.known_list) return;
-    this.known_list = list;
-    writeStored(this.key, list);
+    writeTogether(
+      this.key,
+      new Map([this.key, ...[...this.ids].map(id => this.keyOf(id))].map(key => [key, null])),
+    );
   }
 
   private keyOf(id: RecordId): string {

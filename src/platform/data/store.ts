@@ -1,3 +1,4 @@
+import type { GivesWay } from '../storage';
 import { type Comparison, comparison, type Sorter } from './order';
 import { PersistedCopy } from './persisted_copy';
 import { DataRecord, type RecordData, type RecordId, recordType } from './record';
@@ -9,6 +10,8 @@ export interface StoreSettings<Fields> {
   record: string;
   /** The local storage key of the persisted copy; without one the store lives in memory only. */
   persistence?: string;
+  /** When the persisted copy gives way in a full storage: "early" when not given, as it can be downloaded again. */
+  gives_way?: GivesWay;
   /** Records of equal key stand together; the groups come in the order of their keys. */
   group?: Sorter<Fields>;
   sorters?: readonly Sorter<Fields>[];
@@ -73,7 +76,8 @@ export class Store<Fields> {
 
   constructor(private readonly settings: StoreSettings<Fields>) {
     this.type = recordType(settings.record);
-    if (settings.persistence) this.persisted = new PersistedCopy(settings.persistence);
+    const { persistence, gives_way = 'early' } = settings;
+    if (persistence) this.persisted = new PersistedCopy(persistence, gives_way);
     this.sort(settings.sorters ?? []);
     if (settings.records) this.add(settings.records);
   }
@@ -181,20 +185,36 @@ export class Store<Fields> {
 
   /**
    * Brings what changed since the last save into the persisted copy. Persisted records that this store
-   * never loaded stay there.
+   * never loaded stay there. False when they have to wait for room on the phone.
    */
-  save(): void {
+  save(): boolean {
+    return this.persist([]);
+  }
+
+  /**
+   * Puts the records in place of all persisted ones, which stay until then. What `notes` say about them, by local
+   * storage key, is stored with them.
+   */
+  saveInPlaceOfAll(notes: Record<string, string> = {}): boolean {
+    for (const record of this.ordered) this.unsaved.add(record);
+    this.persisted?.open();
+    return this.persist(this.persisted?.allIds() ?? [], notes);
+  }
+
+  private persist(others: readonly RecordId[], notes = {}): boolean {
     guarded(() => this.settings.before_save?.(this));
     this.emit('before_save');
-    if (!this.persisted) return;
+    if (!this.persisted) return true;
     const whole = this.persisted.open();
     const changed = whole ? [...this.unsaved] : this.ordered;
-    this.persisted.update(
-      this.removed,
+    const is_stored = this.persisted.update(
+      [...others, ...this.removed],
       changed.map(record => [record.id, record.data()] as const),
+      notes,
     );
     this.unsaved.clear();
     this.removed.clear();
+    return is_stored;
   }
 
   /** Removes the persisted copy; the records in memory stay. */

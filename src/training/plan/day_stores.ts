@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { createStore, defineRecord, findStore, type Sorter, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
+import { now, today } from '../../platform/tasks';
 import { text } from '../../res';
 import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
@@ -30,6 +30,7 @@ const day_order = { record: 'Exercise_Info', group: phase_group, sorters: [{ by:
 /** The day whose workout the store holds, and the one whose workout is on the phone. */
 const day_key = 'downloaded_exercise_date';
 const phone_key = 'stored_exercise_date';
+const kept_day = 'exercises_local';
 
 /** Creates the stores of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
@@ -41,8 +42,13 @@ export function createDayStores(): void {
 
 /** Today's workout alone is kept on the phone: a look at tomorrow must not cost it where nobody is online. */
 function createDayStore(is_kept: boolean): Store<Exercise_Info> {
-  const persistence = is_kept ? 'exercises_local' : undefined;
-  return createStore<Exercise_Info>({ id: 'exercises_store', persistence, ...day_order });
+  const persistence = is_kept ? kept_day : undefined;
+  return createStore<Exercise_Info>({
+    id: 'exercises_store',
+    persistence,
+    gives_way: 'late',
+    ...day_order,
+  });
 }
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
@@ -55,12 +61,11 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   const is_today = day === formatYmd(today());
   QVApp.exercises.checkExImagesFromArray(exercises);
   const store = createDayStore(is_today);
-  store.clearPersisted();
   store.replaceAll(exercises);
   writeStored('exercises_store_length', String(store.count()));
   writeStored(day_key, day);
-  if (is_today) writeStored(phone_key, day);
-  store.save();
+  // Without room for it, the phone keeps the day it had.
+  store.saveInPlaceOfAll(is_today ? { [phone_key]: day } : {});
 }
 
 /** Whether the store holds this day's workout. */
@@ -70,14 +75,20 @@ export function holdsDay(day: string): boolean {
 
 /** Whether a day's workout can be shown without a connection. */
 export function isDayStored(day: string): boolean {
-  return holdsDay(day) || readStored(phone_key) === day;
+  // The day itself may have given way to the user's writes in a full storage.
+  return holdsDay(day) || (readStored(phone_key) === day && readStored(kept_day) !== null);
 }
 
 /** Brings a day's workout from the phone into the store, and tells whether it can be shown. */
 export function openStoredDay(day: string): boolean {
   if (!isDayStored(day) || !hasFormats()) return false;
   if (!holdsDay(day)) {
-    createDayStore(true).load();
+    const store = createDayStore(true);
+    store.load();
+    // A full storage may have refused the day's latest state; the writes about it come first.
+    QVApp.net.loadStoredData();
+    const stored = store.records().map(record => ({ ...record.data() }));
+    store.replaceAll(QVApp.net.withLocalChanges(stored, day, now()));
     writeStored(day_key, day);
   }
   return true;

@@ -48,6 +48,7 @@ export function createProtocolFormats(): Store<protocol_formats_list> {
     id: 'protocol_formats',
     record: 'protocol_formats_list',
     persistence: 'protocol_formats_local',
+    gives_way: 'late',
     sorters: [{ by: 'print_order', direction: 'descending' }],
   });
 }
@@ -112,9 +113,8 @@ function isFormatTable(rows: unknown): rows is object[] {
 
 function keepFormats(rows: object[]): void {
   const store = formats() ?? createProtocolFormats();
-  store.clearPersisted();
   store.replaceAll(rows);
-  store.save();
+  store.saveInPlaceOfAll();
   writeStored('protocol_formats_store_length', String(rows.length));
   const weight = measurementFormat('set_rep', 'weight');
   const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
