@@ -35,6 +35,19 @@ const ICONS = {
   'dialog/google_fit': ['heartbeat', ERROR, 48],
 };
 
+/** What a question or a page of the settings is about. */
+const TOPICS = {
+  equipment: 'barbell',
+  my_body: 'user',
+  goal: 'target-arrow',
+  preferences: 'adjustments-horizontal',
+  schedule: 'calendar-week',
+  fitness_tests: 'stopwatch',
+  muscles: 'stretching',
+  supersets: 'repeat',
+  recommended_meals: 'salad',
+};
+
 function icon(drawing, colour) {
   const style = drawing.startsWith('filled/')
     ? `fill="${colour}"`
@@ -63,6 +76,9 @@ async function write(path, svg, width, height = width) {
 for (const [name, drawing] of Object.entries(TABS)) {
   await write(`nav_bar/${name}`, icon(drawing, QUIET), 28);
   await write(`nav_bar/selected/${name}`, icon(drawing, TEXT).replace('1.75', '2.4'), 28);
+}
+for (const [name, drawing] of Object.entries(TOPICS)) {
+  await write(`menu/selected/${name}`, icon(drawing, TEXT), 28);
 }
 for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
   await write(path, icon(drawing, colour), width);

@@ -5,7 +5,6 @@ import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Component, Container, type Description, defineTextLink, Field, find } from '../platform/screen';
-import { after } from '../platform/tasks';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
@@ -13,9 +12,6 @@ import { chooseGoogleAccount } from './google_sign_in';
 import { loadLoginRegisterFunctions } from './late_functions';
 import { resetPassword } from './password_reset';
 import { loadTermsPrivacy } from './terms_sheet';
-
-/** So long the round button of the questionnaire's first pane takes to leave, in ms. */
-const questionnaire_leave = 1000;
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
 export function loadAuthenticateInterface(source?: string): Description {
@@ -35,24 +31,19 @@ export function loadLogin(): void {
   QVApp.net.storeSQMData('wizard', 'load_login');
   if (find('login_container')) return offerStoredCredentials();
   if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('login');
-  const questionnaire = find('wizard_carousel', Container);
-  questionnaire?.clearListeners();
-  after(questionnaire?.activeItem?.id === 'intro_pane' ? questionnaire_leave : 0, () => {
-    if (find('login_container')) return;
-    // Somebody who began to sign up may have an account already.
-    const email = entered('form_email');
-    find('register_tab', Container)?.removeAll();
-    loadAuthenticateInterface('login');
-    find('form_email', Field)?.setValue(email);
-  });
+  // Somebody who began to sign up may have an account already.
+  const email = entered('form_email');
+  find('wizard_carousel')?.clearListeners();
+  loadAuthenticateInterface('login');
+  find('form_email', Field)?.setValue(email);
 }
 
 function showLogin(pane: Description): void {
   const tab = find('register_tab', Container);
   if (!tab) return;
   tab.hide(false);
-  tab.replaceItems([pane]);
-  find('wizard_questions_carousel', Container)?.add(backToQuestionnaire());
+  tab.removeAll({ docked: true });
+  tab.addAll([{ id: 'wizard_questions_carousel', docked: 'top', items: [backToQuestionnaire()] }, pane]);
   tab.show();
   offerStoredCredentials();
 }

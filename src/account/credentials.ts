@@ -19,6 +19,16 @@ export function offerStoredCredentials(): void {
   withCredentialStore(getSecureLockCredentials);
 }
 
+/** Has the phone look for an account to sign up with. */
+export function getSmartLockHints(): void {
+  withCredentialStore(() =>
+    phone.credentials.getSignInHints(
+      () => console.info('Sign-in hints: found'),
+      () => console.info('Sign-in hints: none'),
+    ),
+  );
+}
+
 function getSecureLockCredentials(): void {
   phone.credentials.getCredentials(
     (email, password) => {

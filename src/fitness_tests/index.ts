@@ -43,6 +43,7 @@ export function showFitnessTests(): void {
   notBuilt('showFitnessTests');
 }
 
-export function presentNextAdaptiveTest(): void {
+/** Goes on to the next of the day's tests, after the given one was taken. */
+export function presentNextAdaptiveTest(_taken_test?: string): void {
   notBuilt('presentNextAdaptiveTest');
 }

@@ -1,21 +1,17 @@
 import { QVApp } from '../app';
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
+import { find } from '../platform/screen';
 
-export { loadWizard, loadWizardInitializeTmp } from './questionnaire';
+export { loadWizard } from './entry';
 export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
+export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
-export function scheduleWizardPullbackNotifications(): void {
-  notBuilt('scheduleWizardPullbackNotifications');
-}
-
-export function showWizardNextButton(
-  _type?: string,
-  _notification_height?: number,
-  _category_2nd_tier?: string,
-  _source?: string,
-): void {
-  notBuilt('showWizardNextButton');
+/** Offers the way on after an answer of that type, where something is asked. */
+export function showWizardNextButton(type?: string, category_2nd_tier?: string): void {
+  const asking = ['wizard_carousel', 'feeling_sheet', 'adaptive_testing_holder'];
+  if (!QVApp.settings.trainingSettingsHidden || !asking.some(id => find(id))) return;
+  void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type, category_2nd_tier));
 }
 
 export function getWizardTrainingPlanHeight(): string {

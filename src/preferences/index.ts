@@ -53,7 +53,7 @@ export function loadGoal(_source?: string): Description {
   return {};
 }
 
-export function loadGoalContainer(_source?: string, _goals?: string): Description {
+export function loadGoalContainer(_source?: string, _goals?: Description): Description {
   notBuilt('loadGoalContainer');
   return {};
 }

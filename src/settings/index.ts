@@ -35,7 +35,7 @@ export function loadSchedule2(_source?: string, _type?: string): Description {
   return {};
 }
 
-export function loadSchedule2Container(_source?: string, _schedule?: string): Description {
+export function loadSchedule2Container(_source?: string, _details?: Description): Description {
   notBuilt('loadSchedule2Container');
   return {};
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstPaneScale } from './greeting';
+import { firstPaneScale } from './intro_pane';
 
 test.each([
   ['wizard_first_pane_adaptive_size_true', false, 320, 1],

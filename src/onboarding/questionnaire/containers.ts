@@ -1,0 +1,122 @@
+import './questionnaire.css';
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import { app_horizontal_version } from '../../common/device';
+import { markup } from '../../platform/markup';
+import { phone } from '../../platform/phone';
+import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { questionStrip, setWizardHeader, showQuestion } from './question_strip';
+
+/** So long, in ms, the first pane stands alone: the others are made while it is looked at. */
+const alone = 250;
+
+/**
+ * Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. The last of the panes
+ * ends it.
+ */
+export function getWizardContainers(
+  source_id: 'register_tab' | 'wizard_carousel_sheet',
+  wizard_items: readonly Description[],
+  first_pane: Description,
+): Carousel | undefined {
+  const host = find(source_id, Container);
+  if (!host) return;
+  host.add(questionStrip());
+  const carousel = host.add({
+    type: 'carousel.base',
+    id: 'wizard_carousel',
+    cls: 'wizard_panes',
+    flex: 1,
+    own: { last_pane: wizard_items.at(-1)?.id },
+    back: { rank: back_rank.questionnaire, go: goBack },
+    item_defaults: { cls: 'card' },
+    items: [first_pane],
+    listeners: { activechange: onPaneChange },
+  }) as Carousel;
+  after(alone, () => carousel.addAll(wizard_items.filter(({ id }) => !carousel.findInside(String(id)))));
+  if (source_id === 'wizard_carousel_sheet') {
+    host.on('hide', leaveTests);
+    setFirstWizardPane();
+  }
+  return carousel;
+}
+
+/** Shows question and badge of the pane in front, at once. */
+export function setFirstWizardPane(): void {
+  const pane = find('wizard_carousel', Carousel)?.activeItem;
+  if (!pane) return;
+  setWizardHeader(pane.id);
+  showQuestion(pane.id, false);
+  find('wizard_questions_carousel')?.addClass('wizard_questions_darkbackground');
+}
+
+function goBack(carousel: Carousel): void {
+  if (carousel.activeIndex > 0) carousel.previous();
+  else if (find('wizard_carousel_sheet')) {
+    QVApp.onboarding.showAuthWizardPrompt();
+    find('wizard_carousel_sheet')?.hide();
+  } else phone.app.exit();
+}
+
+/** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
+function leaveTests(sheet: Component): void {
+  find('notification_banner')?.destroy();
+  find('wizard_carousel')?.clearListeners();
+  if (!find('auth_wizard_prompt')) QVApp.plan.downloadTrainingData();
+  sheet.destroy();
+}
+
+function onPaneChange(
+  carousel: Carousel,
+  pane: Component,
+  _before: Component | undefined,
+  direction: 'next' | 'previous',
+): void {
+  QVApp.net.storeSQMData('wizard', `carousel_location_${pane.id}`);
+  if (pane.isHidden) return carousel[direction]();
+  const is_first_run = Boolean(find('register_tab'));
+  const is_last = pane.id === carousel.own.last_pane;
+  const is_intro = pane.id === 'intro_pane';
+
+  if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) {
+    find('wizard_next_button_container')?.hide();
+  }
+  const is_plain = is_intro || (is_last && !is_first_run);
+  find('wizard_questions_carousel')?.toggleClass('wizard_questions_darkbackground', !is_plain);
+  if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
+  if (is_first_run && is_last) QVApp.account.getSmartLockHints();
+  if (is_intro || is_last || !is_first_run) hidePlan();
+  find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
+  clearPlanStatus();
+  setWizardHeader(pane.id);
+  const is_still = !is_first_run || readStored('ab_test_type') === 'wizard_carousel_noanim_true';
+  showQuestion(pane.id, !is_still && direction);
+}
+
+/** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
+function prepareSignUp(): void {
+  if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('register');
+  else QVApp.onboarding.scheduleWizardPullbackNotifications();
+}
+
+function hidePlan(): void {
+  if (find('notification_banner')) {
+    find('notification_banner')?.hide(false);
+    QVApp.notifications.hideNotificationBanner();
+  }
+  find('wizard_training_plan')?.hide();
+}
+
+/** The status line of the plan told of an answer on the pane before. */
+function clearPlanStatus(): void {
+  for (const id of ['projected_plan_selection_title', 'projected_plan_subtext']) {
+    document.getElementById(id)?.remove();
+  }
+  const status = find('new_notification_status');
+  if (status) Object.assign(status.own, { type: '', text: '' });
+  find('notification_icon_status')?.setContent(
+    markup`<div class="icon-font-div qv-icon-cognitive-health"></div>`,
+  );
+}

@@ -1,0 +1,66 @@
+import { QVApp } from '../../app';
+import { app_horizontal_version } from '../../common/device';
+import { type Description, find, viewport } from '../../platform/screen';
+import { readStored, removeStored } from '../../platform/storage';
+import { getWizardContainers } from './containers';
+import { introPane } from './intro_pane';
+
+/** Builds the questionnaire in place of an earlier one or of the login, and goes where a tap on the page led. */
+export function loadWizardInterface(): void {
+  find('register_tab')?.destroy();
+  QVApp.ui.loadNumPad();
+  viewport.add({ type: 'QVApp.view.Register' });
+  if (readStored('login_button_hardcoded_clicked')) openLogin();
+  else openQuestions();
+}
+
+function openLogin(): void {
+  removeStored('login_button_hardcoded_clicked');
+  QVApp.account.loadLogin();
+  QVApp.shell.hideHardcodedInterface('login');
+  QVApp.shell.clearStartPage();
+}
+
+function openQuestions(): void {
+  const panes = questionPanes();
+  const carousel = getWizardContainers('register_tab', panes, introPane());
+  if (readStored('get_started_hardcoded_clicked')) {
+    removeStored('get_started_hardcoded_clicked');
+    carousel?.add(panes[0]!);
+    // The pane that the user has tapped leaves before their eyes.
+    carousel?.on('painted', () => carousel.next(), { once: true });
+  }
+  QVApp.shell.clearStartPage();
+}
+
+/** What a new user is asked, in order; the sign-up is the last. */
+function questionPanes(): Description[] {
+  const { account, nutrition, preferences, settings } = QVApp;
+  const gender = { ...preferences.loadGender('register'), id: 'gender' };
+  const goal = {
+    ...preferences.loadGoalContainer('register', preferences.loadGoal('register')),
+    id: 'goal',
+  };
+  const units = preferences.preferenceText('measurement_system');
+  const my_body = {
+    ...preferences.loadMyBodyContainer('auth_wizard', preferences.loadMyBody('auth_wizard', units)),
+    id: 'my_body',
+  };
+  const sign_up = account.loadAuthenticateInterface('register');
+  if (app_horizontal_version === 'nutrition') {
+    const foods = nutrition.loadNutritionSettingsCarouselItem();
+    return [gender, goal, my_body, { ...foods, id: 'nutrition_settings_carousel_item' }, sign_up];
+  }
+  const times = settings.loadSchedule2Container('register', settings.loadSchedule2('register', '0'));
+  return [
+    { ...settings.loadGym('register'), id: 'gym' },
+    gender,
+    goal,
+    my_body,
+    { ...settings.loadPreferences('register', 'split_1'), id: 'preferencessplit_1' },
+    { ...settings.loadPreferences('register', 'split_2'), id: 'preferencessplit_2' },
+    { ...settings.loadSchedule('register'), id: 'schedule' },
+    { ...times, id: 'schedule2', hidden: preferences.preferenceText('quorva_managed_schedule') === '1' },
+    sign_up,
+  ];
+}

@@ -1,0 +1,130 @@
+import { QVApp } from '../../app';
+import { app_horizontal_version, device_type } from '../../common/device';
+import { formatYmd } from '../../platform/dates';
+import { markup, richText } from '../../platform/markup';
+import {
+  type Button,
+  Carousel,
+  type Component,
+  Container,
+  type Description,
+  find,
+  List,
+} from '../../platform/screen';
+import { readStored, removeStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+
+/** So long a second tap counts for nothing, in ms. */
+const pause = 500;
+
+/** Offers the way on, where an answer was given: in a questionnaire, or in a check around the workout. */
+export function showWizardNextButton(type?: string, category_2nd_tier?: string): void {
+  const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
+  // The time that suits a new difficulty is set by itself, and answers no question.
+  const is_computed = type === 'total_time_available' && pane !== undefined && pane !== 'schedule2';
+  if (pane?.startsWith('preferences') && !is_computed) QVApp.settings.getOptimalTimeSettings();
+  if (is_computed) return;
+  const shown = find('wizard_next_button_container');
+  if (shown) shown.show();
+  else hostOfButton()?.add(nextButton());
+  if (category_2nd_tier === 'select') showReachedLevels(String(type));
+}
+
+function isViewed(view: string): boolean {
+  return readStored(`viewing_${view}`) === formatYmd(today());
+}
+
+function hostOfButton(): Container | undefined {
+  const questionnaire = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
+  if (questionnaire) return questionnaire;
+  const feelings = find('feeling_sheet', Container);
+  if (feelings && (isViewed('preworkout') || isViewed('postworkout'))) return feelings;
+  return isViewed('adaptive_testing_holder') ? find('adaptive_testing_holder', Container) : undefined;
+}
+
+/** The levels up to the stored one count as reached. */
+function showReachedLevels(test_id: string): void {
+  const levels = find(`fitness_test_options_${test_id}`, List);
+  if (!levels) return;
+  levels.refresh();
+  QVApp.fitness_tests.updateTestSelectList(test_id);
+}
+
+function nextButton(): Description {
+  const in_questionnaire = Boolean(find('wizard_carousel'));
+  return {
+    id: 'wizard_next_button_container',
+    ...(in_questionnaire ? { laid_over: true } : { docked: 'bottom' }),
+    show_motion: { kind: 'pop', duration: 125 },
+    hide_motion: { kind: 'fade', duration: 125 },
+    items: [
+      {
+        type: 'button.ripple',
+        id: 'wizard_next_button',
+        cls: 'single_button large_button primary_button',
+        text: markup`<span class="wizard_next_button_next">${richText('buttons_next')}</span><span class="wizard_next_button_finish">${richText('buttons_finish')}</span>`,
+        handler: tapNext,
+      },
+    ],
+  };
+}
+
+function tapNext(button: Button): void {
+  button.setDisabled(true);
+  after(pause, () => button.setDisabled(false));
+  const questionnaire = find('wizard_carousel', Carousel);
+  if (questionnaire) return goOn(questionnaire);
+  if (isViewed('preworkout')) leaveFeelings();
+  else if (isViewed('postworkout')) leaveWorkout();
+  else finishTest();
+}
+
+function goOn(questionnaire: Carousel): void {
+  const tests = find('wizard_carousel_sheet');
+  if (!tests && app_horizontal_version !== 'nutrition') find('wizard_next_button_container')?.hide();
+  if (tests && questionnaire.activeIndex === questionnaire.lastIndex) tests.hide();
+  else questionnaire.next();
+  QVApp.net.storeSQMData('wizard', 'tap_next_button');
+}
+
+/** From the feelings before the workout to the day's tests, else to the first exercise. */
+function leaveFeelings(): void {
+  if (readStored('fit_test_prompt_today') === formatYmd(today())) {
+    QVApp.workout.tapExerciseListPreOperations('fit_tests');
+    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
+    QVApp.workout.setPreWorkoutAsCompleted('recovery');
+    return;
+  }
+  QVApp.timers.setPreWorkoutView('exercise', true);
+  QVApp.workout.unsetExerciseListPositions('exercise');
+  if (isSliding()) QVApp.workout.setPreWorkoutAsCompleted('recovery');
+  else after(250, completeAfterSlide);
+}
+
+/** While the check slides away, a picture of the first exercise stands beneath it. */
+function isSliding(): boolean {
+  return find('preworkout_dummy_exercise_item') !== undefined;
+}
+
+function completeAfterSlide(): void {
+  if (isSliding()) after(250, completeAfterSlide);
+  else QVApp.workout.setPreWorkoutAsCompleted('recovery');
+}
+
+function leaveWorkout(): void {
+  if (device_type === 'Phone') {
+    find('training_carousel', Container)?.previous();
+    after(250, () => QVApp.onboarding.setNotificationToBottom());
+  } else {
+    find('wizard_training_plan')?.hide();
+    find('wizard_next_button_container')?.destroy();
+    QVApp.onboarding.setNotificationToBottom();
+  }
+  QVApp.workout.setPreWorkoutAsCompleted('post_recovery');
+  removeStored('viewing_postworkout');
+}
+
+function finishTest(): void {
+  const [test]: readonly Component[] = find('adaptive_testing_holder', Container)?.items ?? [];
+  if (test) QVApp.fitness_tests.presentNextAdaptiveTest(test.own.test_id);
+}
