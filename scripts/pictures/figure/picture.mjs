@@ -13,6 +13,8 @@ const COLOURS = {
   dark: '#004276',
   steel: '#5d8fb8',
   frame: '#a3b9c9',
+  wall: '#dbe6ee',
+  water: '#5fa8d6',
   hair: '#5b93c0',
   shoe: '#2f6ea3',
   sole: '#004276',
@@ -50,7 +52,8 @@ export const LIST = {
 /** What page.js draws for a figure doing an exercise, and how far hands and feet miss. */
 export function pictureOf(figure, exercise, build, shape) {
   const camera = cameraAt(...((!shape.movement && figure.listView) || figure.view));
-  const end = posed(figure, figure.end, exercise, build);
+  const pose = (!shape.movement && figure.listed) || 'end';
+  const end = posed(figure, figure[pose], exercise, build);
   const start = figure.start && posed(figure, figure.start, exercise, build);
   const shown = shape.movement && start ? [start, end] : [end];
   const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));

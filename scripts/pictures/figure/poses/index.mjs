@@ -9,6 +9,7 @@
 //     gear: [kettlebell()],
 //     view: [-42, 9],      // the viewer's place: 0 from the front, negative = the figure looks to the right; height
 //     listView: [-30, 9],  // for the list picture, where it must differ
+//     listed: 'start',     // the list picture shows the start, where the end looks like another exercise
 //     above: 0.62,         // leaves what is lower out of the list picture: for exercises of the arms
 //     arrow: 'hand',       // hand, right hand, head, hips, foot, left foot; else what moves most
 //     floor: false,        // no shadow, for hanging figures
