@@ -1,6 +1,7 @@
 // What stands in the room: walls, water, posts, and the parts that machines are made of. See gear.mjs.
-import { add, cross, scale, subtract, unit } from './vectors.mjs';
+
 import { block, disc, ring, rod, X, Z } from './gear.mjs';
+import { add, cross, scale, subtract, unit } from './vectors.mjs';
 
 /** A wall behind or before the figure at `z`, or beside it at `x`. */
 export const wall = ({ z, x, height = 2.05, half = 0.55, at = 0 }) => [
