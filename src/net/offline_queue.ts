@@ -86,9 +86,11 @@ export function storeInputData(store_id: string, data: object): void {
   if (kept) keep(kept, data);
 }
 
-/** Makes a write: it is kept at once, and sent as soon as nothing else about the same thing is under way. */
-export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values: Fields): void {
-  sendNow(keep(keptOf(kind), values).subject);
+/** Makes a write: it is kept at once, and sent after the pause, as soon as nothing else about the same thing is under way. */
+export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values: Fields, pause = 0): void {
+  const { subject } = keep(keptOf(kind), values);
+  if (pause > 0) after(pause, () => sendNow(subject));
+  else sendNow(subject);
 }
 
 /** What the server doesn't have yet of one kind, in the order of its making. */
@@ -185,9 +187,13 @@ function storedWrites(): Write[] {
 }
 
 function keep(kept: KeptWrites, values: Values): Write {
-  const subject = kept.kind.newest_only && kept.kind.subject(values);
-  // Writes that can't be repeated say "the other way round": each of them counts.
-  return kept.change(values, other => other.subject === subject && patienceOf(other) !== 'none');
+  const { newest_only = () => false, subject } = kept.kind;
+  const replaces = newest_only === true ? () => true : newest_only;
+  const about = subject(values);
+  return kept.change(values, older => {
+    // Writes that can't be repeated say "the other way round": each of them counts.
+    return older.subject === about && patienceOf(older) !== 'none' && replaces(values, older.record.data());
+  });
 }
 
 function remove(writes: readonly Write[]): void {
@@ -236,7 +242,8 @@ function sendSome(due: ReadonlySet<RecordId>): void {
     busy.add(write.subject);
     if (!due.has(write.id)) continue;
     const of_its_kind = [...under_way.values()].filter(({ kept }) => kept === write.kept);
-    if (of_its_kind.length < places_of_one_kind) void send(write);
+    const most = write.kept.kind.one_at_a_time ? 1 : places_of_one_kind;
+    if (of_its_kind.length < most) void send(write);
   }
 }
 

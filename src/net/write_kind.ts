@@ -16,8 +16,10 @@ export interface WriteKind<Values extends object> {
   subject(values: Values): string;
   /** The fields to post, undefined when there is nothing left to tell the server. */
   form(values: Values): Form | undefined;
-  /** Only the newest value counts: a newer write about the same thing takes the place of an older one. */
-  newest_only?: boolean;
+  /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */
+  newest_only?: true | ((newer: Values, older: Values) => boolean);
+  /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
+  one_at_a_time?: boolean;
   /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
   repeats?: 1 | 2;
   /**
