@@ -1,5 +1,5 @@
 export { loadAccountSettings } from './account_pane';
-export { defineAccountWrites, saveAccountSetting } from './account_settings';
+export { defineAccountWrites, isNewerThanReply, saveAccountSetting } from './account_settings';
 export { disable_auth_button, smartlock_initialized } from './auth_state';
 export { loadAuthenticateInterface, loadLogin } from './authenticate_screen';
 export { downloaded_core_user_data, loadCoreUserData } from './core_user_data';

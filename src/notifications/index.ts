@@ -1,3 +1,4 @@
+import type { Content, Markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
@@ -46,19 +47,24 @@ export function hideNotificationBanner(): void {
   notBuilt('hideNotificationBanner');
 }
 
-export function addNotificationBanner(_items?: unknown, _detail?: string, _type?: string): void {
+export function addNotificationBanner(
+  _items?: readonly Description[],
+  _detail?: string,
+  _type?: string,
+): void {
   notBuilt('addNotificationBanner');
 }
 
+/** The item for an insight or for the status line, nothing when the banner is there already; and its markup. */
 export function loadNotificationBannerItem(
-  _i?: number,
+  _i?: number | 'status',
   _sub_type?: string,
-  _text?: string,
+  _text?: Content,
   _type?: string,
   _value?: string,
-): Description {
+): [Description | undefined, Markup | undefined] {
   notBuilt('loadNotificationBannerItem');
-  return {};
+  return [undefined, undefined];
 }
 
 export function getNotificationMarginTop(_skip_training_plan?: boolean): string {

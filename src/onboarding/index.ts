@@ -19,8 +19,12 @@ export function getWizardTrainingPlanHeight(): string {
   return '';
 }
 
-export function addWizardTrainingPlanNoSettings(_panel?: unknown): void {
-  notBuilt('addWizardTrainingPlanNoSettings');
+/** The length of the latest step of the plan's walk in ms: what would disturb it waits for so long. */
+export const wizard_animation_duration_global: number = 1;
+
+/** Puts the preview panel, made hidden when there is none, where it belongs on the screen of the moment. */
+export function placeWizardTrainingPlan(): void {
+  notBuilt('placeWizardTrainingPlan');
 }
 
 export function setNotificationToBottom(): void {
@@ -35,11 +39,11 @@ export function getProjectedPlanIcon(
   _type?: string,
   _text?: string,
   _animated?: boolean,
-  _delay_animation?: boolean,
+  _delay_animation?: number,
   _source?: string,
-): Markup | false | undefined {
+): Markup | false {
   notBuilt('getProjectedPlanIcon');
-  return undefined;
+  return false;
 }
 
 export function getProjectedRegimenNotificationText(_type?: string, _text?: string): Markup {

@@ -1,47 +1,29 @@
-import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export type { GivenValue, PreferenceSource } from './preference_change';
 export {
   createPreferenceStore,
+  findPreference,
   type Preference,
+  type PreferenceRecord,
+  preferencesWhere,
   preferenceText,
+  setPreference,
 } from './preference_store';
-
-export function preferenceToggleUpdate(
-  _type?: string,
-  _text?: string,
-  _detail?: string,
-  _category?: string,
-  _category_2nd_tier?: string,
-  _bypass_interface?: boolean,
-  _source?: string,
-  _bypass_plan_change?: boolean,
-): void {
-  notBuilt('preferenceToggleUpdate');
-}
-
-export function preferenceToggle(_type?: string, _text?: string, _no_next?: boolean, _detail?: string): void {
-  notBuilt('preferenceToggle');
-}
-
-/** Saves how many reminders the user wants, from 1 for none to 4. */
-export function saveNotificationIntensity(value: string | number): void {
-  QVApp.account.saveAccountSetting('notification_intensity', value);
-}
-
-export function isRuleApplied(_rule?: unknown, _element?: unknown): boolean {
-  notBuilt('isRuleApplied');
-  return false;
-}
-
-export function loadWizardObjects(): void {
-  notBuilt('loadWizardObjects');
-}
-
-export function setMultipleChoiceButtonRippleDimensions(_height?: number): void {
-  notBuilt('setMultipleChoiceButtonRippleDimensions');
-}
+export {
+  definePreferenceWrites,
+  preferencesArrived,
+  settlePlanStatus,
+  takeInPreferences,
+  unsentPreferences,
+} from './preference_writes';
+export {
+  notifications_bulk,
+  preferenceToggle,
+  preferenceToggleUpdate,
+  saveNotificationIntensity,
+} from './set_preference';
 
 export function loadGender(_source?: string): Description {
   notBuilt('loadGender');

@@ -1,6 +1,7 @@
 import { current_country } from '../common/device';
-import { createStore, defineRecord, findStore, type RecordData } from '../platform/data';
+import { createStore, type DataRecord, defineRecord, findStore, type RecordData } from '../platform/data';
 import { readStored } from '../platform/storage';
+import { RestartableTask } from '../platform/tasks';
 
 /** One choice of the user's profile or plan. */
 export interface Preference {
@@ -14,6 +15,8 @@ export interface Preference {
   display_name: string;
   display_order: number;
 }
+
+export type PreferenceRecord = DataRecord<Preference>;
 
 const store_id = 'preference_selection';
 const persistence = 'preference_selection_local';
@@ -39,7 +42,8 @@ const plain: Record<string, string> = {
   recommended_meals_prep_time_input: '30',
 };
 
-const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+/** In the order of the week. */
+export const weekdays: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 const training_days = ['mon', 'wed', 'fri'];
 const muscles = {
   'upper body': 'biceps chest deltoids forearms latissimus_dorsi rotator_cuff trapezius triceps',
@@ -53,7 +57,7 @@ function defaults(measurement_system: string): RecordData<Preference>[] {
   return [
     ...Object.entries(plain).map(([type, text]) => ({ type, text })),
     { type: 'measurement_system', text: measurement_system },
-    ...days.map((type, place) => ({
+    ...weekdays.map((type, place) => ({
       type,
       text: training_days.includes(type) ? '1' : '0',
       detail: '30',
@@ -103,7 +107,46 @@ export function createPreferenceStore(): void {
   }
 }
 
+/** The record of a type, in whatever case it is written. */
+export function findPreference(type: string): PreferenceRecord | undefined {
+  return preferencesWhere('type', type)[0];
+}
+
+/** All records of a group or category, such as "day_of_week" or "muscles", in the order of the store. */
+export function preferencesWhere(field: 'type' | 'group' | 'category', value: string): PreferenceRecord[] {
+  const wanted = value.toLowerCase();
+  const records = findStore<Preference>(store_id)?.records() ?? [];
+  return records.filter(record => record.get(field).toLowerCase() === wanted);
+}
+
 /** What the user has chosen for a type of preference. */
 export function preferenceText(type: string): string | undefined {
-  return findStore<Preference>(store_id)?.find('type', type)?.get('text');
+  return findPreference(type)?.get('text');
+}
+
+// The first save writes every record, which may take longer than a frame: what was chosen is painted before.
+const saving = new RestartableTask(() => findStore(store_id)?.save(), 50);
+
+/** Sets fields of a preference on this phone alone; a type that isn't there yet is added. */
+export function setPreference(type: string, values: RecordData<Preference>): void {
+  const record = findPreference(type);
+  if (record) record.set(values);
+  else findStore<Preference>(store_id)?.add({ type, ...values });
+  if (!saving.isPending) saving.start();
+}
+
+/** Puts the server's list in place of all records but those of the given types. */
+export function replacePreferences(list: readonly RecordData<Preference>[], kept: ReadonlySet<string>): void {
+  const store = findStore<Preference>(store_id);
+  const isKept = (type: unknown) => kept.has(String(type).toLowerCase());
+  const own = store?.records().filter(record => isKept(record.get('type'))) ?? [];
+  store?.replaceAll([...list.filter(({ type }) => !isKept(type)), ...own]);
+  store?.save();
+}
+
+/** Takes a preference out on this phone. */
+export function removePreference(type: string): void {
+  const record = findPreference(type);
+  if (record) findStore<Preference>(store_id)?.remove(record);
+  if (!saving.isPending) saving.start();
 }

@@ -11,6 +11,16 @@ export function hideDayFields(_day?: string, _text?: string): void {
   notBuilt('hideDayFields');
 }
 
+/** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
+export function refreshScheduleLists(): void {
+  notBuilt('refreshScheduleLists');
+}
+
+/** The server hasn't taken in that a piece of equipment was tapped: it goes back to what it was. */
+export function putEquipmentBack(_id?: string): void {
+  notBuilt('putEquipmentBack');
+}
+
 export function downloadSettings(): void {
   notBuilt('downloadSettings');
 }

@@ -39,6 +39,7 @@ export function launch(): void {
   reportRestoredStorage();
   QVApp.net.loadStoredDataStores();
   QVApp.account.defineAccountWrites();
+  QVApp.preferences.definePreferenceWrites();
   resetDay();
   setCorrectView();
 }

@@ -1,3 +1,4 @@
+import { guarded } from '../guarded';
 import type { GivesWay } from '../storage';
 import { type Comparison, comparison, type Sorter } from './order';
 import { PersistedCopy } from './persisted_copy';
@@ -202,6 +203,7 @@ export class Store<Fields> {
   }
 
   private persist(others: readonly RecordId[], notes = {}): boolean {
+    // A broken listener must not keep a record from being stored.
     guarded(() => this.settings.before_save?.(this));
     this.emit('before_save');
     if (!this.persisted) return true;
@@ -303,17 +305,6 @@ export class Store<Fields> {
     for (const handler of [...this.listeners[event]]) {
       guarded(() => (handler as (...values: unknown[]) => void)(...values));
     }
-  }
-}
-
-// A broken listener must not keep a record from being stored; the window's error event reports it.
-function guarded(run: () => void): void {
-  try {
-    run();
-  } catch (error) {
-    queueMicrotask(() => {
-      throw error;
-    });
   }
 }
 

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { app_package } from '../../common/constants';
 import { dateDiffToMinutes } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
 import { notBuilt } from '../../platform/not_built';
@@ -7,8 +8,6 @@ import { Container, find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { after, now, today } from '../../platform/tasks';
 import { getWorkoutCaloriesBurned } from './calories';
-
-const app_package = 'com.quorva.app';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function workoutCompleted(date: string): void {

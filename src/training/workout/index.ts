@@ -45,4 +45,4 @@ export { fillTrainingCard } from './training_fill';
 export { loadMain, submitProtocolBulk } from './training_loader';
 export { reloadTrainingInterface } from './training_reload';
 export { isTrainingOpen, loadTrainingInterface } from './training_screen';
-export { setLocationToggleButtonState, updateLocationToggle } from './workout_location';
+export { isWorkoutChanged, setLocationToggleButtonState, updateLocationToggle } from './workout_location';

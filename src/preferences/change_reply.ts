@@ -1,0 +1,63 @@
+import { QVApp } from '../app';
+import { app_horizontal_version } from '../common/device';
+import { Container, find } from '../platform/screen';
+import { removeStored } from '../platform/storage';
+import { after, type Task } from '../platform/tasks';
+import type { PreferenceChange } from './preference_change';
+import { isPreWorkoutShown, showPlan } from './projected_plan';
+
+/** Several changes in a row lead to one download of the day. */
+const day_delay = 2000;
+let day_download: Task | undefined;
+
+/** The server has a change: what depends on it is fetched anew, and the plan that follows from it is shown. */
+export function takeInReply(change: PreferenceChange, reply: string): void {
+  refreshTests(change);
+  refreshTargets(change);
+  if (isPreWorkoutShown() && change.type !== 'recovery_workout') refreshDay(change.type);
+  if (!find('register_tab')) QVApp.notifications.downloadNotificationsList();
+  if (change.type === 'quorva_managed_schedule' && change.text === '0' && find('wizard_carousel')) {
+    QVApp.settings.updateSchedTime();
+  }
+  if (change.type === 'disable_fitness_tests' || refreshRecommendations()) return;
+  if (change.detail !== 'feeling_postworkout' && bearsOnTraining(change)) showPlan(change, reply);
+}
+
+function refreshTests({ type, text, category }: PreferenceChange): void {
+  const is_after_sign_up = find('wizard_carousel_sheet');
+  if (is_after_sign_up) removeStored('fit_test_prompt_today');
+  if (is_after_sign_up || (type === 'disable_fitness_tests' && text === '0')) {
+    QVApp.fitness_tests.showFitnessTests();
+  }
+  if (category === 'fitness_tests' && find('training_settings') && !find('wizard_carousel')) {
+    QVApp.fitness_tests.downloadTestPassFail(type);
+  }
+}
+
+function refreshTargets({ type, category }: PreferenceChange): void {
+  if (category !== 'nutrient_target' && type !== 'nutrition_custom_targets') return;
+  find('nutrition_targets_contents')?.destroy();
+  QVApp.nutrition.downloadNutritionTargets(true);
+}
+
+function refreshDay(type: string): void {
+  day_download?.cancel();
+  day_download = after(day_delay, () => QVApp.plan.downloadTrainingData('pref_toggle', '', type));
+}
+
+/** On the nutrition preferences page a change leads to other foods and meals, not to another plan. */
+function refreshRecommendations(): boolean {
+  const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
+  if (!find('nutrition_settings_carousel_item') || !is_nutrition || find('register_tab')) return false;
+  find('recommended_foods', Container)?.removeAll();
+  QVApp.nutrition.downloadRecommendedFoods();
+  QVApp.nutrition.downloadRecommendedMeals();
+  return true;
+}
+
+function bearsOnTraining({ type, category }: PreferenceChange): boolean {
+  if (app_horizontal_version !== 'nutrition') return true;
+  const is_of_nutrition =
+    category === 'restricted_food_group' || ['goal', 'gender', 'height', 'age', 'weight'].includes(type);
+  return !is_of_nutrition && !find('register_tab');
+}

@@ -1,0 +1,124 @@
+import { QVApp } from '../app';
+import { error_title_dialog } from '../common/constants';
+import { app_horizontal_version, current_lang, language, time_zone, user_id } from '../common/device';
+import type { WriteKind } from '../net';
+import { formatYmd } from '../platform/dates';
+import { richText } from '../platform/markup';
+import { find, showAlert } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { toggleScheduledMuscle } from './kept_answer';
+import { changeSubject, outdates, type PreferenceChange, patienceFor } from './preference_change';
+import { replacePreferences } from './preference_store';
+
+const preference_change: WriteKind<PreferenceChange> = {
+  name: 'preference_change',
+  fields: {
+    type: 'text',
+    text: 'text',
+    detail: 'text',
+    category: 'text',
+    category_2nd_tier: 'text',
+    source: 'text',
+    source_page: 'text',
+    bypass_plan_change: 'flag',
+    time: 'number',
+  },
+  // What a visitor answered without a connection belongs to the account by the time it can be sent.
+  script: () =>
+    Number(user_id) === 0
+      ? 'stringtest_profile_preferences_sessions_update_mobile_wizard.php'
+      : 'stringtest_profile_preferences_update_mobile.php',
+  subject: changeSubject,
+  form({ type, text, detail, category, source, source_page }) {
+    const date = formatYmd(today());
+    return {
+      selectionVal: text,
+      fieldName: type,
+      detailVal: detail,
+      category,
+      mobileSite: 'true',
+      user_id,
+      date_holder: date,
+      mobile_wiz_date: date,
+      app_horizontal_version,
+      language: current_lang,
+      locale: language,
+      time_zone,
+      source_page,
+      source,
+      ab_test_type: readStored('ab_test_type'),
+    };
+  },
+  newest_only: outdates,
+  // The plan in the last reply then follows from every answer.
+  one_at_a_time: true,
+  repeats: 2,
+  patience: patienceFor,
+  afterwards: (sent, reply) =>
+    void import('./change_reply').then(({ takeInReply }) => takeInReply(sent, reply)),
+  failed: settlePlanStatus,
+  dropped: putBack,
+};
+
+/** Makes known what the preferences keep for the server until it has it. */
+export function definePreferenceWrites(): void {
+  QVApp.net.defineWrites(preference_change);
+}
+
+/** Keeps a change for the server, and sends it after the pause in ms. */
+export function sendChange(change: PreferenceChange, pause: number): void {
+  QVApp.net.makeWrite(preference_change, change, pause);
+}
+
+/** Shows the latest answer at rest in the banner's status line: nothing is being worked out any more. */
+export function settlePlanStatus(): void {
+  if (!find('new_notification_status')) return;
+  void import('./plan_status').then(({ settleStatus }) => settleStatus());
+}
+
+/** The server may have toggled it or not, and a second request could undo the first. */
+function putBack({ type, text, category }: PreferenceChange): void {
+  if (category === 'muscles_schedule') {
+    toggleScheduledMuscle(type, Number(text));
+    QVApp.settings.refreshScheduleLists();
+  } else if (type === 'equipment_group') QVApp.settings.putEquipmentBack(text);
+  else return;
+  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  if (Number(user_id) > 0) QVApp.settings.downloadSettings();
+}
+
+/**
+ * The types whose value the server doesn't have yet; with `asked_at` also those that a reply asked for at that
+ * moment (in ms) may not know.
+ */
+export function unsentPreferences(asked_at = Number.POSITIVE_INFINITY): Set<string> {
+  const changes = QVApp.net
+    .writesSince(asked_at)
+    .filter(({ kind }) => kind === preference_change.name)
+    .map(({ values }) => values as PreferenceChange);
+  const of_records = changes.filter(({ category }) => category !== 'muscles_schedule');
+  return new Set(of_records.map(({ type }) => type.toLowerCase()));
+}
+
+/**
+ * Takes in the server's list of preferences, asked for at that moment (in ms). What the list may not know yet stays
+ * as the user has set it. False for anything that is no such list: nothing changes then.
+ */
+export function takeInPreferences(list: unknown, asked_at: number): boolean {
+  const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
+  if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
+  const newer = unsentPreferences(asked_at);
+  if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
+  replacePreferences(list, newer);
+  return true;
+}
+
+/**
+ * Lets what is on its way arrive, for 8 seconds at most. True when the server knows every preference: a plan asked
+ * for now follows from all of them.
+ */
+export async function preferencesArrived(): Promise<boolean> {
+  await QVApp.net.whenArrived();
+  return unsentPreferences().size === 0;
+}

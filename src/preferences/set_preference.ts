@@ -1,0 +1,183 @@
+import { QVApp } from '../app';
+import { app_package } from '../common/constants';
+import { user_id } from '../common/device';
+import { guarded } from '../platform/guarded';
+import { phone } from '../platform/phone';
+import { find } from '../platform/screen';
+import { writeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
+import { markChosen } from './chosen_option';
+import { keepAnswer } from './kept_answer';
+import {
+  type GivenValue,
+  type PreferenceChange,
+  type PreferenceSource,
+  type SourcePage,
+  valueText,
+} from './preference_change';
+import { findPreference, weekdays } from './preference_store';
+import { sendChange } from './preference_writes';
+
+type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2nd_tier'>;
+
+/** The latest answer to each question of a questionnaire, for the insights that follow the sign-up. */
+export const notifications_bulk: Record<string, Answer> = {};
+
+/**
+ * Sets one preference: marks the chosen option, keeps the answer, has it sent, and tells whoever depends on it.
+ * Never waits and never throws.
+ */
+export function preferenceToggleUpdate(
+  type: string,
+  text: GivenValue,
+  detail?: GivenValue,
+  category?: string | null,
+  category_2nd_tier?: string | null,
+  bypass_interface?: boolean,
+  source: PreferenceSource = '',
+  bypass_plan_change = false,
+): void {
+  if (!type) return;
+  const change: PreferenceChange = {
+    type,
+    text: valueText(text),
+    detail: valueText(detail),
+    category: category ?? '',
+    category_2nd_tier: category_2nd_tier ?? '',
+    source,
+    source_page: sourcePage(),
+    bypass_plan_change,
+    time: now(),
+  };
+  guarded(() => {
+    if (!bypass_interface) markChosen(change);
+    keep(change);
+    if (type !== 'notification_intensity') {
+      sendChange(change, QVApp.onboarding.wizard_animation_duration_global);
+    }
+  });
+  for (const tell of listeners(change)) guarded(() => tell(change));
+  const feature = find('wizard_carousel') ? 'wizard' : 'auth_settings';
+  guarded(() => QVApp.net.storeSQMData(feature, `set_${type}`, String(text ?? '')));
+}
+
+/** Sets the preference that an option button of a pane stands for. */
+export function preferenceToggle(
+  type: string,
+  text: GivenValue,
+  _no_next?: unknown,
+  detail?: GivenValue,
+): void {
+  preferenceToggleUpdate(type, text, detail);
+  if (type !== 'quorva_managed_schedule' || !find('wizard_carousel')) return;
+  // Only who manages the schedule is asked for its details.
+  const details = find('schedule2');
+  if (String(text) === '0') details?.show();
+  else details?.hide();
+}
+
+/** Saves how many reminders the user wants, from 1 for none to 4. */
+export function saveNotificationIntensity(value: string | number): void {
+  QVApp.account.saveAccountSetting('notification_intensity', value);
+}
+
+/** Which of the questionnaires is open. */
+export function sourcePage(): SourcePage {
+  if (find('register_tab')) return 'register';
+  return find('wizard_carousel_sheet') ? 'auth_wizard' : '';
+}
+
+function keep(change: PreferenceChange): void {
+  const { type, text, source } = change;
+  if (source !== 'healthkit' && !find('register_tab')) writeStored('changed_settings', 'yes');
+  const is_day_of_schedule = weekdays.includes(type) && hasDayFields();
+  // The minutes field has written them into the record.
+  if (is_day_of_schedule) change.detail = findPreference(type)?.get('detail') ?? change.detail;
+  keepAnswer(change, is_day_of_schedule);
+  if (type !== 'gender') return;
+  writeStored('gender', text.toLowerCase());
+  change.text = text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+function hasDayFields(): boolean {
+  return Boolean(find('training_settings') ?? find('wizard_carousel_sheet'));
+}
+
+type Tell = (change: PreferenceChange) => void;
+
+/** Who hears of a change, in this order. */
+function listeners({ type, category, source }: PreferenceChange): Tell[] {
+  if (type === 'notification_intensity') return [saveReminders];
+  const is_day = weekdays.includes(type);
+  return [
+    ...(type === 'difficulty_level' ? [tellWatch] : []),
+    ...(type === 'gender' ? [redrawSoreMuscles] : []),
+    ...(type === 'gym' ? [showPlace] : []),
+    ...(is_day || category === 'muscles_schedule' ? [showSchedule] : []),
+    ...(source === 'manual_input' ? [copyToHealthPlatform] : []),
+    showNextButton,
+    find('wizard_carousel') ? noteForInsights : askForInsight,
+    showInStatus,
+  ];
+}
+
+function saveReminders({ text }: PreferenceChange): void {
+  saveNotificationIntensity(text);
+  QVApp.notifications.scheduleNotificationsForWeek();
+}
+
+function tellWatch({ text }: PreferenceChange): void {
+  watchkit.setDataPoint('difficulty_level', text);
+}
+
+function redrawSoreMuscles(): void {
+  find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
+}
+
+function showPlace(): void {
+  if (find('location_toggle_button') && !QVApp.workout.isWorkoutChanged())
+    QVApp.workout.updateLocationToggle();
+}
+
+function showSchedule({ type, text }: PreferenceChange): void {
+  if (weekdays.includes(type) && hasDayFields()) QVApp.settings.hideDayFields(type, text);
+  if (find('training_settings')) QVApp.settings.refreshScheduleLists();
+}
+
+function copyToHealthPlatform({ type, text }: PreferenceChange): void {
+  const metric_units: Partial<Record<string, number>> = { weight: 0.45359237, height: 0.0254 };
+  const unit = metric_units[type];
+  if (!unit) return;
+  phone.health.save(
+    {
+      type,
+      value: Number(text) * unit,
+      start: new Date(now() - 1000),
+      end: new Date(now()),
+      source_name: 'Quorva',
+      source_id: app_package,
+    },
+    undefined,
+    error => console.info(`The health platform has not stored the ${type}: ${error}`),
+  );
+}
+
+function showNextButton({ type, category_2nd_tier }: PreferenceChange): void {
+  QVApp.onboarding.showWizardNextButton(type, 0, category_2nd_tier, 'pref_toggle');
+}
+
+function noteForInsights({ type, text, category, category_2nd_tier }: PreferenceChange): void {
+  notifications_bulk[type] = { type, text, category, category_2nd_tier };
+}
+
+function askForInsight({ type, text, category, category_2nd_tier, source }: PreferenceChange): void {
+  if (source === 'healthkit' || Number(user_id) === 0) return;
+  const is_test = category === 'fitness_tests';
+  if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
+  else QVApp.notifications.downloadNotificationSingle('', type, text);
+}
+
+function showInStatus(change: PreferenceChange): void {
+  if (!find('new_notification_status')) return;
+  void import('./plan_status').then(({ showChange }) => showChange(change));
+}
