@@ -63,6 +63,7 @@ const LATER = {
     'M4 5h16M4 2.5v5M20 2.5v5M9 5l1.5 5.5M15 5l-1.5 5.5M12 7.5h.01M10.5 10.5h3l-.5 4.5h-2zM11 15l-4.5 2v4M13 15l3 2.5l3 3.5',
   'ion-android-arrow-forward': 'arrow-right',
   'ion-android-search': 'search',
+  'ion-arrow-swap': 'arrows-exchange',
   'ion-ios-close': 'circle-x',
   'ion-ios-gear': 'settings',
   'ion-ios-nutrition': 'apple',

@@ -13,7 +13,7 @@ beforeEach(() => {
   stopClock();
   defineClass(Button, 'QVApp.button.Circle', 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse };
+  const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse, whenArrived: async () => {} };
   bind({ net, shell: { loadNativeScripts: vi.fn() } });
   setKnown({ app_horizontal_version: 'nutrition' });
 });

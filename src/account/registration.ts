@@ -85,6 +85,8 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
+  // The account takes over what the server knows of the visitor.
+  await QVApp.net.whenArrived();
   const reply = await postFromForm('registration_simplified_test2.php', {
     mobileSite: true,
     mobile_version: mobile_version,

@@ -30,8 +30,11 @@ const preference_change: WriteKind<PreferenceChange> = {
       ? 'stringtest_profile_preferences_sessions_update_mobile_wizard.php'
       : 'stringtest_profile_preferences_update_mobile.php',
   subject: changeSubject,
-  form({ type, text, detail, category, source, source_page }) {
+  form(change) {
+    const { type, text, detail, category, source, source_page } = change;
     const date = formatYmd(today());
+    // How somebody felt yesterday says nothing about today.
+    if (patienceFor(change) === 'repeats' && date !== formatYmd(new Date(change.time))) return undefined;
     return {
       selectionVal: text,
       fieldName: type,

@@ -49,13 +49,11 @@ export function preferenceToggleUpdate(
     bypass_plan_change,
     time: now(),
   };
-  guarded(() => {
-    if (!bypass_interface) markChosen(change);
-    keep(change);
-    if (type !== 'notification_intensity') {
-      sendChange(change, QVApp.onboarding.wizard_animation_duration_global);
-    }
-  });
+  if (!bypass_interface) guarded(() => markChosen(change));
+  guarded(() => keep(change));
+  if (type !== 'notification_intensity') {
+    guarded(() => sendChange(change, QVApp.onboarding.wizard_animation_duration_global));
+  }
   for (const tell of listeners(change)) guarded(() => tell(change));
   const feature = find('wizard_carousel') ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.storeSQMData(feature, `set_${type}`, String(text ?? '')));

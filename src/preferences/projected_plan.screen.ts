@@ -1,0 +1,132 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../app';
+import { createStore, defineRecord, findStore } from '../platform/data';
+import { markup } from '../platform/markup';
+import { find, viewport } from '../platform/screen';
+import { moveClock, now, stopClock } from '../platform/tasks';
+import { takeInReply } from './change_reply';
+import { markChosen } from './chosen_option';
+import { showChange } from './plan_status';
+import type { PreferenceChange } from './preference_change';
+
+const wizardTrainingPlanAnimate = vi.fn();
+
+beforeEach(() => {
+  stopClock(Date.now());
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  wizardTrainingPlanAnimate.mockClear();
+  bind({
+    net: { decodeReply: text => JSON.parse(text.startsWith('<') ? '""' : text) },
+    settings: { trainingSettingsHidden: true },
+    notifications: {
+      downloadNotificationsList: vi.fn(),
+      getNotificationMarginTop: () => '',
+      loadNotificationBannerItem: () => [undefined, undefined],
+    },
+    onboarding: {
+      wizardTrainingPlanAnimate,
+      placeWizardTrainingPlan() {
+        if (find('wizard_training_plan')) return;
+        const store = 'wizard_exercises_store';
+        viewport.add({ type: 'list', id: 'wizard_training_plan', store, hidden: true });
+      },
+      getProjectedPlanIcon: () => markup`<i class="picture"></i>`,
+      getProjectedRegimenNotificationText: () => markup` for you`,
+    },
+  });
+  defineRecord<{ ex_id: number }>('exercise', { fields: { ex_id: 'int' } });
+  createStore({ id: 'wizard_exercises_store', record: 'exercise' });
+});
+
+function answer(type: string, text: string, more: Partial<PreferenceChange> = {}): PreferenceChange {
+  return {
+    type,
+    text,
+    detail: '',
+    category: '',
+    category_2nd_tier: '',
+    source: '',
+    source_page: 'register',
+    bypass_plan_change: false,
+    time: now(),
+    ...more,
+  };
+}
+
+const planned = () =>
+  findStore<{ ex_id: number }>('wizard_exercises_store')!
+    .records()
+    .map(r => r.get('ex_id'));
+const isShown = () => find('wizard_training_plan')?.isHidden === false;
+
+test('the first plan slides in, and the next ones are walked to', () => {
+  viewport.add({ id: 'register_tab' });
+  const first = answer('gym', '1');
+  moveClock(100);
+  takeInReply(first, '[{"ex_id":1}]');
+  moveClock(399);
+  expect([planned(), isShown()]).toEqual([[1], false]);
+  moveClock(1);
+  expect(isShown()).toBe(true);
+
+  const second = answer('gym', '0');
+  takeInReply(second, '[{"ex_id":2}]');
+  takeInReply(answer('total_time_available', '90', { bypass_plan_change: true }), '[{"ex_id":3}]');
+  moveClock(599);
+  expect([planned(), wizardTrainingPlanAnimate.mock.calls.length]).toEqual([[3], 0]);
+  moveClock(10);
+  expect(wizardTrainingPlanAnimate).toHaveBeenCalledTimes(1);
+
+  takeInReply(answer('gym', '1'), '<html>Bad gateway</html>');
+  expect(planned()).toEqual([3]);
+  takeInReply(answer('gym', '1'), 'null');
+  expect(planned()).toEqual([]);
+});
+
+test('an answer that arrives when the user has moved on brings up no panel', () => {
+  takeInReply(answer('goal', 'bulk'), '[{"ex_id":1}]');
+  takeInReply(answer('goal', 'bulk', { source_page: '', time: now() - 60_000 }), '[{"ex_id":1}]');
+  moveClock(5000);
+  expect(find('wizard_training_plan')).toBeUndefined();
+});
+
+test('the status line says that the plan is being made until it is there', () => {
+  const parts = ['notification_icon_status', 'notification_text_status'].map(id => ({
+    type: 'component',
+    id,
+  }));
+  viewport.add({ id: 'new_notification_status', items: parts });
+  const text = () => find('notification_text_status')!.element.textContent;
+  showChange(answer('goal', 'bulk'));
+  expect([text(), find('new_notification_status')!.own.text]).toEqual([
+    'workout_your_projected_regimen for you',
+    'bulk',
+  ]);
+  moveClock(569);
+  expect(text()).toBe('basic_words_tailoring for you');
+  takeInReply(answer('goal', 'bulk'), '<html>Bad gateway</html>');
+  expect([text(), find('notification_icon_status')!.query('.progress')]).toEqual([
+    'workout_your_projected_regimen for you',
+    null,
+  ]);
+});
+
+test('one option of a pane is marked, for the eye and for a screen reader', () => {
+  const pane = (id: string, options: string[]) =>
+    viewport.add({ id, items: options.map(option => ({ type: 'button', id: option, text: option })) });
+  pane('gender', ['female', 'male']);
+  pane('gym', ['gym_0', 'gym_1']);
+  pane('fitness_test_options_106', ['fitness_test_options_106_1', 'fitness_test_options_106_0']);
+  const test = { category: 'fitness_tests', category_2nd_tier: 'two_choice' };
+  for (const [type, text, more] of [
+    ['gender', 'female'],
+    ['gender', 'male'],
+    ['gym', '1'],
+    ['106', '0', test],
+  ] as const) {
+    markChosen(answer(type, text, more));
+  }
+  const marked = [...document.querySelectorAll('.image_button_selected')].map(option => option.id);
+  expect(marked).toEqual(['male', 'gym_1', 'fitness_test_options_106_0']);
+  expect(document.querySelectorAll('[aria-pressed=true]')).toHaveLength(3);
+});

@@ -1,0 +1,152 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type Fate, NodePhone } from '../../tests/node_phone';
+
+const day = '2026-03-09';
+const path = 'stringtest_profile_preferences_update_mobile';
+const offline: Fate = { lost: 'request', cut: true };
+
+/** The preferences on the server link, with stand-ins for those who hear of a change. */
+async function start() {
+  const [net, preferences, { bind }, { setKnown }, data, screen, { readStored }] = await Promise.all([
+    import('../net'),
+    import('.'),
+    import('../app'),
+    import('../common/device'),
+    import('../platform/data'),
+    import('../platform/screen'),
+    import('../platform/storage'),
+  ]);
+  const called = {
+    onboarding: { wizard_animation_duration_global: 1, showWizardNextButton: vi.fn() },
+    notifications: {
+      downloadNotificationsList: vi.fn(),
+      downloadNotificationSingle: vi.fn(),
+      scheduleNotificationsForWeek: vi.fn(),
+    },
+    settings: {
+      trainingSettingsHidden: false,
+      refreshScheduleLists: vi.fn(),
+      putEquipmentBack: vi.fn(),
+      downloadSettings: vi.fn(),
+    },
+    account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
+    plan: { downloadTrainingData: vi.fn() },
+  };
+  setKnown({ user_id: '100001' });
+  bind({ net, preferences, ...called });
+  net.loadStoredDataStores();
+  preferences.definePreferenceWrites();
+  preferences.createPreferenceStore();
+  net.loadStoredData();
+  return { ...net, ...preferences, ...data, ...screen, ...called, readStored };
+}
+
+let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
+let app: Awaited<ReturnType<typeof start>>;
+
+async function reopen(): Promise<void> {
+  app = await phone.open(start);
+}
+
+beforeEach(async () => {
+  phone = new NodePhone(new Date(`${day}T10:00`).getTime());
+  vi.stubGlobal('document', { getElementById: () => null });
+  await reopen();
+});
+
+const onServer = (type: string) =>
+  phone.world.accounts[0]!.preferences.find(record => record.type === type)?.text;
+
+test.each<[string, Parameters<typeof app.preferenceToggleUpdate>, object]>([
+  ['a decimal comma', ['weight', '72,5', true], { text: '72.5', detail: 'true' }],
+  ['a number, and a detail of 0', ['Goal_Specific', 80, 0], { text: '80', detail: '' }],
+  ['another case', ['GYM', '0'], { type: 'gym', text: '0' }],
+  [
+    'a new type of a category',
+    ['dairy', 1, '', 'restricted_food_group'],
+    { text: '1', category: 'restricted_food_group' },
+  ],
+  [
+    'a bound of a nutrient',
+    ['203', '150', 'range_high', 'nutrient_target'],
+    { text: '', group: 'nutrient_target', detail: '{"range_low":0,"range_high":"150","priority":2}' },
+  ],
+])('an answer is kept with %s', (_, change, kept) => {
+  app.preferenceToggleUpdate(...change);
+  expect(app.findPreference(change[0])?.data()).toMatchObject(kept);
+});
+
+test('the newest answer wins, whatever becomes of the requests', async () => {
+  const fates: Fate[] = [offline, { there: 700 }, {}];
+  phone.fateOf = sent => (sent === path ? (fates.shift() ?? {}) : {});
+  for (const text of ['1', '0', '1', '0']) {
+    app.preferenceToggleUpdate('gym', text);
+    await phone.pass(100);
+  }
+  app.preferenceToggleUpdate('goal', 'bulk');
+  await phone.pass(4000);
+  expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
+});
+
+test('what could not be sent outlives a restart and the list of the server', async () => {
+  const asked_at = phone.time;
+  phone.fateOf = () => offline;
+  app.preferenceToggleUpdate('goal', 'bulk');
+  app.preferenceToggleUpdate('feeling', 2, 'feeling_preworkout');
+  await phone.pass(4000);
+  expect(await app.preferencesArrived()).toBe(false);
+
+  await reopen();
+  expect([...app.unsentPreferences()]).toEqual(['goal']);
+  const list = [
+    { type: 'goal', text: 'lean' },
+    { type: 'mon', text: '0' },
+  ];
+  expect(app.takeInPreferences([], asked_at)).toBe(false);
+  expect(app.takeInPreferences(list, asked_at)).toBe(true);
+  expect(['goal', 'mon', 'gym'].map(app.preferenceText)).toEqual(['bulk', '0', undefined]);
+  phone.fateOf = () => ({});
+  app.uploadStoredData();
+  await phone.pass(200);
+  expect(onServer('goal')).toBe('bulk');
+  // Asked for before the server had it, a list may still say otherwise.
+  expect([app.unsentPreferences().size, app.unsentPreferences(asked_at).size]).toEqual([0, 1]);
+});
+
+test('what the server only toggles is sent once; if that fails, it goes back with a word', async () => {
+  const showAlert = vi
+    .spyOn(await import('../platform/screen/message_box'), 'showAlert')
+    .mockReturnValue(undefined!);
+  phone.fateOf = () => ({ status: 500 });
+  app.preferenceToggleUpdate('equipment_group', 7, '', '', '', true);
+  await phone.pass(3000);
+  expect(phone.sent(path)).toHaveLength(1);
+  expect(app.settings.putEquipmentBack).toHaveBeenCalledWith('7');
+  expect(showAlert).toHaveBeenCalled();
+});
+
+test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {
+  const { setKnown } = await import('../common/device');
+  setKnown({ user_id: null });
+  app.preferenceToggleUpdate('gender', 'female');
+  await phone.pass(100);
+  const [asked] = phone.sent('stringtest_profile_preferences_sessions_update_mobile_wizard');
+  expect(asked).toMatchObject({ fieldName: 'gender', selectionVal: 'Female', date_holder: day });
+  expect([app.preferenceText('gender'), app.readStored('gender')]).toEqual(['female', 'female']);
+  expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
+
+  phone.fateOf = () => offline;
+  app.preferenceToggleUpdate('goal', 'bulk');
+  await phone.pass(4000);
+  setKnown({ user_id: '100001' });
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect(onServer('goal')).toBe('bulk');
+});
+
+test('the level of reminders is an account setting, and no preference of the server', async () => {
+  app.preferenceToggle('notification_intensity', '3');
+  await phone.pass(100);
+  expect(app.account.saveAccountSetting).toHaveBeenCalledWith('notification_intensity', '3');
+  expect([phone.sent(path).length, app.preferenceText('notification_intensity')]).toEqual([0, '3']);
+});
