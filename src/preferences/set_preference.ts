@@ -1,8 +1,5 @@
 import { QVApp } from '../app';
-import { app_package } from '../common/constants';
-import { user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
-import { phone } from '../platform/phone';
 import { find } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
@@ -54,7 +51,7 @@ export function preferenceToggleUpdate(
   if (type !== 'notification_intensity') {
     guarded(() => sendChange(change, QVApp.onboarding.wizard_animation_duration_global));
   }
-  for (const tell of listeners(change)) guarded(() => tell(change));
+  guarded(() => tellOthers(change));
   const feature = find('wizard_carousel') ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.storeSQMData(feature, `set_${type}`, String(text ?? '')));
 }
@@ -97,85 +94,19 @@ function keep(change: PreferenceChange): void {
   change.text = text.charAt(0).toUpperCase() + text.slice(1);
 }
 
-function hasDayFields(): boolean {
+/** The minutes of each weekday can be set on these screens. */
+export function hasDayFields(): boolean {
   return Boolean(find('training_settings') ?? find('wizard_carousel_sheet'));
 }
 
-type Tell = (change: PreferenceChange) => void;
-
-/** Who hears of a change, in this order. */
-function listeners({ type, category, source }: PreferenceChange): Tell[] {
-  if (type === 'notification_intensity') return [saveReminders];
-  const is_day = weekdays.includes(type);
-  return [
-    ...(type === 'difficulty_level' ? [tellWatch] : []),
-    ...(type === 'gender' ? [redrawSoreMuscles] : []),
-    ...(type === 'gym' ? [showPlace] : []),
-    ...(is_day || category === 'muscles_schedule' ? [showSchedule] : []),
-    ...(source === 'manual_input' ? [copyToHealthPlatform] : []),
-    showNextButton,
-    find('wizard_carousel') ? noteForInsights : askForInsight,
-    showInStatus,
-  ];
-}
-
-function saveReminders({ text }: PreferenceChange): void {
-  saveNotificationIntensity(text);
-  QVApp.notifications.scheduleNotificationsForWeek();
-}
-
-function tellWatch({ text }: PreferenceChange): void {
-  watchkit.setDataPoint('difficulty_level', text);
-}
-
-function redrawSoreMuscles(): void {
-  find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
-}
-
-function showPlace(): void {
-  if (find('location_toggle_button') && !QVApp.workout.isWorkoutChanged())
-    QVApp.workout.updateLocationToggle();
-}
-
-function showSchedule({ type, text }: PreferenceChange): void {
-  if (weekdays.includes(type) && hasDayFields()) QVApp.settings.hideDayFields(type, text);
-  if (find('training_settings')) QVApp.settings.refreshScheduleLists();
-}
-
-function copyToHealthPlatform({ type, text }: PreferenceChange): void {
-  const metric_units: Partial<Record<string, number>> = { weight: 0.45359237, height: 0.0254 };
-  const unit = metric_units[type];
-  if (!unit) return;
-  phone.health.save(
-    {
-      type,
-      value: Number(text) * unit,
-      start: new Date(now() - 1000),
-      end: new Date(now()),
-      source_name: 'Quorva',
-      source_id: app_package,
-    },
-    undefined,
-    error => console.info(`The health platform has not stored the ${type}: ${error}`),
-  );
-}
-
-function showNextButton({ type, category_2nd_tier }: PreferenceChange): void {
+function tellOthers(change: PreferenceChange): void {
+  const { type, text, category, category_2nd_tier } = change;
+  if (type === 'notification_intensity') {
+    saveNotificationIntensity(text);
+    QVApp.notifications.scheduleNotificationsForWeek();
+    return;
+  }
+  if (find('wizard_carousel')) notifications_bulk[type] = { type, text, category, category_2nd_tier };
+  void import('./change_followers').then(({ tellFollowers }) => tellFollowers(change));
   QVApp.onboarding.showWizardNextButton(type, 0, category_2nd_tier, 'pref_toggle');
-}
-
-function noteForInsights({ type, text, category, category_2nd_tier }: PreferenceChange): void {
-  notifications_bulk[type] = { type, text, category, category_2nd_tier };
-}
-
-function askForInsight({ type, text, category, category_2nd_tier, source }: PreferenceChange): void {
-  if (source === 'healthkit' || Number(user_id) === 0) return;
-  const is_test = category === 'fitness_tests';
-  if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
-  else QVApp.notifications.downloadNotificationSingle('', type, text);
-}
-
-function showInStatus(change: PreferenceChange): void {
-  if (!find('new_notification_status')) return;
-  void import('./plan_status').then(({ showChange }) => showChange(change));
 }

@@ -1,0 +1,72 @@
+import { QVApp } from '../app';
+import { app_package } from '../common/constants';
+import { user_id } from '../common/device';
+import { guarded } from '../platform/guarded';
+import { phone } from '../platform/phone';
+import { find } from '../platform/screen';
+import { now } from '../platform/tasks';
+import { showChange } from './plan_status';
+import type { PreferenceChange } from './preference_change';
+import { weekdays } from './preference_store';
+import { hasDayFields } from './set_preference';
+
+const followers = [
+  tellWatch,
+  redrawSoreMuscles,
+  showPlace,
+  showSchedule,
+  copyToHealthPlatform,
+  askForInsight,
+  showChange,
+];
+
+/** Lets everything that follows a preference know that it has changed. */
+export function tellFollowers(change: PreferenceChange): void {
+  for (const tell of followers) guarded(() => tell(change));
+}
+
+function tellWatch({ type, text }: PreferenceChange): void {
+  if (type === 'difficulty_level') watchkit.setDataPoint(type, text);
+}
+
+function redrawSoreMuscles({ type }: PreferenceChange): void {
+  if (type === 'gender') find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
+}
+
+function showPlace({ type }: PreferenceChange): void {
+  if (type !== 'gym' || !find('location_toggle_button')) return;
+  if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
+}
+
+function showSchedule({ type, text, category }: PreferenceChange): void {
+  const is_day = weekdays.includes(type);
+  if (is_day && hasDayFields()) QVApp.settings.hideDayFields(type, text);
+  const is_of_schedule = is_day || category === 'muscles_schedule';
+  if (is_of_schedule && find('training_settings')) QVApp.settings.refreshScheduleLists();
+}
+
+/** What one unit of a body measurement is in kilograms or metres. */
+const metric_units: Partial<Record<string, number>> = { weight: 0.45359237, height: 0.0254 };
+
+function copyToHealthPlatform({ type, text, source }: PreferenceChange): void {
+  const unit = metric_units[type];
+  if (!unit || source !== 'manual_input') return;
+  const sample = {
+    type,
+    value: Number(text) * unit,
+    start: new Date(now() - 1000),
+    end: new Date(now()),
+    source_name: 'Quorva',
+    source_id: app_package,
+  };
+  const failed = (error: string) => console.info(`The health platform has no ${type}: ${error}`);
+  phone.health.save(sample, undefined, failed);
+}
+
+/** A questionnaire collects its answers for later. */
+function askForInsight({ type, text, category, category_2nd_tier, source }: PreferenceChange): void {
+  if (find('wizard_carousel') || source === 'healthkit' || Number(user_id) === 0) return;
+  const is_test = category === 'fitness_tests';
+  if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
+  else QVApp.notifications.downloadNotificationSingle('', type, text);
+}
