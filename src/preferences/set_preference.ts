@@ -108,5 +108,5 @@ function tellOthers(change: PreferenceChange): void {
   }
   if (find('wizard_carousel')) notifications_bulk[type] = { type, text, category, category_2nd_tier };
   void import('./change_followers').then(({ tellFollowers }) => tellFollowers(change));
-  QVApp.onboarding.showWizardNextButton(type, 0, category_2nd_tier, 'pref_toggle');
+  QVApp.onboarding.showWizardNextButton(type, category_2nd_tier);
 }
