@@ -14,6 +14,8 @@ export function destroyRegister(source?: 'login'): void {
   find('first_run_intro')?.destroy();
   showSpinner();
   if (source === 'login') {
+    // The account has preferences of its own.
+    QVApp.preferences.forgetVisitorAnswers();
     showAlert(
       markup`${dialogPicture('check')}${richText('dialogs_header_welcome_back')}`,
       richText('dialogs_body_welcome_back'),

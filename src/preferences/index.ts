@@ -13,6 +13,7 @@ export {
 } from './preference_store';
 export {
   definePreferenceWrites,
+  forgetVisitorAnswers,
   preferencesArrived,
   settlePlanStatus,
   takeInPreferences,

@@ -74,6 +74,11 @@ export function sendChange(change: PreferenceChange, pause: number): void {
   QVApp.net.makeWrite(preference_change, change, pause);
 }
 
+/** Keeps what a visitor answered, and the server doesn't have yet, from the account that they sign in to. */
+export function forgetVisitorAnswers(): void {
+  QVApp.net.withdrawWrites(preference_change, ({ source_page }) => source_page === 'register');
+}
+
 /** Shows the latest answer at rest in the banner's status line: nothing is being worked out any more. */
 export function settlePlanStatus(): void {
   if (!find('new_notification_status')) return;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
+import type { Component } from '../platform/screen';
 
 const day = '2026-03-09';
 const path = 'stringtest_profile_preferences_update_mobile';
@@ -142,6 +143,19 @@ test('a visitor answers to the questionnaire, and the account gets what came too
   phone.fateOf = () => ({});
   await phone.pass(10_000);
   expect(onServer('goal')).toBe('bulk');
+});
+
+test('who signs in to an account of theirs keeps its preferences', async () => {
+  const registry = await import('../platform/screen/registry');
+  const register_tab = {} as Component;
+  vi.spyOn(registry, 'find').mockImplementation(id => (id === 'register_tab' ? register_tab : undefined));
+  phone.fateOf = () => offline;
+  app.preferenceToggleUpdate('goal', 'bulk');
+  await phone.pass(100);
+  app.forgetVisitorAnswers();
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect([onServer('goal'), app.unsentPreferences().size]).toEqual(['lean', 0]);
 });
 
 test('the level of reminders is an account setting, and no preference of the server', async () => {
