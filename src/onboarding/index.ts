@@ -1,9 +1,16 @@
 import { QVApp } from '../app';
-import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
 import { find } from '../platform/screen';
 
 export { loadWizard } from './entry';
+export {
+  getProjectedPlanIcon,
+  getProjectedRegimenNotificationText,
+  loadProjectedPlan,
+  placeWizardTrainingPlan,
+  wizard_animation_duration_global,
+  wizardTrainingPlanAnimate,
+} from './projected_plan';
 export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
@@ -14,41 +21,9 @@ export function showWizardNextButton(type?: string, category_2nd_tier?: string):
   void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type, category_2nd_tier));
 }
 
-export function getWizardTrainingPlanHeight(): string {
-  notBuilt('getWizardTrainingPlanHeight');
-  return '';
-}
-
-/** The length of the latest step of the plan's walk in ms: what would disturb it waits for so long. */
-export const wizard_animation_duration_global: number = 1;
-
-/** Puts the preview panel, made hidden when there is none, where it belongs on the screen of the moment. */
-export function placeWizardTrainingPlan(): void {
-  notBuilt('placeWizardTrainingPlan');
-}
-
+/** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
 export function setNotificationToBottom(): void {
-  notBuilt('setNotificationToBottom');
-}
-
-export function wizardTrainingPlanAnimate(_source?: string): void {
-  notBuilt('wizardTrainingPlanAnimate');
-}
-
-export function getProjectedPlanIcon(
-  _type?: string,
-  _text?: string,
-  _animated?: boolean,
-  _delay_animation?: number,
-  _source?: string,
-): Markup | false {
-  notBuilt('getProjectedPlanIcon');
-  return false;
-}
-
-export function getProjectedRegimenNotificationText(_type?: string, _text?: string): Markup {
-  notBuilt('getProjectedRegimenNotificationText');
-  return markup``;
+  find('notification_banner')?.setStyleText(QVApp.notifications.getNotificationMarginTop(true));
 }
 
 export function showAuthWizardPrompt(): void {

@@ -1,5 +1,6 @@
 import { device_type } from '../common/device';
 import { defineRecord } from '../platform/data';
+import { createProjectedPlanStore } from './projected_plan';
 
 /** What the questionnaire says about a choice. */
 export interface PlanExplanation {
@@ -19,6 +20,7 @@ export function prepareQuestionnaire(): void {
   const is_tablet = device_type === 'Tablet';
   paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
   paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';
+  createProjectedPlanStore();
   defineRecord<PlanExplanation>('Register_Info', {
     // Several settings have a choice "1".
     id_field: 'key',

@@ -1,0 +1,109 @@
+import { QVApp } from '../../app';
+import { type DataRecord, findStore } from '../../platform/data';
+import { contentText, trusted } from '../../platform/markup';
+import { find, List } from '../../platform/screen';
+import { after, type Task } from '../../platform/tasks';
+import type { Exercise_Info } from '../../training/plan';
+import { planChanges } from './plan_changes';
+import { exerciseRows, fadeMarks, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
+import { setStepTime } from './step_time';
+
+type Planned = DataRecord<Exercise_Info>;
+
+interface WalkedList {
+  id: string;
+  store: string;
+  group: 'day_of_week' | 'ex_phase_class';
+  name: 'protocol_summary' | 'ex_name';
+}
+
+const lists = {
+  wizard: {
+    id: 'wizard_training_plan',
+    store: 'wizard_exercises_store',
+    group: 'day_of_week',
+    name: 'protocol_summary',
+  },
+  training_menu: {
+    id: 'training_menu',
+    store: 'exercises_store_menu',
+    group: 'ex_phase_class',
+    name: 'ex_name',
+  },
+} satisfies Record<string, WalkedList>;
+
+/** The preview of the projected plan, or the exercise list of the viewed day. */
+export type PlanList = keyof typeof lists;
+
+/** In ms: what it takes when all that is in sight changes, and what the marks take to fade. */
+const whole_walk = 1250;
+const fading = 1000;
+
+/** What the walk under way in a list does next. */
+const next_steps = new Map<PlanList, Task>();
+
+/**
+ * Turns a list into what its store holds, one exercise after the other from the top, and marks what has changed. A new
+ * walk takes over from an earlier one, with the rows as they stand.
+ */
+export function walkToPlan(name: PlanList): void {
+  next_steps.get(name)?.cancel();
+  const walked: WalkedList = lists[name];
+  const list = find(walked.id, List);
+  if (!list) return;
+  fadeMarks(list);
+  const records = plannedExercises(walked);
+  const plan = groupsOfPlan(records, walked, list);
+  const shown = shownGroups(list);
+  const changes = planChanges(shown, plan);
+  const step_time = timeOfStep(list, shown.flatMap(({ rows }) => rows).length, records.length);
+  setStepTime(step_time);
+
+  const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
+  const goOn = (place: number) => {
+    const change = changes[place];
+    if (!change) return comeToRest();
+    wait(step_time, () => {
+      showChange(change, shown[change.group]!, plan[change.group]);
+      goOn(place + 1);
+    });
+  };
+  const comeToRest = () => {
+    fadeMarks(list);
+    QVApp.preferences.settlePlanStatus();
+    wait(changes.length > 0 ? step_time + fading : 0, () => {
+      // A newer plan has come meanwhile, and nobody may have sent for it yet.
+      if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name);
+      else list.refresh();
+    });
+  };
+  goOn(0);
+}
+
+function plannedExercises({ store }: WalkedList): readonly Planned[] {
+  const records = findStore<Exercise_Info>(store)?.records() ?? [];
+  // Below 1 and from 1000 on are rows that are no exercises.
+  return records.filter(record => record.get('ex_index') > 0 && record.get('ex_index') < 1000);
+}
+
+function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: List): GroupOfPlan[] {
+  const ids = [...new Set(records.map(record => record.get(walked.group)))];
+  return ids.map(id => {
+    const inside = records.filter(record => record.get(walked.group) === id);
+    return {
+      id,
+      header: trusted(contentText(list.settings.group_text!(inside[0]!))),
+      exercises: inside.map(record => ({
+        ex_id: String(record.get('ex_id')),
+        img_url: record.get('img_url'),
+        name: record.get(walked.name),
+      })),
+    };
+  });
+}
+
+function timeOfStep(list: List, in_sight: number, planned: number): number {
+  const shown = exerciseRows(list.element).length;
+  const steps = shown > planned ? shown : in_sight < shown ? in_sight : planned;
+  return steps > 0 ? whole_walk / steps : 0;
+}

@@ -1,0 +1,100 @@
+import './preview_panel.css';
+import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
+import { formatYmd } from '../../platform/dates';
+import { type Markup, markup, plainLines, richText } from '../../platform/markup';
+import { Container, type Description, find, List } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { text } from '../../res';
+import type { Exercise_Info } from '../../training/plan';
+
+/** So long in ms it takes until all exercises that a redraw has added are there. */
+const arrival = 2000;
+
+/** Moves the preview to the screen of the moment, and makes it, hidden, when there is none. */
+export function placePreview(): void {
+  const panel = find('wizard_training_plan', List);
+  const host = find(hostOfPreview(), Container);
+  if (!host || panel?.parent === host) return;
+  if (panel) host.add(panel);
+  else host.add(previewPanel());
+}
+
+function hostOfPreview(): string {
+  if (find('register_tab')) return 'register_tab';
+  if (find('training_settings')?.isHidden === false) return 'training_settings';
+  if (find('wizard_carousel_sheet')) return 'wizard_carousel_sheet';
+  if (device_type === 'Tablet') return 'main_view';
+  if (isViewed('preworkout') || isViewed('postworkout')) return 'feeling_sheet';
+  return isViewed('adaptive_testing_holder') ? 'adaptive_testing_holder' : '';
+}
+
+function isViewed(view: string): boolean {
+  return readStored(`viewing_${view}`) === formatYmd(today());
+}
+
+/** The preview's share of its host. */
+function getWizardTrainingPlanHeight(): string {
+  if (find('register_tab')) return '35%';
+  return find('feeling_sheet') || find('adaptive_testing_holder') ? '26%' : '30%';
+}
+
+function previewPanel(): Description {
+  const slide = { kind: 'slide', edge: 'bottom', duration: 125 } as const;
+  return {
+    type: 'list',
+    id: 'wizard_training_plan',
+    docked: 'bottom',
+    hidden: true,
+    height: getWizardTrainingPlanHeight(),
+    show_motion: slide,
+    hide_motion: slide,
+    store: 'wizard_exercises_store',
+    // A new plan is walked to.
+    redraw_on_refresh_only: true,
+    keep_scroll: true,
+    selection: 'none',
+    template: record => exerciseTile(record.data()),
+    group_text: record => plainLines(record.get('day_of_week_display')),
+    empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
+    items: [
+      {
+        type: 'button.ripple',
+        cls: 'close_preview',
+        laid_over: true,
+        text: markup`<span class="ion-ios-close" role="img" aria-label="${text('buttons_close')}"></span>`,
+        handler: closePreview,
+      },
+    ],
+    listeners: { beforeredraw: countExercises, redraw: letArrive },
+  };
+}
+
+function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg" alt=""></div><div class="name">${protocol_summary}</div></div>`;
+}
+
+/** It comes back with the next answer. */
+function closePreview(): void {
+  QVApp.notifications.hideNotificationBanner();
+  find('wizard_training_plan')?.hide();
+}
+
+function countExercises(panel: List): void {
+  panel.own.list_length = panel.element.querySelectorAll('.q-item:not(.hidden_opacity)').length;
+}
+
+/** What a redraw has added comes one after the other, from the last exercise that was there before. */
+function letArrive(panel: List): void {
+  const rows = panel.rowElements;
+  // Nothing happens on a tap, so the keyboard passes by.
+  for (const row of rows) row.removeAttribute('tabindex');
+  const before: number = panel.own.list_length;
+  if (before === 0) return;
+  rows.slice(before - 1).forEach((row, place, { length }) => {
+    if (length === 1) return;
+    row.classList.add('arriving');
+    row.style.animationDelay = `${((place + 1) * arrival) / rows.length}ms`;
+  });
+}

@@ -1,0 +1,98 @@
+import './plan_walk.css';
+import type { Markup } from '../../platform/markup';
+import type { List } from '../../platform/screen';
+import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
+
+/** What a list is to show of an exercise. */
+export interface ExerciseOfPlan extends PlannedExercise {
+  img_url: string;
+}
+
+/** A day or phase as a plan has it, with its header. */
+export interface GroupOfPlan extends PlannedGroup {
+  exercises: readonly ExerciseOfPlan[];
+  header: Markup;
+}
+
+/** A day or phase on the screen. */
+export interface ShownGroup extends PlannedGroup {
+  section: Element;
+  rows: HTMLElement[];
+}
+
+/** Rows that begin further below the list, in px, count as out of sight. */
+const out_of_sight = 100;
+
+/** The rows of exercises, in order; what else a list offers has an icon in place of a picture. */
+export function exerciseRows(within: Element): HTMLElement[] {
+  return [...within.querySelectorAll<HTMLElement>('.q-item:has(img)')];
+}
+
+/** The exercises in sight as they stand, also in the middle of a change. */
+export function shownGroups(list: List): ShownGroup[] {
+  const end = list.place().bottom + out_of_sight;
+  return [...list.element.querySelectorAll('.q-group')].flatMap(section => {
+    const rows = exerciseRows(section).filter(row => row.getBoundingClientRect().top <= end);
+    const id = rows[0] && partsOf(rows[0]).item.getAttribute('group_id')!;
+    return id === undefined ? [] : [{ id, section, rows, exercises: rows.map(shownExercise) }];
+  });
+}
+
+function partsOf(row: HTMLElement) {
+  return {
+    item: row.querySelector('.workout_item')!,
+    picture: row.querySelector('img')!,
+    name: row.querySelector('.name, .workout_item_name')!,
+  };
+}
+
+function shownExercise(row: HTMLElement): PlannedExercise {
+  const { item, name } = partsOf(row);
+  const is_gone = row.classList.contains('hidden_opacity');
+  return { ex_id: is_gone ? '' : item.getAttribute('ex_id')!, name: name.textContent! };
+}
+
+/** Makes one change on the screen, and marks it. */
+export function showChange(change: PlanChange, shown: ShownGroup, plan: GroupOfPlan | undefined): void {
+  if (change.kind === 'title') return showTitle(shown, plan!);
+  const row = shown.rows[change.place] ?? addRow(shown);
+  const exercise = plan?.exercises[change.place];
+  row.classList.toggle('hidden_opacity', !exercise);
+  if (!exercise) return;
+  const { item, picture, name } = partsOf(row);
+  item.setAttribute('ex_id', exercise.ex_id);
+  if (change.kind !== 'name') {
+    picture.src = exercisePicture(exercise.img_url);
+    picture.classList.add('highlighted_listitem_image');
+  }
+  if (change.kind !== 'added' && name.textContent === exercise.name) return;
+  name.textContent = exercise.name;
+  name.classList.add('highlighted_listitem_name');
+}
+
+function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {
+  for (const row of rows) partsOf(row).item.setAttribute('group_id', id);
+  const element = section.querySelector('.q-group-header');
+  if (element) element.innerHTML = header.text;
+}
+
+/** A copy of the last row, which becomes another exercise. */
+function addRow({ rows }: ShownGroup): HTMLElement {
+  const last = rows.at(-1)!;
+  const row = last.cloneNode(true) as HTMLElement;
+  last.after(row);
+  rows.push(row);
+  return row;
+}
+
+/** Lets the marks of a list fade, all together. */
+export function fadeMarks(list: List): void {
+  for (const mark of ['highlighted_listitem_image', 'highlighted_listitem_name']) {
+    for (const marked of list.element.querySelectorAll(`.${mark}`)) marked.classList.remove(mark);
+  }
+}
+
+/** The address of an exercise's picture. */
+export function exercisePicture(img_url: string): string {
+  return `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
+}
