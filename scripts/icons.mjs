@@ -4,7 +4,7 @@
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
 // 2 with round ends. What the first screens need stands in START, the rest in LATER, so that the start stays light.
 import { writeFileSync } from 'node:fs';
-import { kettlebell, tablerPath } from './pictures/drawings.mjs';
+import { abdominals, arm, kettlebell, splitClean, tablerPath } from './pictures/drawings.mjs';
 
 const bars = count =>
   [3, 7.5, 12, 16.5, 21].map((x, i) => `M${x} 20${i < count ? `V${16 - 3 * i}` : 'h.01'}`).join('');
@@ -12,9 +12,6 @@ const bars = count =>
 /** A barbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
 const barbell = (...plates) =>
   `M9 12h6${plates.map((half, i) => `M${8 - 3 * i} ${12 - half}v${2 * half}M${16 + 3 * i} ${12 - half}v${2 * half}`).join('')}`;
-
-const arm =
-  'M8.5 8.5l-1.8-2.3a1.5 1.5 0 0 1 .3-2.1l1.7-1.2a2 2 0 0 1 1.2-.4h2.1a2 2 0 0 1 2 2v1.5a2 2 0 0 1-2 2h-1.5l.4 4.5c2.6-2.6 7.6-2.2 9.1 1.5M8.5 8.5c-2.5 2.5-4.5 6.5-4.5 9.5a3 3 0 0 0 3 3h7c2.8 0 5-1 7-3';
 
 const START = {
   'ion-android-alarm-clock': 'alarm',
@@ -54,13 +51,11 @@ const START = {
 };
 
 const LATER = {
-  'fontello-icon-abdominal-muscles':
-    'M6 3c.5 3-.5 5-1 7c0 4 1 7 2 11M18 3c-.5 3 .5 5 1 7c0 4-1 7-2 11M12 5v14M9 8.5h6M9 12.5h6M9.5 16.5h5',
+  'fontello-icon-abdominal-muscles': abdominals,
   'fontello-icon-chevrons': 'chevrons-up',
   'fontello-icon-flexibility': 'stretching',
   'fontello-icon-gi': 'karate',
-  'fontello-icon-split_clean':
-    'M4 5h16M4 2.5v5M20 2.5v5M9 5l1.5 5.5M15 5l-1.5 5.5M12 7.5h.01M10.5 10.5h3l-.5 4.5h-2zM11 15l-4.5 2v4M13 15l3 2.5l3 3.5',
+  'fontello-icon-split_clean': splitClean,
   'ion-android-arrow-forward': 'arrow-right',
   'ion-android-search': 'search',
   'ion-arrow-swap': 'arrows-exchange',

@@ -1,7 +1,8 @@
-// Writes the pictures of public/resources/images/system_icons: `node scripts/render_pictures.mjs`.
+// Writes the icons and pictures of public/resources/images: `node scripts/render_pictures.mjs`.
 //
 // To add one, give its file a drawing, a colour and the width at which it is shown. All are drawn three times as
 // large, for sharp phones.
+import { answers } from './pictures/answers.mjs';
 import { tablerPath } from './pictures/drawings.mjs';
 import { intro } from './pictures/intro.mjs';
 import { appIcon, logo } from './pictures/logo.mjs';
@@ -89,4 +90,7 @@ await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
 for (const name of ['oauth_google_register', 'oauth_google_signin']) await write(name, account_mark, 20);
 await write('app_icon', appIcon(), 64);
 await write('visualizations_around_getstarted_nutrition', intro(), 310);
+for (const [name, svg] of Object.entries(answers)) {
+  writeImage(`visualizations/settings/${name}.png`, await raster.png(svg, 144, 144));
+}
 await raster.close();
