@@ -62,8 +62,8 @@ export function walkToPlan(name: PlanList): void {
   const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
   const goOn = (place: number) => {
     const change = changes[place];
-    if (!change) return comeToRest();
-    wait(step_time, () => {
+    wait(changes.length > 0 ? step_time : 0, () => {
+      if (!change) return comeToRest();
       showChange(change, shown[change.group]!, plan[change.group]);
       goOn(place + 1);
     });
@@ -71,7 +71,7 @@ export function walkToPlan(name: PlanList): void {
   const comeToRest = () => {
     fadeMarks(list);
     QVApp.preferences.settlePlanStatus();
-    wait(changes.length > 0 ? step_time + fading : 0, () => {
+    wait(changes.length > 0 ? fading : 0, () => {
       // A newer plan has come meanwhile, and nobody may have sent for it yet.
       if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name);
       else list.refresh();

@@ -62,8 +62,11 @@ export function showChange(change: PlanChange, shown: ShownGroup, plan: GroupOfP
   const { item, picture, name } = partsOf(row);
   item.setAttribute('ex_id', exercise.ex_id);
   if (change.kind !== 'name') {
-    picture.src = exercisePicture(exercise.img_url);
-    picture.classList.add('highlighted_listitem_image');
+    // A new element, so that it comes in with a movement of its own.
+    const coming = picture.cloneNode() as HTMLImageElement;
+    coming.src = exercisePicture(exercise.img_url);
+    coming.classList.add('arriving', 'highlighted_listitem_image');
+    picture.replaceWith(coming);
   }
   if (change.kind !== 'added' && name.textContent === exercise.name) return;
   name.textContent = exercise.name;

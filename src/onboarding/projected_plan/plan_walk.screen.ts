@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../../app';
+import { findStore } from '../../platform/data';
+import { find, List, viewport } from '../../platform/screen';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { defineExerciseInfo } from '../../training/plan/exercise_record';
+import { createProjectedPlanStore } from '.';
+import { walkToPlan } from './plan_walk';
+import { placePreview } from './preview_panel';
+
+const settlePlanStatus = vi.fn();
+
+beforeEach(() => {
+  stopClock();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  bind({ preferences: { settlePlanStatus }, notifications: { hideNotificationBanner: vi.fn() } });
+  defineExerciseInfo();
+  createProjectedPlanStore();
+  viewport.add({ id: 'register_tab', full_screen: true, laid_over: true, items: [] });
+});
+
+const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+
+/** The server's plan: `{ mon: [1, 2] }` names the exercises of each day. */
+function plan(week: Record<string, number[]>): void {
+  const exercises = Object.entries(week).flatMap(([day, ids]) => ids.map(ex_id => ({ day, ex_id })));
+  findStore('wizard_exercises_store')!.replaceAll(
+    exercises.map(({ day, ex_id }, place) => ({
+      ex_index: place + 1,
+      ex_id,
+      img_url: String(ex_id),
+      protocol_summary: `${ex_id} min`,
+      day_of_week: day,
+      day_of_week_display: `<span class='day_${days.indexOf(day) + 1} ${day}_header'>${day}<img src=x></span>`,
+    })),
+  );
+}
+
+function showPreview(): List {
+  placePreview();
+  const panel = find('wizard_training_plan', List)!;
+  panel.show(false);
+  return panel;
+}
+
+/** "mon 1 2*, wed 3": the days and exercises in sight, with a star on what is marked. */
+function shown(): string {
+  const sections = [...document.querySelectorAll('#wizard_training_plan .q-group')];
+  return sections
+    .map(section => {
+      const rows = [...section.querySelectorAll('.q-item:not(.hidden_opacity)')];
+      const exercises = rows.map(row => {
+        const mark = row.querySelector('.highlighted_listitem_image') ? '*' : '';
+        return row.querySelector('img')!.src.match(/(\w+)\.jpg$/)![1] + mark;
+      });
+      return [section.querySelector('.q-group-header')!.textContent, ...exercises].join(' ');
+    })
+    .join(', ');
+}
+
+test('the preview walks to the new plan, marks what changes and rests on it', () => {
+  plan({ mon: [1, 2], wed: [3, 4], fri: [5] });
+  showPreview();
+  expect(shown()).toBe('mon 1 2, wed 3 4, fri 5');
+
+  plan({ mon: [1, 6, 7], thu: [3] });
+  walkToPlan('wizard');
+  expect(shown()).toBe('mon 1 2, wed 3 4, fri 5');
+  // Five rows are shown: each change takes a fifth of the walk.
+  moveClock(250);
+  expect(shown()).toBe('mon 1 6*, wed 3 4, fri 5');
+  moveClock(500);
+  expect(shown()).toBe('mon 1 6* 7*, thu 3 4, fri 5');
+  moveClock(750);
+  expect([shown(), settlePlanStatus.mock.calls.length]).toEqual(['mon 1 6 7, thu 3, fri', 1]);
+  moveClock(1000);
+  expect(shown()).toBe('mon 1 6 7, thu 3');
+});
+
+test('a newer plan takes over in the middle of a walk, from the rows as they stand', () => {
+  plan({ mon: [1, 2, 3], wed: [4] });
+  showPreview();
+  plan({ mon: [5], wed: [6] });
+  walkToPlan('wizard');
+  moveClock(1000);
+  expect(shown()).toBe('mon 5*, wed 4');
+  plan({ mon: [5, 2], wed: [4] });
+  walkToPlan('wizard');
+  moveClock(420);
+  expect(shown()).toBe('mon 5 2*, wed 4');
+  moveClock(3000);
+  expect([shown(), document.querySelectorAll('.hidden_opacity').length]).toEqual(['mon 5 2, wed 4', 0]);
+});
+
+test('what a longer plan adds comes one after the other', () => {
+  plan({ mon: [1, 2, 3, 4, 5] });
+  const panel = showPreview();
+  const delays = () => panel.rowElements.map(row => row.style.animationDelay);
+  expect(delays()).toEqual(['', '', '', '', '']);
+  plan({ mon: [1, 2, 3, 4, 5], wed: [6, 7, 8] });
+  panel.refresh();
+  expect(delays()).toEqual(['', '', '', '', '250ms', '500ms', '750ms', '1000ms']);
+});
+
+test('the preview says when nothing is planned, and its corner closes it', () => {
+  const panel = showPreview();
+  expect(panel.element.textContent).toContain('training_plan_empty');
+  const { right, top } = panel.place();
+  const at = (x: number, y: number) => document.elementFromPoint(right - x, top + y)?.closest('button');
+  expect([at(51, 20), at(20, 51)]).toEqual([null, null]);
+  at(30, 20)!.click();
+  moveClock(1000);
+  expect(panel.isHidden).toBe(true);
+});
