@@ -3,7 +3,7 @@ import { bind } from '../../app';
 import { findStore } from '../../platform/data';
 import { find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { defineExerciseInfo } from '../../training/plan/exercise_record';
+import { defineExerciseInfo, type Exercise_Info } from '../../training/plan/exercise_record';
 import { createProjectedPlanStore } from '.';
 import { walkToPlan } from './plan_walk';
 import { placePreview } from './preview_panel';
@@ -13,7 +13,11 @@ const settlePlanStatus = vi.fn();
 beforeEach(() => {
   stopClock();
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  bind({ preferences: { settlePlanStatus }, notifications: { hideNotificationBanner: vi.fn() } });
+  bind({
+    preferences: { settlePlanStatus },
+    notifications: { hideNotificationBanner: vi.fn() },
+    exercises: { ex_image_list: { has: () => true } as never },
+  });
   defineExerciseInfo();
   createProjectedPlanStore();
   viewport.add({ id: 'register_tab', full_screen: true, laid_over: true, items: [] });
@@ -24,7 +28,7 @@ const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 /** The server's plan: `{ mon: [1, 2] }` names the exercises of each day. */
 function plan(week: Record<string, number[]>): void {
   const exercises = Object.entries(week).flatMap(([day, ids]) => ids.map(ex_id => ({ day, ex_id })));
-  findStore('wizard_exercises_store')!.replaceAll(
+  findStore<Exercise_Info>('wizard_exercises_store')!.replaceAll(
     exercises.map(({ day, ex_id }, place) => ({
       ex_index: place + 1,
       ex_id,

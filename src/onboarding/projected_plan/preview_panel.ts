@@ -8,6 +8,7 @@ import { readStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../../training/plan';
+import { exercisePicture } from './shown_plan';
 
 /** So long in ms it takes until all exercises that a redraw has added are there. */
 const arrival = 2000;
@@ -72,7 +73,7 @@ function previewPanel(): Description {
 }
 
 function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg" alt=""></div><div class="name">${protocol_summary}</div></div>`;
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${exercisePicture(img_url)}" alt=""></div><div class="name">${protocol_summary}</div></div>`;
 }
 
 /** It comes back with the next answer. */

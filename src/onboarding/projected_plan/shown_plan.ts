@@ -1,4 +1,5 @@
 import './plan_walk.css';
+import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
 import type { List } from '../../platform/screen';
 import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
@@ -95,7 +96,8 @@ export function fadeMarks(list: List): void {
   }
 }
 
-/** The address of an exercise's picture. */
+/** The address of an exercise's picture, or of the one for exercises without. */
 export function exercisePicture(img_url: string): string {
-  return `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
+  const name = QVApp.exercises.ex_image_list.has(img_url) ? img_url : 'x-noimage';
+  return `resources/images/exercises/square/${name}.jpg`;
 }

@@ -22,6 +22,8 @@ function openLogin(): void {
 }
 
 function openQuestions(): void {
+  // So that the first answer finds it.
+  void QVApp.onboarding.loadProjectedPlan();
   const panes = questionPanes();
   const carousel = getWizardContainers('register_tab', panes, introPane());
   if (readStored('get_started_hardcoded_clicked')) {

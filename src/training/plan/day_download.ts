@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
 import { findStore } from '../../platform/data';
+import { find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type DayReply, readDay, readExercises } from './day_reply';
@@ -29,8 +30,9 @@ async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
   // A changed preference shows its own projected plan.
-  if (week && type !== 'pref_toggle' && isStillViewed(asked))
-    findStore('wizard_exercises_store')?.replaceAll(week);
+  if (!week || type === 'pref_toggle' || !isStillViewed(asked)) return;
+  findStore('wizard_exercises_store')?.replaceAll(week);
+  find('wizard_training_plan', List)?.refresh();
 }
 
 async function downloadDay(
