@@ -1,9 +1,14 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, atRest, inFront, walk } from './walk';
+import { type App, atRest, inFront, type OpenOptions, walk } from './walk';
 
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  system_language: 'en',
+};
 const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
 const today = formatYmd(new Date());
 
@@ -23,14 +28,18 @@ const exercise = (ex_ord: number, protocol_type: string, sets: number, set: obje
 
 /** Opens today's workout, which holds these exercises, on the card of the first one. Numbers have a comma here. */
 async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
-  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const storage = { ...signed_in, system_language: 'en' };
-  const page = await app.open({ storage, locale: 'de-DE', timezoneId: timeZone });
-  await page.locator('#get_started_button').tap();
-  await inFront(page, '.completed_button').waitFor();
+  const page = await start(app, exercises);
   // A finger that comes down while the card slides in hits what is there by then.
   await atRest(page);
+  return page;
+}
+
+async function start(app: App, exercises: object[], options: OpenOptions = {}): Promise<Page> {
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const page = await app.open({ storage: signed_in, locale: 'de-DE', timezoneId: timeZone, ...options });
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').waitFor();
   return page;
 }
 
@@ -127,4 +136,55 @@ walk('sets are edited, added and removed, also without a connection', async ({ a
   await expectText(page, '.completed_button', 'Set 1 of 2');
   await page.context().setOffline(false);
   await expect.poll(weights, { timeout: 20_000 }).toEqual(['12 x 32.5', '10 x 22.25']);
+});
+
+walk(
+  'who corrects a set when the last rest ends is left in peace, and nobody leaves an open set',
+  async ({ app }) => {
+    const set = { reps: '10', weight: '45' };
+    const page = await startWorkout(
+      app,
+      exercise(1, 'set_rep', 1, set),
+      exercise(2, 'set_rep', 1, set, { rest: 4 }),
+    );
+    const press = (key: string) => page.locator(`.q-keypad >> text="${key}"`).tap();
+    const setNumberOne = async () => (await setsOnServer(app, 1))[1]!;
+
+    await inFront(page, '.completed_button').tap();
+    await inFront(page, '.ex_name >> text=Exercise 2').waitFor();
+    await atRest(page);
+    await inFront(page, '.completed_button').tap();
+    await page.locator('#exercise_timer_header', { hasText: 'Rest for' }).waitFor();
+    await page.evaluate(() => QVApp.workout.switchTrainingCarouselLocation(1));
+    await inFront(page, '.performance_value >> nth=1').tap();
+    await press('4');
+    await page.locator('#completed_workout').waitFor({ state: 'attached' });
+    await press('1');
+    await page.locator('#floating_backbutton_navbar_back').tap();
+    await page.locator('dialog.q-box[open] button').tap();
+    await inFront(page, '.done_bar button').tap();
+    await expectText(page, '#completed_workout', 'Workout Completed!');
+    await expect.poll(setNumberOne).toMatchObject({ weight: '41', recorded: '1' });
+  },
+);
+
+walk('on a tablet the last exercise stays in sight, and is seen to be done', async ({ app }) => {
+  const tablet = {
+    viewport: { width: 1024, height: 768 },
+    storage: { ...signed_in, timer_rest_disabled: 'true' },
+  };
+  for (const count of [2, 3]) {
+    const exercises = Array.from({ length: count }, (_, place) =>
+      exercise(place + 1, 'set_rep', 1, { reps: '10' }),
+    );
+    const page = await start(app, exercises, tablet);
+    for (const { ex_ord } of exercises) {
+      await inFront(page, `.ex_name >> text=Exercise ${ex_ord}`).waitFor();
+      await inFront(page, '.completed_button').tap();
+    }
+    await expectText(page, '#completed_workout', 'Workout Completed!');
+    const name = page.locator('.q-slot:not([inert]) > .completed_exercise .ex_name');
+    expect(await name.innerText()).toBe(`Exercise ${count}`);
+    await app.closeBrowsers();
+  }
 });

@@ -7,7 +7,7 @@ import { defineOwnClasses } from './component_classes';
 
 beforeEach(() => {
   defineOwnClasses();
-  bind({ workout: { block_all_navigation: false } });
+  bind({ workout: { block_all_navigation: false, isCardEmpty: card_number => card_number === 3 } });
 });
 
 test('a hidden screen of a lingering class is opened again as it was, or ends with the first timer', () => {
@@ -82,7 +82,6 @@ test('a finger that may not turn the page lets it slide in too', async () => {
 
 test('exercise cards lead neither to a placeholder nor away from what covers them', async () => {
   const cards = showPages({ id: 'exercises_carousel', direction: 'vertical' });
-  viewport.add({ id: 'exercise_tab3', hidden: true, own: { training_location_exercise: 'dead' } });
   expect(await swipe(cards, 'next')).toBe(1);
   expect(await swipe(cards, 'previous')).toBe(0);
   const cover = viewport.add({ id: 'pre_workout_carousel', type: 'sheet', height: 10 });

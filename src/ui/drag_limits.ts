@@ -25,7 +25,7 @@ export class NoOverDragCarousel extends Carousel {
   private headsToPlaceholder(): boolean {
     if (!this.drag_direction) return false;
     const card_number = this.activeIndex + 1 - this.drag_direction;
-    return find(`exercise_tab${card_number}`)?.own.training_location_exercise === 'dead';
+    return QVApp.workout.isCardEmpty(card_number);
   }
 }
 

@@ -48,8 +48,6 @@ beforeEach(() => {
     },
     workout: {
       block_all_navigation: false,
-      disableExerciseVideo: silent,
-      enableExerciseVideo: silent,
       loadTrainingInterface: note('training screen'),
       setListLocation: silent,
       loaded_experience_data: true,

@@ -19,7 +19,6 @@ export function clickTrainingNav(): void {
   showMenuButton(true);
   writeStored('experience_saved', 'training');
   uncoverTraining();
-  if (find('training_carousel')) QVApp.workout.enableExerciseVideo('active_item');
   afterTap(() => {
     if (!find('training_carousel')) switchExperience('training', 'nutrition');
   });
@@ -86,7 +85,6 @@ export function clickNavBarPreOperations(source: string): boolean {
   QVApp.notifications.hideFullNotificationOneOff();
   const tab = find(source);
   if (tab?.hasClass(current) || isRefused(source)) return true;
-  QVApp.workout.disableExerciseVideo('all');
   hideTopLevelSheets(source);
   deselectCurrentExperience();
   tab?.addClass(current);

@@ -15,6 +15,7 @@ const backspace = markup`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M2
  * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
  * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
  * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
+ * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -105,8 +106,17 @@ export class Keypad extends Container {
   private readonly tappedBeside = (event: Event): void => {
     const target = event.target as Element;
     if (target.closest('.q-keypad, .q-keypad-field, .keeps_keypad')) return;
-    this.hide();
+    const { field } = this;
+    if (field?.element.closest('.answers_taps')) after(0, () => this.closeBehindTap(field));
+    else this.hide();
   };
+
+  /** An entry that the tap has covered, with a question perhaps, stays open. */
+  private closeBehindTap(field: KeypadField): void {
+    if (this.field !== field) return;
+    if (canBeTouched(field, this)) this.hide();
+    else this.dismiss();
+  }
 
   /** Stays beside a field that moves, and goes when the field has gone or is covered. */
   private follow(): void {

@@ -1,26 +1,24 @@
 import { exercise_card_protocol_focused } from '../../common/flags';
 import './exercise_information.css';
 import { QVApp } from '../../app';
-import { findStore } from '../../platform/data';
 import { notBuilt } from '../../platform/not_built';
 import { Container, type Description, find } from '../../platform/screen';
-import type { Exercise_Info } from '../plan';
 
 /** Shows an exercise of the day on the information page, which the user reaches from its card. */
-export function showExerciseContent(ex_id: number, i: number, ex_ord: number, show_video: boolean): void {
+export function showExerciseContent(ex_ord: number): void {
   const page = find('ex_info_sheet', Container);
-  const exercise = findStore<Exercise_Info>('exercises_store')?.at(i)?.data();
-  const video = QVApp.workout.getVideoObject(ex_id, show_video);
+  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const video = exercise && QVApp.workout.getVideoObject(exercise.ex_id, true);
   if (!page || !exercise || !video) return;
   // First of all: once something has changed, it would have the whole page measured.
   page.scrollTo({ top: 0 });
-  Object.assign(page.own, { ex_id, i, ex_ord });
+  Object.assign(page.own, { ex_id: exercise.ex_id, ex_ord });
   if (!find('ex_info_contents')) page.add(informationContents());
   find('ex_info_contents')!.classes = ['ex_info_contents', exercise.ex_phase_class];
   find('exercise_name_header')?.setContent(exercise.ex_name);
   showVideo(video);
   titleBar(exercise.ex_name);
-  if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(i);
+  if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
   notBuilt('showExerciseContent: performance, impact, instructions, remove and replace');
 }
 

@@ -37,7 +37,7 @@ export function removeExerciseDialog(): void {
   notBuilt('removeExerciseDialog');
 }
 
-export function removeExercise(_ex_ord?: number, _training_location_exercise?: number): void {
+export function removeExercise(_ex_ord?: number): void {
   notBuilt('removeExercise');
 }
 

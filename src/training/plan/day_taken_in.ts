@@ -33,8 +33,7 @@ export function takeInDay(
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, type, asked);
   if (type === 'add_exercise') {
-    QVApp.workout.followExercises();
-    QVApp.workout.refreshInformation();
+    QVApp.workout.determineExerciseCreation();
     return;
   }
   if (exercises.length === 0 && type_secondary === 'muscle_soreness') {

@@ -3,7 +3,7 @@ import { current_lang, device_type } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
 import { Container, find } from '../../platform/screen';
 import { text } from '../../res';
-import { activeCard, exercise_timer_running } from './timer_sheet';
+import { exercise_timer_running } from './timer_sheet';
 
 declare global {
   /** The fixed notices by id, from a script of the start page. */
@@ -12,18 +12,19 @@ declare global {
 
 /** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
 export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exercise'): boolean {
-  const timer = find('exercise_timer_container')?.own;
+  const { exerciseAfter, exerciseOf, ordInFront } = QVApp.workout;
+  const exercise = exerciseOf(find('exercise_timer_container')?.own.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
-  if (!timer || !notice || !primary_languages_supported.has(current_lang)) return false;
+  if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
   const pages = find('training_carousel', Container);
-  const is_away =
-    activeCard()?.own.training_location_exercise !== timer.i ||
-    (device_type === 'Phone' && pages?.activeIndex !== 1);
+  const { ex_ord, ex_id } = exercise;
+  const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && pages?.activeIndex !== 1);
   if (!exercise_timer_running || !is_away) return false;
 
-  notice.icon = `images/exercises/square/${timer.ex_id}.jpg`;
+  notice.icon = `images/exercises/square/${ex_id}.jpg`;
   notice.short_text = text(`timer_completed_notification_${type}`);
-  const target = { set: timer.i, exercise: timer.i + 1, last_exercise: 'exercise_list' }[type];
+  const next = exerciseAfter(ex_ord)?.get('ex_ord') ?? ex_ord;
+  const target = { set: ex_ord, exercise: next, last_exercise: 'exercise_list' }[type];
   QVApp.notifications.showNotificationBannerOneOff('3', String(target), type);
   return true;
 }

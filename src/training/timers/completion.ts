@@ -1,3 +1,4 @@
+import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { findStore } from '../../platform/data';
@@ -44,8 +45,10 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = 
   const is_news = !find('completed_workout');
   if (is_news) showCompletedView();
   header?.addClass('block_blue_background', 'workout_completed_header');
-  if (device_type === 'Tablet') find('exercises_carousel', Container)?.next();
-  else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
+  if (device_type === 'Tablet') {
+    // Who is correcting a set stays with it.
+    if (!QVApp.workout.block_all_navigation) QVApp.workout.showNextExercise();
+  } else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
     find('training_carousel', Container)?.setActive(0, false);
   }
   if (source !== 'startup') workoutCompleted(todays_date);

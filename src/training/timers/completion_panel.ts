@@ -33,7 +33,7 @@ export function showCompletedView(): void {
   for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
   list_page?.add(completedHeader(), 1);
   list_page?.add(panel(), 2);
-  setWorkoutCompletedScene();
+  showAchievement();
   getWorkoutCaloriesBurned();
 }
 
@@ -81,6 +81,11 @@ function setAction(icon: string, key: string): void {
 
 /** Shows the completed workout again in place of the form for an extra one. */
 export function setWorkoutCompletedScene(): void {
+  showAchievement();
+  QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
+}
+
+function showAchievement(): void {
   find('workout_completed_exclamation')?.show();
   write('workout_completed_exclamation', 'workout_completed_1');
   write('workout_completed_exclamation_secondary', 'workout_completed_2');
@@ -89,7 +94,6 @@ export function setWorkoutCompletedScene(): void {
   for (const id of ['share_preview_panel_buttons', 'workout_calories_burned', 'training_menu'])
     find(id)?.show();
   setFormLook(false);
-  QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
 }
 
 function setFormLook(is_form: boolean): void {

@@ -15,7 +15,8 @@ const neighbours = () => ({
     countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
   },
   notifications: { scheduleNotificationsForWeek: vi.fn() },
-  timers: { stopMusic: vi.fn() },
+  timers: { checkWorkoutCompletedCore: () => true, stopMusic: vi.fn() },
+  workout: { afterEditing: (run: () => void) => run() },
 });
 
 const save = vi.spyOn(phone.health, 'save');
@@ -37,7 +38,7 @@ function startMinutesAgo(minutes: number, started_on = day): void {
   localStorage.setItem('started_workout_real', started_on);
 }
 
-test('the first workout of a date counts with its length; a later one is only told', () => {
+test('the first workout of a date counts with its length; a later one is told, too', () => {
   const { account, net } = open();
   startMinutesAgo(41.6);
   workoutCompleted(day);
@@ -47,7 +48,7 @@ test('the first workout of a date counts with its length; a later one is only to
     [day, 42],
     [day, 0],
   ]);
-  expect(save).toHaveBeenCalledTimes(1);
+  expect(save).toHaveBeenCalledTimes(2);
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
   expect(account.showFeedbackDialog).toHaveBeenCalledTimes(1);
   expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');

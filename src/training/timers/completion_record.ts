@@ -14,18 +14,23 @@ export function workoutCompleted(date: string): void {
   writeStored('completed_workout_timestamp', String(now()));
   removeStored('started_exercise_more');
   QVApp.notifications.scheduleNotificationsForWeek();
+  saveToHealthPlatform(date);
   getWorkoutCaloriesBurned();
   const is_first_today = readStored('workout_completed_today') !== formatYmd(today());
   const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
   if (is_first_today) {
     writeStored('workout_completed_today', formatYmd(today()));
-    saveToHealthPlatform(date);
     countWorkout();
   } else QVApp.timers.stopMusic();
   // Until then the list shows the finished day.
   notBuilt('check of how the user feels after the workout');
-  find('training_carousel', Container)?.setActive(0);
+  QVApp.workout.afterEditing(backToList);
   QVApp.net.recordWorkout(date, minutes);
+}
+
+/** Whoever has added a set meanwhile, while correcting one, isn't finished. */
+function backToList(): void {
+  if (QVApp.timers.checkWorkoutCompletedCore()) find('training_carousel', Container)?.setActive(0);
 }
 
 /** When the first set of that day was done, in ms; undefined when none is known. */

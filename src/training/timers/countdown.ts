@@ -1,14 +1,12 @@
 import { QVApp } from '../../app';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { findStore } from '../../platform/data';
 import type { Content } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { after, now, type Task } from '../../platform/tasks';
-import type { Exercise_Info } from '../plan';
+import type { SetEvent } from '../workout';
 import {
-  activeCard,
   drawTime,
   hideTimerContainer,
   labelTimer,
@@ -22,12 +20,8 @@ export type TimerType = 'rest' | 'performance';
 
 /** What the timer sheet knows of its timer, for all who find it there. */
 export interface TimerDetails {
-  i: number;
   ex_ord: number;
-  ex_id: number;
   instance: number;
-  tot_inst: number;
-  prescribed_mod: string;
   timerType: TimerType;
   /** What a voice will say towards the end. */
   countdown_type: string;
@@ -77,7 +71,7 @@ export function startCountdown(
     if (!is_overdue) return run(current);
     // Whoever opens the app again sees for a moment that the time is up.
     draw(current);
-    current.next_step = after(1000, () => endCountdown(current, true));
+    current.next_step = after(1000, () => endCountdown(current, 'run_out'));
   });
   phone.app.on('resume', catchUp);
 }
@@ -90,9 +84,8 @@ function schedule(current: Countdown): void {
 }
 
 function takeSheet(current: Countdown, delay = 0): void {
-  const card_number = activeCard()?.own.card_number;
-  Object.assign(find('exercise_timer_container')?.own ?? {}, current.details, { card_number });
-  showTimerContainer(card_number, delay);
+  Object.assign(find('exercise_timer_container')?.own ?? {}, current.details);
+  showTimerContainer(delay);
 }
 
 function draw(current: Countdown): void {
@@ -120,7 +113,7 @@ function run(current: Countdown): void {
 function tick(current: Countdown): void {
   const left = secondsLeft(current);
   drawTime(left, current.shown_total);
-  if (left <= 0) endCountdown(current, true);
+  if (left <= 0) endCountdown(current, 'run_out');
   else current.next_step = after((left % 1 || 1) * 1000, () => tick(current));
 }
 
@@ -155,27 +148,20 @@ export function forgetClock(): void {
   removeStored('timer_value');
 }
 
-/** Ends a countdown, because its time has run out or the user wants to go on, and hands its set back. */
-export function endCountdown(current: Countdown, has_run_out = false): void {
+/** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */
+export function endCountdown(current: Countdown, reason: 'run_out' | 'skipped' | 'switched_off'): void {
   if (countdown !== current) return;
   countdown = undefined;
   current.next_step?.cancel();
   phone.timer.cancel(current.notice);
   forgetClock();
   showPaused(false);
-  const store = findStore<Exercise_Info>('exercises_store');
   const { ex_ord, instance, timerType } = current.details;
-  // Its place in the day may have changed meanwhile.
-  const i = store?.findIndex('ex_ord', ex_ord) ?? -1;
-  const exercise = store?.at(i)?.data();
-  if (exercise?.protocol[instance]) handBack(timerType, i, instance, exercise.tot_inst);
-  // Or it has left the day, or the set the exercise.
-  else hideTimerContainer(activeCard()?.own.card_number, false, true);
-  if (has_run_out && readStored('timer_beep_disabled') === null) phone.timer.beep();
-}
-
-/** Tells the set logic that a timer of the set is over, or that the user wants none. */
-export function handBack(type: TimerType, i: number, instance: number, tot_inst: number): void {
-  const is_rest = type === 'rest';
-  QVApp.workout.toggleInstance(i, instance, 1, tot_inst, is_rest, !is_rest);
+  const is_off = timerType === 'performance' && reason === 'switched_off';
+  const event: SetEvent = is_off ? 'performance_off' : `${timerType}_end`;
+  const is_there = QVApp.workout.exerciseOf(ex_ord)?.get('protocol')[instance];
+  if (is_there) QVApp.workout.toggleInstance(ex_ord, instance, event);
+  // The exercise has left the day meanwhile, or the set the exercise.
+  else hideTimerContainer(true);
+  if (reason === 'run_out' && readStored('timer_beep_disabled') === null) phone.timer.beep();
 }

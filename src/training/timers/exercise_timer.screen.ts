@@ -6,6 +6,7 @@ import { type Carousel, find, openBoxes, viewport } from '../../platform/screen'
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { createDayStores, type Exercise_Info } from '../plan';
+import { exerciseAfter, exerciseOf, forgetPhase, ordInFront, phaseUnderWay } from '../workout';
 import * as timers from '.';
 import '../../platform/phone';
 
@@ -24,8 +25,12 @@ beforeEach(() => {
       isHiitToday: () => false,
       measurementFormat: () => ({ print_suffix_en: 'sec' }),
       create_protocol_form: () => ({ performance_button: '12 reps' }),
-      disableExerciseVideo: vi.fn(),
-      enableExerciseVideo: vi.fn(),
+      exerciseAfter,
+      exerciseOf,
+      forgetPhase,
+      ordInFront,
+      phaseUnderWay,
+      timerMeasurement: () => 'time',
     } as object,
     account: { saveAccountSetting },
     preferences: { preferenceText: () => undefined },
@@ -50,7 +55,7 @@ beforeEach(() => {
     id: 'exercises_carousel',
     full_screen: true,
     items: [11, 12].map((ex_ord, place) => ({
-      own: { ex_ord, card_number: place + 1, training_location_exercise: place },
+      own: { ex_ord, card_number: place + 1 },
     })),
   });
   timers.createExerciseTimer();
@@ -60,8 +65,8 @@ const cards = () => find('exercises_carousel') as Carousel;
 const sheet = () => find('exercise_timer_container')!;
 const digits = () => sheet().query('.timer_digits')!.textContent;
 const tap = (button: string) => find(`exercise_timer_${button}`)!.element.click();
-const rest = (i = 0) => timers.showExerciseTimer('rest', i, 1, '', '', '', 2);
-const after_rest = [0, 1, 1, 2, true, false];
+const rest = () => timers.showExerciseTimer('rest', 11, 1);
+const after_rest = [11, 1, 'rest_end'];
 
 test('a rest shows over its card, counts by the clock and hands its set back once', () => {
   rest();
@@ -107,7 +112,7 @@ test('a skip counts once, even in the first half second, and the next one needs 
   moveClock(1000);
   tap('skip');
   expect(toggleInstance).toHaveBeenCalledTimes(2);
-  timers.hideTimerContainer(1, false, true);
+  timers.hideTimerContainer(true);
   moveClock(100_000);
   expect([toggleInstance.mock.calls.length, sheet().isHidden, timers.exercise_timer_running]).toEqual([
     2,
@@ -121,7 +126,7 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
   moveClock(1000);
   tap('disable');
   moveClock(100_000);
-  timers.showExerciseTimer('performance', 0, 2, 'time', 'isometric_hold', '', 2);
+  timers.showExerciseTimer('performance', 11, 2);
   moveClock(1000);
   openBoxes()[0]!.close('yes');
   expect(saveAccountSetting.mock.calls).toEqual([['timer_rest_disabled', 'true']]);
@@ -131,25 +136,26 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
   expect(toggleInstance).toHaveBeenCalledTimes(2);
 });
 
-test('two sides: each start is the next phase, and no rest wanted means no pause between them', () => {
+test('no rest wanted means no pause between two sides', () => {
   bind({ preferences: { preferenceText: type => (type === 'strength' ? '0' : undefined) } });
   cards().setActive(1, false);
-  writeStored('two_sided_counter', '0');
-  const perform = () => timers.showExerciseTimer('performance', 1, 1, 'time', 'isometric_hold', '', 2);
-  perform();
+  const perform = (phase: string) => {
+    writeStored('two_sided_counter', phase);
+    timers.showExerciseTimer('performance', 12, 1);
+  };
+  perform('1');
   moveClock(700);
-  expect([readStored('two_sided_counter'), digits()]).toEqual(['1', '30']);
+  expect(digits()).toBe('30');
   moveClock(30_000);
   toggleInstance.mockClear();
-  perform();
-  expect(toggleInstance.mock.calls).toEqual([[1, 1, 1, 2, false, true]]);
-  expect(readStored('two_sided_counter')).toBe('2');
+  perform('2');
+  expect(toggleInstance.mock.calls).toEqual([[12, 1, 'performance_end']]);
 });
 
 /** What a restart leaves: storage, and new screens. */
 function restart(): void {
   const stored = { ...localStorage };
-  timers.hideTimerContainer(1, false, true);
+  timers.hideTimerContainer(true);
   tap('skip');
   sheet().destroy();
   toggleInstance.mockClear();
@@ -183,7 +189,7 @@ test('after a restart a rest belongs to its exercise, wherever that stands by th
   store.add({ ...store.at(0)!.data(), id: 'new', ex_ord: 13, ex_index: 0 });
   timers.tryRunTimer();
   moveClock(100_000);
-  expect(toggleInstance.mock.calls).toEqual([[1, 1, 1, 2, true, false]]);
+  expect(toggleInstance.mock.calls).toEqual([after_rest]);
 });
 
 test('a running timer takes the new sheet when the screen is built anew', () => {

@@ -1,16 +1,15 @@
 import { QVApp } from '../../app';
-import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
 import type { Cue } from './timer_rules';
-import { activeCard } from './timer_sheet';
 
 /** Writes what follows a set into the timer sheet, unless told otherwise, and gives the cue that fits it. */
-export function setNextExerciseTimer(i: number, instance: number, bypass_interface?: boolean): Cue {
-  const store = findStore<Exercise_Info>('exercises_store');
-  const is_last_set = instance >= (store?.at(i)?.get('tot_inst') ?? 0);
-  const next = store?.at(is_last_set ? i + 1 : i)?.data();
+export function setNextExerciseTimer(ex_ord: number, instance: number, bypass_interface?: boolean): Cue {
+  const { exerciseAfter, exerciseOf } = QVApp.workout;
+  const exercise = exerciseOf(ex_ord);
+  const is_last_set = instance >= (exercise?.get('tot_inst') ?? 0);
+  const next = (is_last_set ? exerciseAfter(ex_ord) : exercise)?.data();
   const write = (line: () => Markup) => {
     if (!bypass_interface) find('exercise_timer_next_up')?.setContent(line());
   };
@@ -31,20 +30,12 @@ function plainLine(icon: string, key: string): Markup {
 }
 
 function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
-  const { ex_name, img_url, protocol, tot_inst, protocol_type } = exercise;
+  const { ex_ord, ex_name, img_url, protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance];
-  const card_number = activeCard()?.own.card_number;
   const values =
     set &&
-    QVApp.workout.create_protocol_form(
-      set,
-      0,
-      instance,
-      tot_inst,
-      protocol_type,
-      'activeItemChange',
-      card_number,
-    ).performance_button;
+    QVApp.workout.create_protocol_form(set, ex_ord, instance, tot_inst, protocol_type, 'activeItemChange', 0)
+      .performance_button;
   const picture = `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
   return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -72,7 +72,7 @@ function skip(button: Button): void {
   // A second tap would skip what comes next before anybody has read it.
   button.setDisabled(true);
   after(between_skips, () => button.setDisabled(false));
-  endCountdown(countdown);
+  endCountdown(countdown, 'skipped');
   QVApp.net.storeSQMData('timer', 'skip');
 }
 
@@ -85,7 +85,7 @@ function askToDisable(): void {
   showConfirm(title, body, answer => {
     if (answer !== 'yes') return;
     // First: what follows in this set still gets its timer.
-    endCountdown(asked_for);
+    endCountdown(asked_for, 'switched_off');
     const setting = `timer_${type}_disabled`;
     QVApp.account.saveAccountSetting(setting, 'true');
     watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);

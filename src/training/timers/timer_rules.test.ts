@@ -43,18 +43,9 @@ const sides = { protocol_type: 'isometric_hold', two_sided: 1 };
 const intervals = { protocol_type: 'cardio_intervals', two_sided: 0 };
 
 test.each([
-  ['one hold', hold, Number.NaN, false, rests, 'A very long exerci...', 30, 'performance_timer_end'],
-  ['in minutes', hold, Number.NaN, true, rests, 'A very long exerci...', 1800, 'performance_timer_end'],
-  [
-    'no rests',
-    hold,
-    Number.NaN,
-    false,
-    { ...rests, are_on: false },
-    'A very long exerci...',
-    30,
-    'follow_up',
-  ],
+  ['one hold', hold, undefined, false, rests, 'A very long exerci...', 30, 'performance_timer_end'],
+  ['in minutes', hold, undefined, true, rests, 'A very long exerci...', 1800, 'performance_timer_end'],
+  ['no rests', hold, undefined, false, { ...rests, are_on: false }, 'A very long exerci...', 30, 'follow_up'],
   ['first side', sides, 1, true, rests, 'First side', 1800, 'performance_first_side_end'],
   ['change', sides, 2, true, rests, 'Prepare for second side', 5, 'performance_change_side_end'],
   [

@@ -68,12 +68,12 @@ export interface PerformancePhase {
   is_skipped?: boolean;
 }
 
-/** The phase that a performance timer counts down, by the count of phases as it stands when the timer starts. */
+/** What a performance timer counts down in a phase of its set, or in a set without phases. */
 export function performancePhase(
   exercise: Pick<Exercise_Info, 'ex_name' | 'two_sided' | 'protocol_type' | 'protocol' | 'tot_inst'>,
   instance: number,
   measurement: string,
-  count: number,
+  phase: number | undefined,
   is_in_minutes: boolean,
   rests: { user_rest: number | undefined; are_on: boolean },
 ): PerformancePhase {
@@ -84,24 +84,24 @@ export function performancePhase(
   const atEnd = (cue: Cue) => (rest_follows ? cue : 'follow_up');
 
   if (exercise.two_sided === 1) {
-    if (count === 1) {
+    if (phase === 1) {
       return { title: richText('timer_first_side'), seconds: timed, cue: 'performance_first_side_end' };
     }
-    if (count === 2) {
+    if (phase === 2) {
       const seconds = rests.user_rest ?? change_of_sides;
       const title = richText('timer_prepare_second_side');
       return { title, seconds, cue: 'performance_change_side_end', is_skipped: seconds === 0 };
     }
-    if (count === 3) {
+    if (phase === 3) {
       const cue = atEnd('performance_second_side_end');
       return { title: richText('timer_second_side'), seconds: timed, cue };
     }
   } else if (exercise.protocol_type === 'cardio_intervals') {
-    if (count === 2) {
+    if (phase === 2) {
       const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_difficult_intense');
       return { title, seconds: timed, cue: 'interval_hard_end' };
     }
-    if (count === 4) {
+    if (phase === 4) {
       const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_easy');
       const is_last = instance === exercise.tot_inst;
       const cue = is_last ? atEnd('interval_performance_end') : 'interval_easy_end';

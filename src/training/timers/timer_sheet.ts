@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { type Component, Container, find } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { text } from '../../res';
 import { timeShown } from './timer_rules';
@@ -16,35 +16,21 @@ export function markTimerRunning(): void {
 
 let pending_show: Task | undefined;
 
-/** The exercise card in front. */
-export function activeCard(): Component | undefined {
-  return find('exercises_carousel', Container)?.activeItem;
-}
-
-/** Shows the sheet over the active card after so many ms, if its timer belongs to that card's exercise. */
-export function showTimerContainer(card_number: number, delay = 0): void {
+/** Shows the sheet over the card in front after so many ms, if its timer belongs to that card's exercise. */
+export function showTimerContainer(delay = 0): void {
   const sheet = find('exercise_timer_container');
-  const card = activeCard();
-  if (!sheet || !card || Number(sheet.own.ex_ord) !== Number(card.own.ex_ord)) return;
-  QVApp.workout.disableExerciseVideo(card_number, true);
+  if (!sheet || sheet.own.ex_ord !== QVApp.workout.ordInFront()) return;
   find('exercises_carousel')?.addClass('timer_activated');
   pending_show?.cancel();
   pending_show = after(delay, () => find('exercise_timer_container')?.show());
 }
 
 /** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
-export function hideTimerContainer(
-  card_number: number | undefined,
-  _exercise_completed?: boolean,
-  set_completed?: boolean,
-): void {
+export function hideTimerContainer(set_completed = false): void {
   const sheet = find('exercise_timer_container');
   pending_show?.cancel();
   sheet?.hide();
   find('exercises_carousel')?.removeClass('timer_activated');
-  if (card_number && !find(`exercise_tab${card_number}`)?.hasClass('completed_exercise')) {
-    QVApp.workout.enableExerciseVideo(card_number, true);
-  }
   if (!set_completed) return;
   exercise_timer_running = false;
   if (sheet) sheet.own.ex_ord = 'EMPTY';

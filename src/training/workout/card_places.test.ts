@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { placeOnCards } from './card_places';
 
 test.each([
-  [0, 1, 1, [0, 'dead', 'dead']],
-  [0, 2, 1, [0, 1, 'dead']],
-  [1, 2, 2, [0, 1, 'dead']],
+  [0, 1, 1, [0, undefined, undefined]],
+  [0, 2, 1, [0, 1, undefined]],
+  [1, 2, 2, [0, 1, undefined]],
   [0, 3, 1, [0, 1, 2]],
   [1, 3, 2, [0, 1, 2]],
   [2, 3, 3, [0, 1, 2]],

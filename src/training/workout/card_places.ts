@@ -1,11 +1,8 @@
-/** What stands on a card: the place of an exercise in the day, or nothing. */
-export type CardExercise = number | 'dead';
-
 export interface CardPlaces {
   /** The card, from 1, on which the exercise in front stands. */
   active: number;
-  /** What the three cards hold, top to bottom. */
-  exercises: readonly [CardExercise, CardExercise, CardExercise];
+  /** The places in the day of what the three cards hold, top to bottom; undefined for an empty card. */
+  exercises: readonly (number | undefined)[];
 }
 
 /**
@@ -14,9 +11,6 @@ export interface CardPlaces {
  */
 export function placeOnCards(i: number, count: number): CardPlaces {
   const active = i === 0 ? 1 : i === count - 1 && count > 2 ? 3 : 2;
-  const exerciseAt = (card: number): CardExercise => {
-    const place = i - active + card;
-    return place < count ? place : 'dead';
-  };
-  return { active, exercises: [exerciseAt(1), exerciseAt(2), exerciseAt(3)] };
+  const places = [1, 2, 3].map(card => i - active + card);
+  return { active, exercises: places.map(place => (place < count ? place : undefined)) };
 }

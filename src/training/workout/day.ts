@@ -7,9 +7,29 @@ export function exercisesStore(): Store<Exercise_Info> | undefined {
   return findStore<Exercise_Info>('exercises_store');
 }
 
-/** The exercise at a place of the day. */
-export function exerciseAt(i: number): DataRecord<Exercise_Info> | undefined {
-  return exercisesStore()?.at(i);
+/**
+ * An exercise of the viewed day. Screens keep no more of it than its `ex_ord`, since its place changes when others
+ * come and go.
+ */
+export function exerciseOf(ex_ord: number | undefined): DataRecord<Exercise_Info> | undefined {
+  return exercisesStore()?.find('ex_ord', ex_ord);
+}
+
+/** The place of an exercise in the day; -1 when it isn't there. */
+export function placeOf(ex_ord: number | undefined): number {
+  return exercisesStore()?.findIndex('ex_ord', ex_ord) ?? -1;
+}
+
+/** The exercise that follows this one; undefined after the last one. */
+export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undefined {
+  const place = placeOf(ex_ord);
+  return place < 0 ? undefined : exercisesStore()?.at(place + 1);
+}
+
+/** Whether a card has no exercise, since the day has too few. */
+export function isCardEmpty(card_number: number): boolean {
+  const card = find(`exercise_tab${card_number}`);
+  return card !== undefined && card.own.ex_ord === undefined;
 }
 
 /** The exercise card in front. */
@@ -17,13 +37,12 @@ export function activeCard(): Component | undefined {
   return find('exercises_carousel', Container)?.activeItem;
 }
 
-/** What the exercise in front is known by, whatever stands on the cards meanwhile. */
+/** The `ex_ord` of the exercise in front; undefined while that is another page or an empty card. */
 export function ordInFront(): number | undefined {
   return activeCard()?.own.ex_ord;
 }
 
 /** The number of the card in front, if that is the one of this exercise. */
-export function cardShowing(i: number): number | undefined {
-  const card = activeCard();
-  return card?.own.training_location_exercise === i ? card.own.card_number : undefined;
+export function cardShowing(ex_ord: number): number | undefined {
+  return ordInFront() === ex_ord ? activeCard()?.own.card_number : undefined;
 }

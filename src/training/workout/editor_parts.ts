@@ -1,5 +1,6 @@
 import { markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, Form, find } from '../../platform/screen';
+import { after } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
 import { inputForm, setTexts } from './set_form';
 
@@ -8,6 +9,13 @@ export let block_all_navigation = false;
 
 function allowNavigation(): void {
   block_all_navigation = false;
+}
+
+/** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
+export function afterEditing(run: () => void): void {
+  const editor = [1, 2, 3].map(card_number => find(`set_editor${card_number}`)).find(Boolean);
+  if (editor) editor.on('destroy', () => after(0, run), { once: true });
+  else run();
 }
 
 /** What the buttons of the editor do. */
@@ -21,7 +29,6 @@ export interface EditorActions {
 
 /** The exercise and set that an editor is about. */
 export interface EditedSet {
-  i: number;
   ex_ord: number;
   instance: number;
 }
@@ -47,18 +54,18 @@ export function editorForm(card_number: number): Form | undefined {
 /** Puts the editor of a set in place of the card's summary. */
 export function buildEditor(
   exercise: Exercise_Info,
-  i: number,
   instance: number,
   card_number: number,
   actions: EditorActions,
 ): void {
   block_all_navigation = true;
   for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
-  const edited: EditedSet = { i, ex_ord: exercise.ex_ord, instance };
+  const edited: EditedSet = { ex_ord: exercise.ex_ord, instance };
   find(`ex_information${card_number}`, Container)?.add(editorHead(card_number, edited, actions));
   const holder = find(`prot_holder_ex_${card_number}`, Container);
   holder?.addClass('show_protocol_inputs');
   const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
+  form?.addClass('answers_taps');
   for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
   find(`add_ex_protocol_done${card_number}`)?.show();
   showSetNumbers(card_number, instance, exercise.tot_inst);

@@ -7,14 +7,12 @@ import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { openPostWorkoutCheck, openPreWorkoutCheck, tapExerciseListPreOperations } from './check_views';
-import { exercisesStore } from './day';
-import { isExerciseDone } from './exercise_card';
 import { switchTrainingCarouselLocation } from './exercise_cards';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { menuStore, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { missedWorkoutPrompt } from './missed_workout';
-import { getProtocolInstance } from './protocol';
+import { getProtocolInstance, isExerciseDone } from './protocol';
 import { create_protocol_form } from './protocol_form';
 import { setToggleLocationRunning } from './shown_day';
 
@@ -76,9 +74,9 @@ function progressMark(row: Exercise_Info): Markup | '' {
     : '';
 }
 
-function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {
+function setsLine({ protocol, tot_inst, protocol_type, ex_ord }: Exercise_Info): Markup | '' {
   if (tot_inst === 0) return '';
-  const summary = create_protocol_form(protocol, 0, 1, tot_inst, protocol_type, 'ex_list', 1);
+  const summary = create_protocol_form(protocol, ex_ord, 1, tot_inst, protocol_type, 'ex_list', 1);
   return markup`${getSetString(tot_inst)}${summary}`;
 }
 
@@ -111,8 +109,7 @@ function tapRow(list: List, { record }: RowTouch): boolean {
   if (kind.includes('fit_test_list_item')) return openPreWorkoutCheck('fit_tests', true);
   if (kind.includes('postworkout_list_item')) return openPostWorkoutCheck(true);
   tapExerciseListPreOperations('exercise');
-  const i = exercisesStore()?.findIndex('ex_ord', record.get('ex_ord')) ?? -1;
-  switchTrainingCarouselLocation(i, 'menu');
+  switchTrainingCarouselLocation(record.get('ex_ord'), 'menu');
   QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
   return true;
 }

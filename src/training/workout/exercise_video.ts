@@ -2,7 +2,6 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
-import { Container, find } from '../../platform/screen';
 import { exercisesStore } from './day';
 
 /** The video of an exercise as its information page shows it. */
@@ -58,21 +57,4 @@ function noVideoText(ex_name: string, ex_phase_class: string): Markup {
   return ex_phase_class === 'cool_down'
     ? markup`<b>${ex_name}</b> ${richText('workout_no_video_explanation_static')}`
     : markup`${before}<b>${ex_name}</b>${after}`;
-}
-
-/** For what covers the cards: with `hide` the way to the exercise's information goes. */
-export function disableExerciseVideo(card_number: number | 'all', hide?: boolean): void {
-  if (!hide || device_type === 'Tablet') return;
-  for (const card of card_number === 'all' ? [1, 2, 3] : [card_number])
-    find(`information_icon${card}`)?.hide();
-}
-
-/** For what uncovers the cards: with `show` the way to the exercise's information comes back. */
-export function enableExerciseVideo(card_number: number | 'active_item', show?: boolean): void {
-  if (!show || device_type === 'Tablet') return;
-  const in_front = find('exercises_carousel', Container)?.activeItem;
-  const card = card_number === 'active_item' ? in_front?.own.card_number : card_number;
-  const are_cards_shown = find('training_carousel', Container)?.activeIndex === 1;
-  if (are_cards_shown && find('pre_workout_carousel')?.isHidden !== false)
-    find(`information_icon${card}`)?.show();
 }

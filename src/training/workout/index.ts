@@ -1,18 +1,15 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
-export { ordInFront } from './day';
+export { exerciseAfter, exerciseOf, isCardEmpty, ordInFront } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
-export { block_all_navigation } from './editor_parts';
-export { createExerciseContents, createExerciseSkeleton } from './exercise_card';
+export { afterEditing, block_all_navigation } from './editor_parts';
 export {
   determineExerciseCreation,
   dont_create_exercises,
-  followExercises,
-  refreshInformation,
   setExercisesCarouselListeners,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
-export { disableExerciseVideo, enableExerciseVideo, getVideoObject } from './exercise_video';
+export { getVideoObject } from './exercise_video';
 export { isHiitToday } from './hiit';
 export { fillInformationSets } from './information_sets';
 export {
@@ -35,10 +32,14 @@ export {
   createProtocolFormats,
   fillProtocolFormats,
   measurementFormat,
+  timerMeasurement,
 } from './protocol_formats';
 export { resetProtocolContents } from './set_controls';
 export { addSet, submitProtocol } from './set_editing';
-export { hideAddExProtocolInputs, showProtocolInputs } from './set_editor';
+export { showProtocolInputs } from './set_editor';
+export { showNextExercise } from './set_finishing';
+export type { SetEvent } from './set_machine';
+export { forgetPhase, phaseUnderWay } from './set_phase';
 export { toggleInstance } from './set_ticking';
 export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
 export { fillTrainingCard } from './training_fill';

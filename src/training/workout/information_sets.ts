@@ -4,9 +4,8 @@ import { Container, type Description, Form, find } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
-import { activeCard, exerciseAt, exercisesStore } from './day';
-import { isExerciseDone } from './exercise_card';
-import { isRecorded, setNumbers, shownSet } from './protocol';
+import { activeCard, exerciseOf, exercisesStore } from './day';
+import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { create_protocol_form } from './protocol_form';
 import { addSet, editProtocolForm, submitProtocol } from './set_editing';
 
@@ -20,8 +19,8 @@ let stopFollowing = (): void => {};
  * Shows the sets of an exercise as rows on its information page, where some users log them instead of on the
  * card. The rows follow what becomes of the sets.
  */
-export function fillInformationSets(i: number): void {
-  shown_exercise = i;
+export function fillInformationSets(ex_ord: number): void {
+  shown_exercise = ex_ord;
   stopFollowing();
   stopFollowing = exercisesStore()?.on('change', () => draw.start()) ?? stopFollowing;
   drawSets();
@@ -31,7 +30,7 @@ export function fillInformationSets(i: number): void {
 const draw = new RestartableTask(drawSets);
 
 function drawSets(): void {
-  const exercise = exerciseAt(shown_exercise)?.data();
+  const exercise = exerciseOf(shown_exercise)?.data();
   if (!exercise) return;
   const { protocol, tot_inst, protocol_type } = exercise;
   const current = shownSet(protocol);
@@ -89,7 +88,7 @@ function row(
 }
 
 function rowForms(): (Form | undefined)[] {
-  const sets = setNumbers(exerciseAt(shown_exercise)?.get('protocol') ?? {});
+  const sets = setNumbers(exerciseOf(shown_exercise)?.get('protocol') ?? {});
   return sets.map(set => find(`perf_inputs${page_card + set}`, Form));
 }
 

@@ -2,7 +2,7 @@ import { todays_date } from '../../common/days';
 import { find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { text } from '../../res';
-import { exerciseAt } from './day';
+import { exercisesStore } from './day';
 import { isMenuInFront, isTodayStored, menuStore } from './menu_rows';
 
 const views = {
@@ -24,13 +24,14 @@ export function selectCurrentListItem(): void {
     return;
   }
   const is_saved = readStored('training_location_date') === todays_date;
-  selectExerciseRow(is_saved ? Number(readStored('training_location_exercise')) : 0);
+  const place = is_saved ? Number(readStored('training_location_exercise')) : 0;
+  const exercise = exercisesStore()?.at(place);
+  if (exercise) selectExerciseRow(exercise.get('ex_ord'));
 }
 
 /** Selects the row of an exercise of the day. */
-export function selectExerciseRow(i: number): void {
-  const exercise = exerciseAt(i);
-  if (exercise) selectRow(menuStore()?.findIndex('ex_ord', exercise.get('ex_ord')));
+export function selectExerciseRow(ex_ord: number): void {
+  selectRow(menuStore()?.findIndex('ex_ord', ex_ord));
 }
 
 function selectRow(place = -1): void {

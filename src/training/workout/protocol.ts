@@ -1,4 +1,4 @@
-import type { Protocol, SetEntry } from '../plan';
+import type { Exercise_Info, Protocol, SetEntry } from '../plan';
 
 /** The numbers of the sets in rising order, however the server sent them. */
 export function setNumbers(protocol: Protocol): number[] {
@@ -11,6 +11,14 @@ export function setNumbers(protocol: Protocol): number[] {
 /** Whether the set is done. */
 export function isRecorded(set: SetEntry | undefined): boolean {
   return Number(set?.recorded) === 1;
+}
+
+/** Whether the last set of an exercise is done, and with it the exercise. */
+export function isExerciseDone({
+  protocol,
+  tot_inst,
+}: Pick<Exercise_Info, 'protocol' | 'tot_inst'>): boolean {
+  return isRecorded(protocol[tot_inst]);
 }
 
 /** The number of the set to log next; one more than there are when all are done. */

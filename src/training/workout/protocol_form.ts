@@ -1,11 +1,11 @@
 import { QVApp } from '../../app';
-import { button_xtype } from '../../common/constants';
+import { button_xtype, standard_ripple_delay } from '../../common/constants';
 import { protocol_in_ex_list } from '../../common/flags';
 import type { Markup } from '../../platform/markup';
 import { type Button, type Description, find, type Touch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Protocol, SetEntry } from '../plan';
-import { exerciseAt } from './day';
+import { pauseTick } from './set_controls';
 import { submitProtocol } from './set_editing';
 import { showProtocolInputs } from './set_editor';
 import { inputForm, listText, type SetTexts, setTexts } from './set_form';
@@ -28,7 +28,7 @@ interface Results {
 /** One set of an exercise in the form that a screen asks for. */
 export function create_protocol_form<Kind extends keyof Results>(
   set: Kind extends 'ex_list' ? Protocol : SetEntry,
-  exercise_index: number,
+  ex_ord: number,
   set_number: number,
   tot_inst: number,
   protocol_type: string,
@@ -36,7 +36,7 @@ export function create_protocol_form<Kind extends keyof Results>(
   card_number: number,
 ): Results[Kind] {
   const texts = () => setTexts(set as SetEntry, set_number, tot_inst, protocol_type);
-  const own = { training_location_exercise: exercise_index, instance: set_number, card_number };
+  const own = { ex_ord, instance: set_number, card_number };
   const results: { [Name in keyof Results]: () => Results[Name] } = {
     partial_load: () => [performanceButton(texts(), own), completedButton(texts(), own)],
     protocol_inputs: () => inputForm(set as SetEntry, protocol_type, card_number),
@@ -48,7 +48,7 @@ export function create_protocol_form<Kind extends keyof Results>(
 }
 
 interface ShownSet {
-  training_location_exercise: number;
+  ex_ord: number;
   instance: number;
   card_number: number;
 }
@@ -84,6 +84,8 @@ function completedButton({ completed_button }: SetTexts, own: ShownSet): Descrip
     type: button_xtype,
     id: `completed_button${own.card_number}`,
     cls: 'completed_button',
+    // It has a look of its own when it is ticked, and when the exercise is done.
+    disabled_class: '',
     own: { ...own },
     content: completed_button,
     handler: tickTapped,
@@ -93,9 +95,12 @@ function completedButton({ completed_button }: SetTexts, own: ShownSet): Descrip
 function editTapped(button: Button): void {
   // The set has just been ticked, and its timer is about to cover the card.
   if (find('exercises_carousel')?.hasClass('timer_activated')) return;
-  const { training_location_exercise, instance, card_number, place } = button.own;
-  showProtocolInputs(training_location_exercise, instance, card_number, place);
+  const { ex_ord, instance, card_number, place } = button.own;
+  showProtocolInputs(ex_ord, instance, card_number, place);
 }
+
+/** A second tap within so many ms was meant for the first set, too. */
+const double_tap = standard_ripple_delay;
 
 function tickTapped(button: Button): void {
   // Music starts with the first tap of all, also with one that ticks nothing.
@@ -104,12 +109,12 @@ function tickTapped(button: Button): void {
     QVApp.ui.showTimerBlockedMessage();
     return;
   }
-  if (button.hasClass('just_ticked')) return;
+  const { ex_ord, instance, card_number } = button.own;
+  pauseTick(card_number, double_tap);
   // The eye gets its answer first: all that follows would hold up the next picture on the screen.
   button.addClass('just_ticked');
   after(a_frame, () => {
-    const { training_location_exercise: i, instance } = button.own;
-    toggleInstance(i, instance, 1, exerciseAt(i)?.get('tot_inst') ?? 0);
-    submitProtocol(i);
+    toggleInstance(ex_ord, instance);
+    submitProtocol(ex_ord);
   });
 }

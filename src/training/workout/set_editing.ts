@@ -3,15 +3,15 @@ import { todays_date } from '../../common/days';
 import { withPoint } from '../../platform/numbers';
 import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
-import { exerciseAt, exercisesStore } from './day';
+import { exerciseOf, exercisesStore } from './day';
 import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
 import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
 import { resetProtocolContents } from './set_controls';
 import { finishExercise } from './set_finishing';
 
 /** Keeps what was typed in a card's editor as the values of that set. */
-export function editProtocolForm(i: number, instance: number, card_number: number): void {
-  const exercise = exerciseAt(i);
+export function editProtocolForm(ex_ord: number, instance: number, card_number: number): void {
+  const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
   if (!exercise?.get('protocol')[instance] || !form) return;
   let protocol = exercise.get('protocol');
@@ -23,52 +23,52 @@ export function editProtocolForm(i: number, instance: number, card_number: numbe
   }
   exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
   exercisesStore()?.save();
-  resetProtocolContents(i, card_number, instance);
+  resetProtocolContents(ex_ord, card_number, instance);
 }
 
 /** Adds a set like the last one. */
-export function addSet(i: number, card_number: number): void {
-  const exercise = exerciseAt(i);
+export function addSet(ex_ord: number, card_number: number): void {
+  const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
   const protocol = withSetAdded(exercise.get('protocol'));
   exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
   find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
-  showChangedSets(i, card_number);
+  showChangedSets(ex_ord, card_number);
   QVApp.net.storeSQMData('exercise_protocol', 'add_set');
 }
 
 /** Removes a set; with its only set the exercise leaves the day. */
-export function removeSet(i: number, card_number: number, instance: number): void {
-  const exercise = exerciseAt(i);
+export function removeSet(ex_ord: number, card_number: number, instance: number): void {
+  const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
   const tot_inst = exercise.get('tot_inst');
   if (tot_inst <= 1) {
     restoreProtocolSummary(card_number);
-    QVApp.exercises.removeExercise(exercise.get('ex_ord'), i);
+    QVApp.exercises.removeExercise(ex_ord);
     return;
   }
   const was_open = getProtocolInstance(exercise.get('protocol')) === instance;
   const protocol = withoutSet(exercise.get('protocol'), instance);
   exercise.set({ protocol, tot_inst: tot_inst - 1 });
-  showChangedSets(i, card_number);
+  showChangedSets(ex_ord, card_number);
   QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
   const is_done = was_open && getProtocolInstance(protocol) === tot_inst;
-  if (is_done && !QVApp.timers.exercise_timer_running) finishExercise(i);
+  if (is_done && !QVApp.timers.exercise_timer_running) finishExercise(ex_ord);
 }
 
-function showChangedSets(i: number, card_number: number): void {
+function showChangedSets(ex_ord: number, card_number: number): void {
   restoreProtocolSummary(card_number);
-  resetProtocolContents(i, card_number);
+  resetProtocolContents(ex_ord, card_number);
   exercisesStore()?.save();
-  submitProtocol(i);
+  submitProtocol(ex_ord);
 }
 
 /** Sends all sets of an exercise to the server, for the day that the exercises belong to. */
-export function submitProtocol(i: number): void {
-  const exercise = exerciseAt(i)?.data();
+export function submitProtocol(ex_ord: number): void {
+  const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
-  const { protocol, ex_ord, ex_id, protocol_type, modified_by_user } = exercise;
+  const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const day = readStored('downloaded_exercise_date') ?? todays_date;
   QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, false, protocol_type, modified_by_user);
 }

@@ -2,20 +2,25 @@ import { QVApp } from '../../app';
 import { Container, find, getNumpad, KeypadField } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { activeCard, exerciseAt } from './day';
+import { exerciseOf, ordInFront } from './day';
 import { buildEditor, type EditedSet, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
 import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
-export function showProtocolInputs(i: number, instance: number, card_number: number, place?: number): void {
-  const exercise = exerciseAt(i)?.data();
+export function showProtocolInputs(
+  ex_ord: number,
+  instance: number,
+  card_number: number,
+  place?: number,
+): void {
+  const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise?.protocol[instance] || editedSet(card_number)) return;
-  buildEditor(exercise, i, instance, card_number, {
+  buildEditor(exercise, instance, card_number, {
     confirm: () => confirmProtocolInputs(card_number),
     move: by => showOtherSet(card_number, by),
-    add: () => saveThen(card_number, edited => addSet(edited.i, card_number)),
-    remove: () => saveThen(card_number, edited => removeSet(edited.i, card_number, edited.instance)),
+    add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
+    remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
   });
   writeStored('activeprotocol', `perf_inputs${card_number}`);
   QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
@@ -39,36 +44,36 @@ function openKeypad(card_number: number, place = -1): void {
 export function confirmProtocolInputs(card_number: number): boolean {
   const edited = editedSet(card_number);
   if (!edited) return false;
-  editProtocolForm(edited.i, edited.instance, card_number);
+  editProtocolForm(edited.ex_ord, edited.instance, card_number);
   restoreProtocolSummary(card_number);
   removeStored('activeprotocol');
-  submitProtocol(edited.i);
+  submitProtocol(edited.ex_ord);
   return true;
 }
 
 function saveThen(card_number: number, change: (edited: EditedSet) => void): void {
   const edited = editedSet(card_number);
   if (!edited) return;
-  editProtocolForm(edited.i, edited.instance, card_number);
+  editProtocolForm(edited.ex_ord, edited.instance, card_number);
   change(edited);
 }
 
 function showOtherSet(card_number: number, by: 1 | -1): void {
-  saveThen(card_number, ({ i, instance }) => {
-    submitProtocol(i);
-    resetProtocolContents(i, card_number, instance + by);
+  saveThen(card_number, ({ ex_ord, instance }) => {
+    submitProtocol(ex_ord);
+    resetProtocolContents(ex_ord, card_number, instance + by);
   });
 }
 
-/** Ends the entry of a newly added exercise: keeps its first set, sends it and closes the editor. */
-export function hideAddExProtocolInputs(_i: number, _protocol_type: string, card_number: number): void {
+/** Ends the editing on a card, also the entry of a newly added exercise's sets; false when nothing is open there. */
+export function finishEditing(card_number: number): boolean {
   find('add_ex_protocol_done')?.destroy();
-  confirmProtocolInputs(card_number);
+  return confirmProtocolInputs(card_number);
 }
 
 /** Keeps what was typed for an exercise that is no longer in front, and closes its editor. */
 export function checkIfProtocolInputsAreCorrect(): void {
-  const ex_ord = activeCard()?.own.ex_ord;
+  const ex_ord = ordInFront();
   for (const card_number of [1, 2, 3]) {
     const edited = editedSet(card_number);
     if (edited && edited.ex_ord !== ex_ord) confirmProtocolInputs(card_number);

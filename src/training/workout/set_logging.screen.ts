@@ -10,7 +10,7 @@ import { defineOwnClasses } from '../../ui/component_classes';
 import { createDayStores, type Exercise_Info } from '../plan';
 import * as timers from '../timers';
 import * as workout from '.';
-import { createExerciseContents, createExerciseSkeleton } from './exercise_card';
+import { createCard } from './exercise_card';
 import '../../platform/phone';
 
 const uploadProtocolChanges = vi.fn();
@@ -30,7 +30,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   defineOwnClasses();
   bind({
-    workout: { ...workout, enableExerciseVideo: vi.fn(), disableExerciseVideo: vi.fn() },
+    workout,
     timers: { ...timers, checkWorkoutCompleted, checkWorkoutCompletedCore: () => false },
     exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
     net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
@@ -40,7 +40,7 @@ beforeEach(() => {
   startToday();
   // The running flag is read live.
   Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
-  timers.hideTimerContainer(1, false, true);
+  timers.hideTimerContainer(true);
   createDayStores();
   const rows = formats.map(row => ({
     ...row,
@@ -72,10 +72,7 @@ beforeEach(() => {
     id: 'exercises_carousel',
     items: store()
       .records()
-      .map((record, i) => {
-        const exercise = record.data();
-        return createExerciseSkeleton(exercise, i + 1, createExerciseContents(exercise, i, i + 1), i);
-      }),
+      .map((record, i) => createCard(i + 1, record.data())),
   });
 });
 
@@ -107,7 +104,7 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   moveClock(45_000);
   expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
   cards().setActive(0);
-  workout.resetProtocolContents(0, 1);
+  workout.resetProtocolContents(7, 1);
   expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
 });
 
@@ -118,7 +115,7 @@ test('who looks at the list when a rest ends is told, and finds the next set on 
   viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
   button('completed_button1').click();
   moveClock(50_000);
-  expect(showNotificationBannerOneOff.mock.calls).toEqual([['3', '0', 'set']]);
+  expect(showNotificationBannerOneOff.mock.calls).toEqual([['3', '7', 'set']]);
   expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
   globalThis.notifications_oneoff_display_content = undefined;
 });
@@ -140,12 +137,42 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
 
 test('the last set gives the card its completed look and the next exercise its turn', () => {
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(0, 3, 1, 3);
+  workout.toggleInstance(7, 3);
   expect(recorded(0)).toEqual([1, 1, 1]);
   moveClock(600);
   expect([find('exercise_tab1')!.hasClass('completed_exercise'), cards().activeIndex]).toEqual([true, 0]);
   moveClock(1200);
   expect(cards().activeIndex).toBe(1);
+});
+
+test('two taps in a row tick one set; the next one a moment later is another', () => {
+  writeStored('timer_rest_disabled', 'true');
+  for (const [pause, sets] of [
+    [150, [1, 0, 0]],
+    [150, [1, 0, 0]],
+    [50, [1, 1, 0]],
+  ] as const) {
+    button('completed_button1').click();
+    moveClock(pause);
+    expect(recorded(0)).toEqual(sets);
+  }
+});
+
+test('a tap on the picture ends the editing, and only the next one leads on', async () => {
+  const pages = viewport.add({
+    type: 'carousel',
+    id: 'training_carousel',
+    full_screen: true,
+    items: [cards(), {}],
+  }) as Carousel;
+  const picture = { position: { x: 200, y: 5 } };
+  button('performance_button1').click();
+  field('weight').type('8');
+  await userEvent.click(button('exercise_tab_image1'), picture);
+  moveClock(200);
+  expect([weights()[0], find('perf_inputs1'), pages.activeIndex]).toEqual(['8', undefined, 0]);
+  await userEvent.click(button('exercise_tab_image1'), picture);
+  expect(pages.activeIndex).toBe(1);
 });
 
 test('the editor changes what was typed, and only that', async () => {
@@ -180,7 +207,6 @@ test('card and editor stay with their exercise when another one comes before it'
   button('performance_button1').click();
   field('weight').setValue('30');
   store().add({ ...store().at(1)!.data(), id: 'new', ex_ord: 9, ex_index: 0 });
-  workout.followExercises();
   button('addset_ex1').click();
   const weights_of_7 = Object.values(store().find('ex_ord', 7)!.get('protocol')).map(set => set.weight);
   expect(weights_of_7).toEqual(['30', '22.25', '30', '30']);
@@ -196,7 +222,7 @@ test('sets are added and removed', () => {
   button('performance_button1').click();
   button('addset_ex1').click();
   expect([weights(), store().at(0)!.get('tot_inst')]).toEqual([['22.25', '22.25', '22.25', '22.25'], 4]);
-  workout.toggleInstance(0, 1, 1, 4, true);
+  workout.toggleInstance(7, 1, 'rest_end');
   button('performance_button1').click();
   field('weight').setValue('50');
   button('removeset_ex1').click();
@@ -206,7 +232,7 @@ test('sets are added and removed', () => {
 test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
   writeStored('timer_rest_disabled', 'true');
   const card = find('exercise_tab1')!;
-  workout.toggleInstance(0, 3, 1, 3);
+  workout.toggleInstance(7, 3);
   moveClock(2000);
   cards().setActive(0);
   button('performance_button1').click();
@@ -227,7 +253,7 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   expect(workout.block_all_navigation).toBe(false);
   find('exercise_timer_skip')!.element.click();
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(0, 3, 1, 3);
+  workout.toggleInstance(7, 3);
   moveClock(600);
   button('performance_button1').click();
   moveClock(5000);

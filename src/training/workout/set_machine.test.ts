@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { isRecorded } from './protocol';
-import { type ExerciseState, type NextStep, type SetEvent, tickSet } from './set_machine';
+import { type ExerciseState, type SetEvent, tickSet } from './set_machine';
 
 const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({
   protocol: Object.fromEntries(Array.from({ length: sets }, (_, place) => [place + 1, { recorded: '0' }])),
@@ -8,7 +8,7 @@ const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({
   protocol_type: 'set_rep',
   two_sided: false,
   timed: false,
-  side_count: null,
+  phase: undefined,
   performance_timers: true,
   rest_timers: true,
   ...state,
@@ -26,15 +26,9 @@ function goThrough(state: ExerciseState, tapped: number): string {
   let event: SetEvent = 'tap';
   for (;;) {
     const tick = tickSet(now, instance, event);
-    now = { ...now, protocol: tick.protocol, side_count: tick.side_count };
+    now = { ...now, protocol: tick.protocol, phase: tick.phase };
     instance = tick.instance;
-    let phase = '';
-    if (tick.next === 'performance_timer' && Number.isFinite(Number(now.side_count))) {
-      // What each performance timer does when it starts.
-      phase = String(Number(now.side_count) + (now.protocol_type === 'cardio_intervals' ? 2 : 1));
-      now.side_count = phase;
-    }
-    steps.push([tick.next, instance, phase].join(' ').trim());
+    steps.push([tick.next, instance, tick.phase].join(' ').trim());
     if (!(tick.next in end_of)) return steps.join(', ');
     event = end_of[tick.next as keyof typeof end_of];
   }
@@ -81,19 +75,41 @@ test.each<[string, Partial<ExerciseState>, number, string]>([
   expect(goThrough(exercise(state), tapped)).toBe(steps);
 });
 
-test.each<[string, Partial<ExerciseState>, number, SetEvent, NextStep, string | null]>([
+test.each<[string, Partial<ExerciseState>, number, SetEvent, string]>([
   [
     'a rest after the last side, which the user has switched off',
-    { ...timed, side_count: '3', rest_timers: false },
+    { ...timed, phase: 3, rest_timers: false },
     3,
     'performance_end',
-    'rest_timer',
-    null,
+    'rest_timer 3',
   ],
-  ['the end of a rest starts no timer again', { ...timed, side_count: '3' }, 1, 'rest_end', 'set_done', null],
-  ['a set without phases keeps its mark through the rest', {}, 1, 'tap', 'rest_timer', 'false'],
-])('%s', (_, state, instance, event, next, side_count) => {
-  expect(tickSet(exercise(state), instance, event)).toMatchObject({ next, side_count });
+  [
+    'a set that became the last one during its rest',
+    { ...timed, phase: 3 },
+    3,
+    'rest_end',
+    'exercise_done 3',
+  ],
+  [
+    'timers switched off in a hard part',
+    { ...intervals, phase: 2 },
+    1,
+    'performance_off',
+    'performance_timer 1 4',
+  ],
+  ['timers switched off in an easy part', { ...intervals, phase: 4 }, 1, 'performance_off', 'set_done 1'],
+  [
+    'the end of an easy part, with timers off by then',
+    { ...intervals, phase: 4, performance_timers: false },
+    2,
+    'performance_end',
+    'set_done 2',
+  ],
+])('%s', (_, state, instance, event, step) => {
+  const tick = tickSet(exercise(state), instance, event);
+  expect([tick.next, tick.instance, tick.phase].join(' ').trim()).toBe(step);
+  // Nobody has done the sets behind this one.
+  expect(Object.values(tick.protocol).slice(instance).some(isRecorded)).toBe(false);
 });
 
 test('a tick marks its set, the last one all before it, and an interval the next one', () => {
@@ -101,5 +117,5 @@ test('a tick marks its set, the last one all before it, and an interval the next
     Object.values(tickSet(exercise(state), instance, event).protocol).map(isRecorded);
   expect(done({}, 2, 'tap')).toEqual([false, true, false]);
   expect(done({}, 3, 'tap')).toEqual([true, true, true]);
-  expect(done({ ...intervals, side_count: '4' }, 1, 'performance_end')).toEqual([true, true, false]);
+  expect(done({ ...intervals, phase: 4 }, 1, 'performance_end')).toEqual([true, true, false]);
 });

@@ -2,7 +2,12 @@ import type { Protocol } from '../plan';
 import { setNumbers, withRecorded } from './protocol';
 
 /** What brought the set here: the user's tap, or the end of a timer that an earlier tap started. */
-export type SetEvent = 'tap' | 'performance_end' | 'rest_end';
+export type SetEvent =
+  | 'tap'
+  | 'performance_end'
+  /** The user wants no such timers any more. This set still gets those that are left of it. */
+  | 'performance_off'
+  | 'rest_end';
 
 /** An exercise at the moment of the event. */
 export interface ExerciseState {
@@ -13,8 +18,8 @@ export interface ExerciseState {
   two_sided: boolean;
   /** Whether a performance timer can count the sets of this type. */
   timed: boolean;
-  /** The phases of the set under way as stored: a number, "false" for a set without phases, null before its tap. */
-  side_count: string | null;
+  /** The phase of the set under way, if it has phases: 1 to 3 for two sides, 2 and 4 for an interval. */
+  phase: number | undefined;
   performance_timers: boolean;
   rest_timers: boolean;
 }
@@ -26,10 +31,12 @@ export interface Tick {
   protocol: Protocol;
   /** The set that the step is about. */
   instance: number;
-  /** To be stored in place of the former count; null when no set is under way any more. */
-  side_count: string | null;
+  /** The phase that a performance timer is to count. */
+  phase?: number | undefined;
   next: NextStep;
 }
+
+const last_phase = 3;
 
 /**
  * Decides what follows when a set is ticked, and again at the end of each timer that the tick started:
@@ -38,27 +45,28 @@ export interface Tick {
 export function tickSet(exercise: ExerciseState, instance: number, event: SetEvent): Tick {
   const { tot_inst, timed, performance_timers, rest_timers } = exercise;
   const is_interval = timed && exercise.protocol_type === 'cardio_intervals';
-  const side_count = exercise.side_count ?? (exercise.two_sided || is_interval ? '0' : 'false');
-  // A set without phases has a count that is no number: neither comparison holds for it.
-  const has_phase_left = event !== 'performance_end' || Number(side_count) < 3;
-  const is_past_phases = Number(side_count) >= 3;
-  const may_perform = timed && has_phase_left && event !== 'rest_end';
+  const has_performed = event === 'performance_end' || event === 'performance_off';
+  const over = event === 'tap' ? 0 : (exercise.phase ?? last_phase);
+  const is_phase_due = timed && event !== 'rest_end' && over < last_phase;
+  const has_phases = exercise.two_sided || is_interval;
+  const phase = has_phases ? over + (is_interval ? 2 : 1) : undefined;
 
   if (instance >= tot_inst) {
     // Sets that were skipped count as done with the last one.
     const numbers = setNumbers(exercise.protocol);
     const last = { protocol: withRecorded(exercise.protocol, numbers), instance: numbers.length };
-    if (may_perform && performance_timers) return { ...last, side_count, next: 'performance_timer' };
-    const may_rest = (!timed && rest_timers && event !== 'rest_end') || event === 'performance_end';
-    return { ...last, side_count: null, next: may_rest || is_past_phases ? 'rest_timer' : 'exercise_done' };
+    if (is_phase_due && performance_timers) return { ...last, phase, next: 'performance_timer' };
+    const may_rest = has_performed || (!timed && rest_timers && event === 'tap');
+    return { ...last, next: may_rest ? 'rest_timer' : 'exercise_done' };
   }
 
   const protocol = withRecorded(exercise.protocol, [instance]);
-  const done: Tick = { protocol, instance, side_count: null, next: 'set_done' };
-  if (may_perform && performance_timers) return { ...done, side_count, next: 'performance_timer' };
-  if (timed && has_phase_left) return done;
-  // The next interval follows without a rest.
-  if (is_interval) return tickSet({ ...exercise, protocol, side_count: null }, instance + 1, event);
-  if (rest_timers && event !== 'rest_end') return { ...done, side_count, next: 'rest_timer' };
-  return done;
+  const done: Tick = { protocol, instance, next: 'set_done' };
+  if (is_phase_due) return performance_timers ? { ...done, phase, next: 'performance_timer' } : done;
+  if (is_interval) {
+    // The next interval follows without a rest, as long as a timer leads through it.
+    const goes_on = event === 'performance_end' && performance_timers;
+    return goes_on ? tickSet({ ...exercise, protocol }, instance + 1, 'tap') : done;
+  }
+  return rest_timers && event !== 'rest_end' ? { ...done, next: 'rest_timer' } : done;
 }

@@ -1,40 +1,31 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import { find } from '../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { readStored, writeStored } from '../../platform/storage';
 import { now } from '../../platform/tasks';
-import { exerciseAt, exercisesStore } from './day';
+import { exerciseOf, exercisesStore } from './day';
 import { isRecorded } from './protocol';
 import { timerMeasurement } from './protocol_formats';
 import { submitProtocol } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
 import { type SetEvent, tickSet } from './set_machine';
+import { forgetPhase, keepPhase, phaseUnderWay } from './set_phase';
 
 /**
- * Ticks a set and starts what follows: a timer, the next set, or the next exercise. Called by the user's tap,
- * and by each timer that ends: with `bypass_timer` after a rest, with `force_rest` after a performance.
+ * Ticks a set and starts what follows: a timer, the next set, or the next exercise. Called by the user's tap, and
+ * by each timer that ends.
  */
-export function toggleInstance(
-  i: number,
-  instance: number,
-  _frwrd_bck: number,
-  tot_inst: number,
-  bypass_timer?: boolean,
-  force_rest?: boolean,
-): void {
-  const record = exerciseAt(i);
+export function toggleInstance(ex_ord: number, instance: number, event: SetEvent = 'tap'): void {
+  const record = exerciseOf(ex_ord);
   const exercise = record?.data();
   if (!record || !exercise?.protocol[instance]) return;
-  const event: SetEvent = bypass_timer ? 'rest_end' : force_rest ? 'performance_end' : 'tap';
-  const timer_measurement = timerMeasurement(exercise.protocol_type);
   const tick = tickSet(
     {
       protocol: exercise.protocol,
-      tot_inst,
+      tot_inst: exercise.tot_inst,
       protocol_type: exercise.protocol_type,
       two_sided: exercise.two_sided === 1,
-      timed: timer_measurement !== undefined,
-      side_count: readStored('two_sided_counter'),
+      timed: timerMeasurement(exercise.protocol_type) !== undefined,
+      phase: phaseUnderWay(),
       performance_timers: readStored('timer_performance_disabled') === null,
       rest_timers: readStored('timer_rest_disabled') === null,
     },
@@ -43,20 +34,20 @@ export function toggleInstance(
   );
   stampWorkoutStart();
   record.set({ protocol: tick.protocol, modified_by_user: exercise.modified_by_user || 2 });
-  if (tick.side_count === null) removeStored('two_sided_counter');
-  else writeStored('two_sided_counter', tick.side_count);
-
-  if (tick.next === 'set_done') finishSet(i);
-  else if (tick.next === 'exercise_done') finishExercise(i);
-  else {
+  if (tick.next === 'set_done' || tick.next === 'exercise_done') {
+    forgetPhase();
+    if (tick.next === 'set_done') finishSet(ex_ord);
+    else finishExercise(ex_ord);
+  } else {
+    keepPhase(tick.phase ?? false);
     const type = tick.next === 'rest_timer' ? 'rest' : 'performance';
-    startTimer(type, i, tick.instance, tot_inst, timer_measurement, exercise.protocol_type);
+    QVApp.timers.showExerciseTimer(type, ex_ord, tick.instance);
   }
   exercisesStore()?.save();
 
   // A tap is followed by an upload anyway. Of what a timer has ticked, the server would not know.
   const is_new = !isRecorded(exercise.protocol[tick.instance]);
-  if (is_new && event !== 'tap') submitProtocol(i);
+  if (is_new && event !== 'tap') submitProtocol(ex_ord);
 }
 
 /** From the first tick of a day on, the workout's time counts. */
@@ -64,25 +55,4 @@ function stampWorkoutStart(): void {
   if (readStored('started_workout_real') === todays_date) return;
   writeStored('started_workout_timestamp', String(now()));
   writeStored('started_workout_real', todays_date);
-}
-
-function startTimer(
-  type: 'rest' | 'performance',
-  i: number,
-  instance: number,
-  tot_inst: number,
-  timer_measurement: string | undefined,
-  protocol_type: string,
-): void {
-  if (!find('exercise_timer_container')) QVApp.timers.createExerciseTimer();
-  const side_count = readStored('two_sided_counter') ?? '';
-  QVApp.timers.showExerciseTimer(
-    type,
-    i,
-    instance,
-    timer_measurement ?? '',
-    protocol_type,
-    side_count,
-    tot_inst,
-  );
 }

@@ -8,15 +8,18 @@ import {
   pre_workout_dashboard_hide_workout_length,
   workout_greeting_text,
 } from '../../common/flags';
+import type { DataRecord } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText, trusted } from '../../platform/markup';
 import { Container, type Description, find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
+import type { Exercise_Info } from '../plan';
 import { exercisesStore } from './day';
 import { switchTrainingCarouselLocation } from './exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from './menu_selection';
+import { isExerciseDone } from './protocol';
 import { addWorkoutLengthField } from './workout_length_field';
 
 /** The greeting for this time of the day. */
@@ -103,7 +106,8 @@ function startWorkout(): void {
     find('training_menu_header')?.removeClass('block_blue_background');
     find('training_menu_container')?.removeClass('block_blue_background_trail');
     showCheckIn(false);
-    switchTrainingCarouselLocation(firstOpenExercise(), 'menu');
+    const exercise = firstOpenExercise();
+    if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'), 'menu');
     after(250, () => scrollToLastUncompletedExercise());
   }
   after(125, () => find('training_menu')?.show());
@@ -111,11 +115,9 @@ function startWorkout(): void {
   QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
 }
 
-function firstOpenExercise(): number {
+function firstOpenExercise(): DataRecord<Exercise_Info> | undefined {
   const exercises = exercisesStore()?.records() ?? [];
-  const isOpen = (exercise: (typeof exercises)[number]) =>
-    Number(exercise.get('protocol')[exercise.get('tot_inst')]?.recorded) !== 1;
-  return Math.max(0, exercises.findIndex(isOpen));
+  return exercises.find(exercise => !isExerciseDone(exercise.data())) ?? exercises[0];
 }
 
 function wasCompletedToday(): boolean {

@@ -7,7 +7,6 @@ import { notBuilt } from '../../platform/not_built';
 import { Container, find, viewport } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { exercisesStore } from './day';
-import { createExerciseContents, createExerciseSkeleton } from './exercise_card';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
 import { showNoWorkout } from './no_workout_page';
 import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
@@ -67,22 +66,7 @@ function showBeforeStart(position: number): void {
   cards?.resumeEvents();
 }
 
-/** Of the three cards the first and the last are for the ends of the day. */
-function cardFor(position: number, count: number): number {
-  if (position === 0) return 1;
-  return position === count - 1 && count > 2 ? 3 : 2;
-}
-
 function showCard(position: number): void {
-  const store = exercisesStore();
-  const exercise = store?.at(position)?.data();
-  if (!store || !exercise) return;
-  const card_number = cardFor(position, store.count());
-  if (find(`exercise_tab${card_number}`)) {
-    switchTrainingCarouselLocation(position);
-    return;
-  }
-  const contents = createExerciseContents(exercise, position, card_number);
-  const card = createExerciseSkeleton(exercise, card_number, contents, position);
-  find('exercises_carousel', Container)?.add(card);
+  const exercise = exercisesStore()?.at(position);
+  if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
 }

@@ -33,5 +33,5 @@ function countLaunch(): void {
 
 /** Uploads the sets of every exercise of the day. */
 export function submitProtocolBulk(): void {
-  exercisesStore()?.each((_, place) => submitProtocol(place));
+  exercisesStore()?.each(exercise => submitProtocol(exercise.get('ex_ord')));
 }

@@ -5,7 +5,7 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Component, find } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { activeCard, exerciseAt } from './day';
+import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
@@ -58,7 +58,7 @@ export function showBarOfPage(page: Component | undefined): void {
 }
 
 function nameInFront(): string {
-  return exerciseAt(activeCard()?.own.training_location_exercise)?.get('ex_name') ?? '';
+  return exerciseOf(ordInFront())?.get('ex_name') ?? '';
 }
 
 /** On leaving the information page its video stops and rewinds. */

@@ -6,7 +6,7 @@ import { setPresentation } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
-import { Carousel, Form, find, List, openBoxes, viewport } from '../../platform/screen';
+import { Carousel, type Component, Form, find, List, openBoxes, viewport } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
@@ -15,6 +15,7 @@ import * as exercises from '../exercises';
 import * as plan from '../plan';
 import { createDayStores, type Exercise_Info } from '../plan';
 import * as workout from '.';
+import { exerciseOf, exercisesStore } from './day';
 import { createProtocolFormats } from './protocol_formats';
 
 const day = '2026-03-09';
@@ -45,11 +46,11 @@ function openDay(count: number, more: Record<number, object> = {}): void {
 }
 
 const cards = () => find('exercises_carousel', Carousel)!;
-const names = () =>
-  cards()
-    .pages.map(({ own }) => (own.ex_id === 'dead' ? '-' : own.ex_id))
-    .join(' ');
-const inFront = () => `${cards().activeItem?.own.card_number}: ${cards().activeItem?.own.ex_id}`;
+const nameOn = (card?: Component) => exerciseOf(card?.own.ex_ord)?.get('ex_id') ?? '-';
+const names = () => cards().pages.map(nameOn).join(' ');
+const inFront = () => `${cards().activeItem?.own.card_number}: ${nameOn(cards().activeItem)}`;
+const goTo = (place: number) =>
+  workout.switchTrainingCarouselLocation(exercisesStore()!.at(place)!.get('ex_ord'));
 const rowNames = () =>
   find('training_menu', List)!.rowElements.map(
     row => row.querySelector('.workout_item_name')!.firstChild!.textContent,
@@ -125,7 +126,7 @@ test('ten exercises swiped through on three cards', async () => {
     expect(readStored('training_location_exercise')).toBe(String(place));
   }
   await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
-  workout.switchTrainingCarouselLocation(8);
+  goTo(8);
   await swipe(-500);
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['3: 10', '8 9 10']));
   await swipe(500);
@@ -135,20 +136,20 @@ test('ten exercises swiped through on three cards', async () => {
 
 test('the last of two exercises has no card behind it; an unknown one changes nothing', async () => {
   openDay(2);
-  workout.switchTrainingCarouselLocation(1);
+  goTo(1);
   expect([inFront(), names()]).toEqual(['2: 2', '1 2 -']);
   await swipe(-500);
   expect(inFront()).toBe('2: 2');
   cards().activeItem!.own.ex_ord = 12345;
   workout.determineExerciseCreation();
-  expect(names()).toBe('1 2 -');
+  expect(names()).toBe('1 - -');
 });
 
 test('a card shows what is done, and an order key is never taken for another one', () => {
   openDay(4, { 1: { ex_ord: 12, protocol: { 1: { recorded: '1' } } }, 2: { ex_ord: 1 } });
   const isDone = (card: number) => find(`exercise_tab${card}`)!.hasClass('completed_exercise');
   expect([isDone(1), isDone(2), isDone(3)]).toEqual([false, true, false]);
-  workout.switchTrainingCarouselLocation(2);
+  goTo(2);
   expect([inFront(), names()]).toEqual(['2: 3', '2 3 4']);
   expect([isDone(1), isDone(2), isDone(3)]).toEqual([true, false, false]);
 });
@@ -173,7 +174,7 @@ test('the list: checks of today around the exercises, and the row of what is in 
     'workout_missed_workout',
   ]);
   expect(list.rowElements[0]!.querySelector('.completed_exercise')).not.toBeNull();
-  workout.switchTrainingCarouselLocation(1);
+  goTo(1);
   expect(list.selected[0]!.get('ex_name')).toBe('Exercise 2');
 });
 
@@ -233,7 +234,7 @@ test('two reloads at once build one new screen, and no card comes in between', (
   openDay(5);
   const loadCommonElements = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
   bind({ ui: { ...QVApp.ui, loadCommonElements } });
-  workout.switchTrainingCarouselLocation(3);
+  goTo(3);
   workout.reloadTrainingInterface();
   workout.reloadTrainingInterface('hard');
   cards().setActive(2, false);

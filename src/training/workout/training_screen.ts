@@ -96,7 +96,7 @@ function informationPage(): Description {
   return {
     id: 'ex_info_sheet',
     scroll: 'vertical',
-    own: { ex_id: undefined, i: undefined, ex_ord: undefined },
+    own: { ex_id: undefined, ex_ord: undefined },
     items: [],
   };
 }
