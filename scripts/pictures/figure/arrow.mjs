@@ -1,6 +1,6 @@
 // Finds a place for the arrow: the way of what moves most, moved aside until it is clear of the figure.
 import { between, skeleton } from './skeleton.mjs';
-import { add, dot, scale } from './vectors.mjs';
+import { add, dot, mix, scale, subtract, turn, unit } from './vectors.mjs';
 
 const STEPS = 12;
 
@@ -14,17 +14,27 @@ const MOVING = {
   hips: ({ pelvis }) => add(pelvis.o, scale(pelvis.z, 0.12)),
 };
 
+/** The points of an arrow that stays where it is: round `axis` about `centre`, from the point `from`, by `angle` degrees. */
+export const roundAbout = (centre, axis, from, angle) =>
+  Array.from({ length: STEPS * 2 + 1 }, (_, i) =>
+    add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 2)),
+  );
+/** The same, but straight, for movements too small to see. */
+export const straight = (from, to) => Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));
+
 /** The arrow's points on the picture, or nothing if there is no room. */
 export function arrowBeside({ figure, build, camera, view, shape, solid, pale }) {
   const { width: wide, height: high } = shape;
-  const width = wide / 70;
+  const width = wide / (shape.movement ? 70 : 36);
   const toPixel = ([x, y]) => [(x - view.x) / view.px, high - (y - view.y) / view.px];
+  const seen = p => toPixel([dot(p, camera.right), dot(p, camera.up)]);
+  if (Array.isArray(figure.arrow)) return { points: figure.arrow.map(seen), width };
   const bodies = Array.from({ length: STEPS + 1 }, (_, i) =>
     skeleton(between(figure.start, figure.end, i / STEPS), build),
   );
   const ways = Object.entries(MOVING)
     .filter(([name]) => (figure.arrow ?? name) === name)
-    .map(([, find]) => bodies.map(find).map(p => toPixel([dot(p, camera.right), dot(p, camera.up)])));
+    .map(([, find]) => bodies.map(find).map(seen));
   const blobs = shapes =>
     shapes.map(({ from, to, reach }) => ({ from: toPixel(from), to: toPixel(to), reach: reach / view.px }));
   const [body, ghost] = [blobs(solid), blobs(pale)];

@@ -143,7 +143,11 @@ const HANDLES = {
     rod(left.grip, add(left.grip, [0.14, -0.05, 0]), 0.015, 'dark'),
     rod(right.grip, add(right.grip, [-0.14, -0.05, 0]), 0.015, 'dark'),
   ],
-  rope: body => body.arms.map(arm => rod(arm.grip, betweenFists(body), 0.014, 'dark')),
+  rope: ({ arms }, joint) =>
+    arms.flatMap(({ grip }) => [
+      rod(grip, joint, 0.013, 'dark'),
+      ball(add(grip, scale(unit(subtract(grip, joint)), 0.05)), 0.023, 'dark'),
+    ]),
   grip: () => [],
 };
 
@@ -153,9 +157,10 @@ export const cable =
   body => {
     const held = hand === 'both' ? betweenFists(body) : body.arms[hands[hand][0]].grip;
     const [x, z] = post ?? [from[0], from[2] + 0.2];
+    const joint = handle === 'rope' ? add(held, scale(unit(subtract(from, held)), 0.17)) : held;
     return [
-      ...HANDLES[handle](body),
-      rod(held, from, 0.006, 'dark', { loose: true }),
+      ...HANDLES[handle](body, joint),
+      rod(joint, from, 0.006, 'dark', { loose: true }),
       disc(from, Math.abs(x - from[0]) > Math.abs(z - from[2]) ? Z : X, 0.05, 0.03, 'dark', { loose: true }),
       rod(from, [x, from[1] + 0.02, z], 0.022, 'frame', { loose: true }),
       block([x, height / 2, z], [0.035, height / 2, 0.035], 'frame', Z, 0.015, { loose: true }),

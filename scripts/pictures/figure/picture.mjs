@@ -68,7 +68,7 @@ export function pictureOf(figure, exercise, build, shape) {
     );
   let view = framed(1);
   let arrow;
-  if (shown.length > 1) {
+  if (shown.length > 1 || (Array.isArray(figure.arrow) && (shape.movement || figure.listArrow))) {
     const beside = () =>
       arrowBeside({ figure, build, camera, view, shape, solid: layers[1], pale: layers[0] });
     arrow = beside();
@@ -101,10 +101,11 @@ export function pictureOf(figure, exercise, build, shape) {
 /** The body and its gear in one pose. */
 export function posed(figure, pose, exercise, build) {
   const body = skeleton(pose, build);
+  const idle = { works: [], helps: [] };
   const fleshy = flesh(body, build).map(part => ({
     ...part,
     flesh: true,
-    colour: colourOf(part.name, exercise),
+    colour: colourOf(part.name, figure.worked && part.side === -figure.worked ? idle : exercise),
     muscle: muscleNumber(part.name),
   }));
   const gear = gearShapes(figure.gear ?? [], body).map(part => ({

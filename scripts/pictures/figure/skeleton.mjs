@@ -54,7 +54,18 @@ function mirrored(limb) {
   );
 }
 
-function trunkOf({ hip, yaw = 0, roll = 0, lean = 0, bend = 0, twist = 0, side = 0, nod = 0, look = 0 }) {
+function trunkOf({
+  hip,
+  yaw = 0,
+  roll = 0,
+  lean = 0,
+  bend = 0,
+  twist = 0,
+  side = 0,
+  nod = 0,
+  look = 0,
+  tilt = 0,
+}) {
   let pelvis = turnFrame(WORLD, WORLD.y, yaw);
   pelvis = turnFrame(pelvis, pelvis.z, -roll);
   pelvis = { ...turnFrame(pelvis, pelvis.x, lean), o: hip };
@@ -68,6 +79,7 @@ function trunkOf({ hip, yaw = 0, roll = 0, lean = 0, bend = 0, twist = 0, side =
   const neck = { ...chest, o: point(chest, [0, 0.285, -0.012]) };
   let head = turnFrame(chest, chest.x, nod - 2);
   head = turnFrame(head, head.y, look);
+  head = turnFrame(head, head.z, -tilt);
   return { pelvis, chest, neck, head: { ...head, o: point({ ...head, o: neck.o }, [0, 0.145, 0.022]) } };
 }
 
@@ -116,19 +128,28 @@ function arm(chest, hand, side, shoulders) {
   const shoulder = add(rest, shoulderShift(chest, unit(subtract(goal, rest)), hand, side));
   const fist = hand.open ? 0 : WRIST_TO_FIST;
   const bones = reach(shoulder, goal, UPPER_ARM, FOREARM + fist, hand.elbow ?? [0, -1, -0.3]);
-  const along = unit(subtract(bones.end, bones.joint));
+  const forearm = unit(subtract(bones.end, bones.joint));
+  const wrist = add(bones.joint, scale(forearm, FOREARM));
+  const along = hand.flex ? bentWrist(forearm, hand) : forearm;
   return {
     side,
     rest,
     shoulder,
     elbow: bones.joint,
     front: scale(bones.aside, -1),
-    wrist: add(bones.joint, scale(along, FOREARM)),
-    grip: bones.end,
+    wrist,
+    grip: hand.flex ? add(wrist, scale(along, WRIST_TO_FIST)) : bones.end,
     along,
     hand,
     missed: bones.missed,
   };
+}
+
+/** Where a fist points whose wrist is bent towards its palm by `flex` degrees. */
+function bentWrist(forearm, { bar, palm, flex }) {
+  const axis = unit(squareTo(bar, forearm));
+  const towards = dot(turn(forearm, axis, 90), palm) < 0 ? -1 : 1;
+  return turn(forearm, axis, flex * towards);
 }
 
 function handGoal(chest, rest, hand, side) {

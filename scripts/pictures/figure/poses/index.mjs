@@ -11,7 +11,10 @@
 //     listView: [-30, 9],  // for the list picture, where it must differ
 //     listed: 'start',     // the list picture shows the start, where the end looks like another exercise
 //     above: 0.62,         // leaves what is lower out of the list picture: for exercises of the arms
-//     arrow: 'hand',       // hand, right hand, head, hips, foot, left foot; else what moves most
+//     arrow: 'hand',       // hand, right hand, head, hips, foot, left foot; else what moves most;
+//                          or the arrow's own points, see roundAbout and straight in ../arrow.mjs
+//     listArrow: true,     // the list picture has the arrow too: for circles and what else is lost without
+//     worked: -1,          // only the muscles of the right side are red; 1 for the left
 //     floor: false,        // no shadow, for hanging figures
 //     build: 'woman',      // only where it matters
 //   }
@@ -21,7 +24,7 @@
 //   hip: [0, 0.93, 0]      the middle of the hips; 0.93 stands, 0.105 lies on the floor
 //   lean                   the pelvis forward; -90 lies on the back, 90 face down. Also yaw and roll.
 //   bend, twist, side      the chest against the pelvis
-//   nod, look              the head against the chest
+//   nod, look, tilt        the head against the chest: down, to its left, ear to the left shoulder
 //   feet, hands            one for both, mirrored, or [left, right]
 //   foot: { ball, yaw, pitch, knee, free, pointed }
 //                          the ball of the foot is at `ball` (y 0.03 on the floor), `pitch` lifts the heel, `yaw` turns
@@ -29,7 +32,8 @@
 //   hand: { at | chest | hang, elbow, bar, palm, open, fingers, shrug, forward }
 //                          the middle of the fist, or the wrist of an open hand: `at` in the world, `chest` as the chest
 //                          lies, `hang` [out, down, forward] of the shoulder; the elbow points to `elbow`; a fist holds a
-//                          `bar` along that direction; `open` is where the palm of an open hand faces
+//                          `bar` along that direction, the wrist bent towards the `palm` by `flex`;
+//                          `open` is where the palm of an open hand faces, `fingers` where they point
 //
 // What stands still has the same numbers in start and end, so that nothing slides. Give a hand in the same way in both.
 //
@@ -37,24 +41,46 @@
 //   node scripts/exercise_pictures.mjs --sheet=/tmp/look 'Goblet Squat' bridge 148
 // It prints how far a hand or foot misses its place: more than a centimetre is a mistake in the pose. Then look at the
 // sheets: would somebody who never heard of the exercise do it right? Is its red muscle in sight?
-import { arms } from './arms.mjs';
+import { arm_cardio } from './arm_cardio.mjs';
+import { arm_mobility } from './arm_mobility.mjs';
+import { arm_stretches } from './arm_stretches.mjs';
+import { bench_presses } from './bench_presses.mjs';
 import { bridges } from './bridges.mjs';
 import { core } from './core.mjs';
+import { curls } from './curls.mjs';
+import { dips } from './dips.mjs';
 import { hinges } from './hinges.mjs';
 import { lunges } from './lunges.mjs';
-import { presses } from './presses.mjs';
-import { pulls } from './pulls.mjs';
+import { planches } from './planches.mjs';
+import { pull_ups } from './pull_ups.mjs';
+import { pulldowns } from './pulldowns.mjs';
 import { push_ups } from './push_ups.mjs';
+import { raises } from './raises.mjs';
+import { rotations } from './rotations.mjs';
+import { rows } from './rows.mjs';
+import { shoulder_presses } from './shoulder_presses.mjs';
 import { squats } from './squats.mjs';
+import { triceps } from './triceps.mjs';
 
 export const figures = {
   ...squats,
   ...hinges,
   ...lunges,
   ...push_ups,
-  ...presses,
-  ...pulls,
-  ...arms,
+  ...bench_presses,
+  ...shoulder_presses,
+  ...rows,
+  ...pull_ups,
+  ...pulldowns,
+  ...dips,
+  ...curls,
+  ...triceps,
+  ...planches,
+  ...arm_mobility,
+  ...arm_stretches,
+  ...arm_cardio,
+  ...raises,
+  ...rotations,
   ...core,
   ...bridges,
 };
