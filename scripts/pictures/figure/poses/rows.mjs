@@ -1,16 +1,4 @@
-import {
-  backRest,
-  band,
-  barbell,
-  bench,
-  block,
-  cable,
-  disc,
-  dumbbells,
-  kettlebell,
-  rod,
-  shifted,
-} from '../gear.mjs';
+import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear.mjs';
 import { levers, rack, rings, weightStack } from '../room.mjs';
 import { hangingBack, leaning } from './leaning.mjs';
 import { like, palmDown, stand } from './stances.mjs';
