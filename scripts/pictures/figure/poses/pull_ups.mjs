@@ -31,7 +31,7 @@ const chin_up = like(pull_up, {
   view: [-32, 4],
 });
 
-const hangingPlate = ({ pelvis, legs }) => {
+const hangingPlate = ({ pelvis }) => {
   const [x, y, z] = pelvis.o;
   const centre = [x, y - 0.42, z + 0.1];
   return [
