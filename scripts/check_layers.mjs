@@ -1,4 +1,7 @@
-/** Holds the imports to the plan of the code (they point down, never up or sideways), and counts what isn't built. */
+/**
+ * Holds the code to its plan: imports point down, never up or sideways, and nobody looks up a component of another
+ * folder by its id. Counts what isn't built.
+ */
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -37,16 +40,33 @@ function faults(path, text) {
     .map(({ to }) => `${path} must not import ${relative('src', to)}: call it through QVApp`);
 }
 
+/** The ids that a file gives to components, written out or with a changing end. */
+function givenIds(text) {
+  const written = text.matchAll(/\b(?:id: ?|\w+_id = )(['"`])([\w$]+?)(?:\$\{.*?)?\1/g);
+  return [...written].map(([, , id]) => id);
+}
+
+/** The look-ups of components that only other folders make. */
+function strangeLookUps(path, text, makers) {
+  return [...text.matchAll(/\bfind\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g)]
+    .map(([, , id]) => ({ id, rooms: makers.get(id) }))
+    .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
+    .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms].join(', ')}: ask its face`);
+}
+
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   let unbuilt = 0;
   const sources = readdirSync('src', { recursive: true }).filter(name =>
     /^(?!.*\.(test|screen)\.ts$).*\.ts$/.test(name),
   );
-  const found = sources.flatMap(name => {
-    const path = `src/${name}`;
-    const text = readFileSync(path, 'utf8');
+  const texts = new Map(sources.map(name => [`src/${name}`, readFileSync(`src/${name}`, 'utf8')]));
+  const makers = new Map();
+  for (const [path, text] of texts) {
+    for (const id of givenIds(text)) makers.set(id, (makers.get(id) ?? new Set()).add(roomOf(path)));
+  }
+  const found = [...texts].flatMap(([path, text]) => {
     unbuilt += text.match(/\bnotBuilt\(['"`]/g)?.length ?? 0;
-    return faults(path, text);
+    return [...faults(path, text), ...strangeLookUps(path, text, makers)];
   });
   for (const fault of found) console.error(fault);
   console.log(`${unbuilt} functions are not built yet`);

@@ -1,16 +1,13 @@
 import { vi } from 'vitest';
-import { bind } from '../src/app';
 import { startToday } from '../src/common/days';
 import type { Reply } from '../src/platform/http';
 import { viewport } from '../src/platform/screen';
 import { writeStored } from '../src/platform/storage';
-import * as shell from '../src/shell';
-import * as exercises from '../src/training/exercises';
-import * as plan from '../src/training/plan';
 import { createDayStores } from '../src/training/plan/day_stores';
 import * as workout from '../src/training/workout';
 import { createProtocolFormats } from '../src/training/workout/protocol_formats';
-import * as ui from '../src/ui';
+import { defineOwnClasses } from '../src/ui/component_classes';
+import { bindWith } from './neighbours';
 
 /** An empty training screen, and neighbours that only note what they are asked; for tests of the day and its plan. */
 export function openTraining(
@@ -46,10 +43,10 @@ export function openTraining(
       setPreWorkoutView: vi.fn(),
       tryRunTimer: vi.fn(),
     },
-    ui: { ...ui, loadCommonElements: vi.fn(), modifyFloatingBackButton: vi.fn() },
+    ui: { loadCommonElements: vi.fn(), modifyFloatingBackButton: vi.fn() },
   };
-  ui.defineOwnClasses();
-  bind({ shell, plan, workout, exercises, ...neighbours } as unknown as Parameters<typeof bind>[0]);
+  defineOwnClasses();
+  bindWith(neighbours);
   startToday();
   createDayStores();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });

@@ -16,7 +16,7 @@ let requests: Request[];
 vi.stubGlobal('window', new EventTarget());
 vi.stubGlobal('navigator', { onLine: true });
 MemoryStorage.install();
-bind({ net });
+bind({ net, onboarding: { isSignedOut: () => false } });
 net.loadStoredDataStores();
 defineAccountWrites();
 

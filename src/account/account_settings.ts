@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
 import type { WriteKind } from '../net';
-import { find } from '../platform/screen';
 import { removeStored, writeStored } from '../platform/storage';
 
 interface AccountSetting {
@@ -19,7 +18,7 @@ const account_setting: WriteKind<AccountSetting> = {
   newest_only: true,
   repeats: 1,
   only_with_others: true,
-  script: () => `account_settings_update${find('register_tab') ? '_nonauth' : ''}.php`,
+  script: () => `account_settings_update${QVApp.onboarding.isSignedOut() ? '_nonauth' : ''}.php`,
   subject: ({ setting }) => `setting ${setting}`,
   form: ({ setting, option }) => ({
     ...QVApp.net.commonFields(),

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { test_settings } from '../platform/phone/test_driver';
 import { Button, Container, defineClass, find, viewport, waysBack } from '../platform/screen';
@@ -14,7 +14,7 @@ beforeEach(() => {
   defineClass(Button, 'QVApp.button.Circle', 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse, whenArrived: async () => {} };
-  bind({ net, shell: { loadNativeScripts: vi.fn() } });
+  bindWith({ net, shell: { loadNativeScripts: vi.fn() } });
   setKnown({ app_horizontal_version: 'nutrition' });
 });
 
@@ -50,7 +50,7 @@ test('without plug-ins the login opens all the same', () => {
 
 test('the back key leads from the login to the questionnaire', () => {
   const loadWizard = vi.fn();
-  bind({ onboarding: { loadWizard } });
+  standIn({ onboarding: { loadWizard } });
   viewport.add({ type: 'container', id: 'register_tab' });
   loadLogin();
   moveClock(0);

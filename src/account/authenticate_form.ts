@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
+import { isLoading } from '../common/busy_mask';
 import { current_lang, time_zone_raw } from '../common/device';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
-import { type Component, Container, type Description, Field, find, isMasked } from '../platform/screen';
+import { type Component, type Description, Field, find } from '../platform/screen';
 import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
 import { showFormError } from './error_line';
 import { registrationValidation } from './field_check';
@@ -12,7 +13,7 @@ import { termsCheckBox } from './terms_panel';
 
 /** Logs what happened in the form, with the form's name: the questionnaire ends with the registration. */
 export function logFormEvent(action: string): void {
-  QVApp.net.storeSQMData('wizard', `${action}_${find('wizard_carousel') ? 'register' : 'login'}`);
+  QVApp.net.storeSQMData('wizard', `${action}_${find('login_container') ? 'login' : 'register'}`);
 }
 
 /** What was typed into a field of the form; empty when the form has no such field. */
@@ -23,14 +24,14 @@ export function entered(field_id: string): string {
 /** Signs up or in with what was typed; tells which form it was, unless it has been sent already. */
 export function submitForm(): 'login' | 'register' | undefined {
   // The keyboard reaches the form beneath the busy mask too.
-  const tab = find('register_tab');
-  if (disable_auth_button || (tab && isMasked(tab))) return undefined;
+  if (disable_auth_button || isLoading('register_tab')) return undefined;
   const [email, password] = [entered('form_email'), entered('form_password')];
   if (find('login_container')) {
     void signIn(email, password);
     return 'login';
   }
-  if (find('wizard_carousel', Container)?.activeItem?.id !== 'register_container') return undefined;
+  const pane = find('register_container');
+  if (!pane || pane.parent?.activeItem !== pane) return undefined;
   setAuthButtonDisabled(true);
   void createAccount(entered('form_user_name'), email, password);
   return 'register';

@@ -4,7 +4,7 @@ import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { type Component, Container, type Description, defineTextLink, Field, find } from '../platform/screen';
+import { type Component, type Description, defineTextLink, Field, find } from '../platform/screen';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
@@ -29,22 +29,21 @@ export function loadAuthenticateInterface(source?: string): Description {
 /** Opens the login from anywhere in the questionnaire. Called again when late plug-ins have come, it uses them. */
 export function loadLogin(): void {
   QVApp.net.storeSQMData('wizard', 'load_login');
-  if (find('login_container')) return offerStoredCredentials();
+  if (isLoginOpen()) return offerStoredCredentials();
   if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('login');
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
-  find('wizard_carousel')?.clearListeners();
   loadAuthenticateInterface('login');
   find('form_email', Field)?.setValue(email);
 }
 
+/** Whether the user is at the login. */
+export function isLoginOpen(): boolean {
+  return find('login_container') !== undefined;
+}
+
 function showLogin(pane: Description): void {
-  const tab = find('register_tab', Container);
-  if (!tab) return;
-  tab.hide(false);
-  tab.removeAll({ docked: true });
-  tab.addAll([{ id: 'wizard_questions_carousel', docked: 'top', items: [backToQuestionnaire()] }, pane]);
-  tab.show();
+  QVApp.onboarding.showInsteadOfQuestionnaire(pane, backToQuestionnaire());
   offerStoredCredentials();
 }
 

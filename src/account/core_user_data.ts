@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import { phone } from '../platform/phone';
-import { find } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { mirrorUserData, readUserData } from './user_data_mirror';
@@ -63,7 +62,7 @@ async function downloadUserData(): Promise<void> {
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
     mirrorUserData(user_data, asked_at);
-    find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
+    QVApp.bodymaps.redrawSoreMuscles();
     if (readStored('notification_intensity') === null) QVApp.preferences.saveNotificationIntensity(1);
   }
   downloaded_core_user_data = true;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindWith } from '../../tests/neighbours';
 import { find, viewport } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { determineFeedbackInterface, loadFeedback, showFeedbackDialog } from './feedback';
@@ -9,7 +9,7 @@ test.each(['in its box', 'on its page'])(
   async place => {
     globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
     const row = () => ({ id: 'feedback_stars', height: 60 });
-    bind({ ui: { loadSpectrumRadioButtons: row } });
+    bindWith({ ui: { loadSpectrumRadioButtons: row } });
     writeStored('android_user_notreviewed', 'YES');
     if (place === 'in its box') showFeedbackDialog();
     else viewport.add(loadFeedback('settings'));

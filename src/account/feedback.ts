@@ -56,7 +56,7 @@ export function loadFeedback(source = 'settings'): Description {
 }
 
 function rateHeader(): string {
-  const is_about_workout = app_horizontal_version !== 'nutrition' && find('training_carousel');
+  const is_about_workout = app_horizontal_version !== 'nutrition' && QVApp.workout.isTrainingOpen();
   return is_about_workout ? 'settings_header_rate_workout' : 'settings_header_rate_quorva';
 }
 

@@ -1,7 +1,7 @@
 export { loadAccountSettings } from './account_pane';
 export { defineAccountWrites, isNewerThanReply, saveAccountSetting } from './account_settings';
 export { disable_auth_button, smartlock_initialized } from './auth_state';
-export { loadAuthenticateInterface, loadLogin } from './authenticate_screen';
+export { isLoginOpen, loadAuthenticateInterface, loadLogin } from './authenticate_screen';
 export { downloaded_core_user_data, loadCoreUserData } from './core_user_data';
 export { getSmartLockHints } from './credentials';
 export { determineFeedbackInterface, loadFeedback, showFeedbackDialog } from './feedback';

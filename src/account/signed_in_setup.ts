@@ -2,16 +2,15 @@ import { QVApp } from '../app';
 import { dialogPicture, loading_indicator } from '../common/constants';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
-import { find, showAlert, viewport } from '../platform/screen';
+import { showAlert, viewport } from '../platform/screen';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
 export function destroyRegister(source?: 'login'): void {
   QVApp.shell.hardCodeLocalStorage('destroyRegister', source);
-  find('wizard_carousel')?.clearListeners();
+  QVApp.onboarding.endQuestionnaire();
   document.body.style.background = '#ffffff';
   viewport.hide({ kind: 'fade' });
   viewport.removeAll({ docked: true });
-  find('first_run_intro')?.destroy();
   showSpinner();
   if (source === 'login') {
     // The account has preferences of its own.

@@ -9,7 +9,7 @@ import { mirrorUserData, readUserData } from './user_data_mirror';
 
 const sent: string[] = [];
 
-bind({ net });
+bind({ net, onboarding: { isSignedOut: () => false } });
 defineAccountWrites();
 
 beforeEach(() => {

@@ -1,6 +1,6 @@
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { type Description, find } from '../platform/screen';
 
 export function getMuscleMapSVG(
   _type?: string,
@@ -12,6 +12,11 @@ export function getMuscleMapSVG(
 ): Markup {
   notBuilt('getMuscleMapSVG');
   return markup``;
+}
+
+/** Draws the user's sore muscles anew where they are on the screen. */
+export function redrawSoreMuscles(): void {
+  find('muscle_map_sore')?.setContent(getMuscleMapSVG('', true));
 }
 
 export function getInteractiveMuscleSVG(_type?: string): Description {

@@ -31,6 +31,11 @@ export function loading(source = ''): void {
   }
 }
 
+/** Whether that is covered at the moment. */
+export function isLoading(source: string): boolean {
+  return componentsOf(source).some(isMasked);
+}
+
 /** Covers the whole screen for as long as the page lives, whatever stops meanwhile. */
 export function loadingForGood(): void {
   covered.get(viewport)?.cancel();

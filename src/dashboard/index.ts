@@ -1,5 +1,11 @@
 import { type Markup, markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
+import { find } from '../platform/screen';
+
+/** Closes the dashboard, if it is open. */
+export function closeDashboard(): void {
+  find('dashboard')?.hide();
+}
 
 export function loadDashboard(_type?: string, _block_download?: boolean): void {
   notBuilt('loadDashboard');

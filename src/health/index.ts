@@ -1,5 +1,5 @@
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { type Description, find } from '../platform/screen';
 
 export { setExerciseListStoreData } from './exercise_list';
 
@@ -29,6 +29,11 @@ export function checkHealthOperationsPending(): void {
 
 export function healthDataSaveBulk(_end_of_workout?: boolean): void {
   notBuilt('healthDataSaveBulk');
+}
+
+/** Closes the page for connecting wearables, if it is open. */
+export function closeWearables(): void {
+  find('wearables_sheet')?.hide();
 }
 
 export function loadConnectWearables(_source?: string): Description {

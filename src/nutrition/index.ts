@@ -1,10 +1,16 @@
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { Container, type Description, find } from '../platform/screen';
 
-export { loadNutrition } from './plain_page';
+export { closeNutrition, isFoodOpen, isNutritionOpen, loadNutrition } from './plain_page';
 
 export function downloadNutritionData(): void {
   notBuilt('downloadNutritionData');
+}
+
+/** Shows the nutrition of the day that is viewed now in place of another day's. */
+export function showOtherDay(): void {
+  find('recommended_foods', Container)?.removeAll();
+  downloadNutritionData();
 }
 
 export function fillNutritionData(): void {
@@ -38,7 +44,12 @@ export function loadCustomTargetsCarouselItem(_source?: string, _type?: string):
 
 export function loadNutritionSettingsCarouselItem(_source?: string, _type?: string): Description {
   notBuilt('loadNutritionSettingsCarouselItem');
-  return {};
+  return { id: 'nutrition_settings_carousel_item' };
+}
+
+/** Whether the page of the food preferences is open, in the nutrition or in the questionnaire. */
+export function areFoodPreferencesOpen(): boolean {
+  return find('nutrition_settings_carousel_item') !== undefined;
 }
 
 export function loadNutritionDashboard(): void {

@@ -3,13 +3,13 @@ import { back_rank } from '../common/back_rank';
 import { loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version } from '../common/device';
 import { phone } from '../platform/phone';
-import { Container, find } from '../platform/screen';
+import { find } from '../platform/screen';
 
 /** Shows the nutrition experience in place of training: until it is built, a page that says so. */
 export function loadNutrition(_loadtype?: string): void {
   QVApp.ui.loadCommonElements('nutrition');
-  find('training_carousel')?.destroy();
-  find('main_view', Container)?.add({
+  QVApp.workout.closeTraining();
+  QVApp.ui.showExperience({
     id: 'nutrition_carousel',
     back: { rank: back_rank.nutrition, go: leaveNutrition },
     layout: 'vertical',
@@ -23,4 +23,24 @@ export function loadNutrition(_loadtype?: string): void {
 function leaveNutrition(): void {
   if (app_horizontal_version === 'nutrition') phone.app.exit();
   else QVApp.ui.goToTopLevel();
+}
+
+/** Whether the main view shows the nutrition. */
+export function isNutritionOpen(): boolean {
+  return find('nutrition_carousel') !== undefined;
+}
+
+/** Ends the nutrition with all that belongs to it, for the training to take its place. */
+export function closeNutrition(): void {
+  const nutrition = find('nutrition_carousel');
+  if (!nutrition) return;
+  nutrition.clearListeners();
+  for (const id of ['nutrition_targets', 'nutrition_sheet', 'create_food_sheet']) find(id)?.destroy();
+  nutrition.destroy();
+  find('nutrition_targets_placeholder')?.destroy();
+}
+
+/** Whether a food lies open over the list that it was chosen from. */
+export function isFoodOpen(): boolean {
+  return find('food_item') !== undefined;
 }

@@ -8,9 +8,18 @@ export {
   getProjectedRegimenNotificationText,
   loadProjectedPlan,
   placeWizardTrainingPlan,
+  planPreview,
   wizard_animation_duration_global,
   wizardTrainingPlanAnimate,
 } from './projected_plan';
+export {
+  askForSchedule,
+  endQuestionnaire,
+  isQuestionnaireOpen,
+  isSignedOut,
+  paneInFront,
+  showInsteadOfQuestionnaire,
+} from './register_tab';
 export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
@@ -28,6 +37,11 @@ export function setNotificationToBottom(): void {
 
 export function showAuthWizardPrompt(): void {
   notBuilt('showAuthWizardPrompt');
+}
+
+/** Whether the guide lies over the app. */
+export function isGuideOpen(): boolean {
+  return find('app_guide_page') !== undefined;
 }
 
 export function showAppGuide(_source?: string): void {

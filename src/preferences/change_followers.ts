@@ -34,15 +34,14 @@ function redrawSoreMuscles({ type }: PreferenceChange): void {
 }
 
 function showPlace({ type }: PreferenceChange): void {
-  if (type !== 'gym' || !find('location_toggle_button')) return;
-  if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
+  if (type === 'gym' && !QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
 }
 
 function showSchedule({ type, text, category }: PreferenceChange): void {
   const is_day = weekdays.includes(type);
   if (is_day && hasDayFields()) QVApp.settings.hideDayFields(type, text);
   const is_of_schedule = is_day || category === 'muscles_schedule';
-  if (is_of_schedule && find('training_settings')) QVApp.settings.refreshScheduleLists();
+  if (is_of_schedule && QVApp.settings.areSettingsBuilt()) QVApp.settings.refreshScheduleLists();
 }
 
 /** What one unit of a body measurement is in kilograms or metres. */
@@ -65,7 +64,7 @@ function copyToHealthPlatform({ type, text, source }: PreferenceChange): void {
 
 /** A questionnaire collects its answers for later. */
 function askForInsight({ type, text, category, category_2nd_tier, source }: PreferenceChange): void {
-  if (find('wizard_carousel') || source === 'healthkit' || Number(user_id) === 0) return;
+  if (QVApp.onboarding.isQuestionnaireOpen() || source === 'healthkit' || Number(user_id) === 0) return;
   const is_test = category === 'fitness_tests';
   if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
   else QVApp.notifications.downloadNotificationSingle('', type, text);

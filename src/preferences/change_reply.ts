@@ -15,8 +15,12 @@ export function takeInReply(change: PreferenceChange, reply: string): void {
   refreshTests(change);
   refreshTargets(change);
   if (isPreWorkoutShown() && change.type !== 'recovery_workout') refreshDay(change.type);
-  if (!find('register_tab')) QVApp.notifications.downloadNotificationsList();
-  if (change.type === 'quorva_managed_schedule' && change.text === '0' && find('wizard_carousel')) {
+  if (!QVApp.onboarding.isSignedOut()) QVApp.notifications.downloadNotificationsList();
+  if (
+    change.type === 'quorva_managed_schedule' &&
+    change.text === '0' &&
+    QVApp.onboarding.isQuestionnaireOpen()
+  ) {
     QVApp.settings.updateSchedTime();
   }
   if (change.type === 'disable_fitness_tests' || refreshRecommendations()) return;
@@ -29,7 +33,11 @@ function refreshTests({ type, text, category }: PreferenceChange): void {
   if (is_after_sign_up || (type === 'disable_fitness_tests' && text === '0')) {
     QVApp.fitness_tests.showFitnessTests();
   }
-  if (category === 'fitness_tests' && find('training_settings') && !find('wizard_carousel')) {
+  if (
+    category === 'fitness_tests' &&
+    QVApp.settings.areSettingsBuilt() &&
+    !QVApp.onboarding.isQuestionnaireOpen()
+  ) {
     QVApp.fitness_tests.downloadTestPassFail(type);
   }
 }
@@ -48,7 +56,8 @@ function refreshDay(type: string): void {
 /** On the nutrition preferences page a change leads to other foods and meals, not to another plan. */
 function refreshRecommendations(): boolean {
   const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
-  if (!find('nutrition_settings_carousel_item') || !is_nutrition || find('register_tab')) return false;
+  if (!QVApp.nutrition.areFoodPreferencesOpen() || !is_nutrition || QVApp.onboarding.isSignedOut())
+    return false;
   find('recommended_foods', Container)?.removeAll();
   QVApp.nutrition.downloadRecommendedFoods();
   QVApp.nutrition.downloadRecommendedMeals();
@@ -59,5 +68,5 @@ function bearsOnTraining({ type, category }: PreferenceChange): boolean {
   if (app_horizontal_version !== 'nutrition') return true;
   const is_of_nutrition =
     category === 'restricted_food_group' || ['goal', 'gender', 'height', 'age', 'weight'].includes(type);
-  return !is_of_nutrition && !find('register_tab');
+  return !is_of_nutrition && !QVApp.onboarding.isSignedOut();
 }

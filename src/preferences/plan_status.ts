@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { indeterminate_loading_indicator, standard_ripple_delay } from '../common/constants';
 import { type Content, markup, richText } from '../platform/markup';
-import { Carousel, find } from '../platform/screen';
+import { find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
 
@@ -33,7 +33,7 @@ export function settleStatus(): void {
 }
 
 function activePane(): string | undefined {
-  return find('wizard_carousel', Carousel)?.activeItem?.id;
+  return QVApp.onboarding.paneInFront();
 }
 
 function showTitle(title: Content): void {
@@ -44,7 +44,7 @@ function showTitle(title: Content): void {
 function showWork(): void {
   const icon = find('notification_icon_status');
   let title = is_test ? 'basic_words_adapting' : 'basic_words_tailoring';
-  if (icon && !icon.query('.loading_visualization') && !find('training_settings')) {
+  if (icon && !icon.query('.loading_visualization') && !QVApp.settings.areSettingsBuilt()) {
     const picture = QVApp.onboarding.getProjectedPlanIcon(undefined, undefined, true);
     if (!picture && !is_test) title = 'workout_your_projected_regimen';
     const shown = picture

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindWith } from '../../tests/neighbours';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
@@ -15,7 +15,7 @@ beforeEach(() => {
   stopClock(Date.now());
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   wizardTrainingPlanAnimate.mockClear();
-  bind({
+  bindWith({
     net: { decodeReply: text => JSON.parse(text.startsWith('<') ? '""' : text) },
     settings: { trainingSettingsHidden: true },
     notifications: {

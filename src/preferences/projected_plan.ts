@@ -27,8 +27,8 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   const plan = readPlan(reply);
   if (!plan) return settleStatus();
   newest = plan;
-  const panel = find('wizard_training_plan', List);
-  const fills_at_once = panel !== undefined || find('register_tab') !== undefined;
+  const panel = QVApp.onboarding.planPreview();
+  const fills_at_once = panel !== undefined || QVApp.onboarding.isSignedOut();
   const is_empty = reply.trim() === 'null';
   if (fills_at_once || is_empty) fillStore();
   if (is_empty) panel?.refresh();
@@ -41,7 +41,7 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   find('notification_banner')?.setStyleText(QVApp.notifications.getNotificationMarginTop());
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
-    find('wizard_training_plan')?.show();
+    QVApp.onboarding.planPreview()?.show();
   });
   if (fills_at_once || is_empty) return;
   after(week_shown, () => {
@@ -64,7 +64,7 @@ function fillStore(): void {
 
 /** The workout waits behind the questions that come before it. */
 export function isPreWorkoutShown(): boolean {
-  return find('pre_workout_carousel')?.isHidden === false && QVApp.settings.trainingSettingsHidden;
+  return QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
 }
 
 /** A change of an earlier run, or made on a screen that the user has left, brings up no panel. */
@@ -85,7 +85,7 @@ function walkToPlan(change: PreferenceChange): void {
 function bringStatusForward(is_panel_hidden: boolean, next: () => void): void {
   const delay = is_panel_hidden && find('new_notification_status') ? 500 : 1;
   after(delay, () => {
-    if (find('new_notification_status') && find('wizard_carousel')) {
+    if (find('new_notification_status') && QVApp.onboarding.isQuestionnaireOpen()) {
       find('notification_banner')?.show();
       find('notification_banner', Carousel)?.next();
     }

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
-import type { Component } from '../platform/screen';
 
 const day = '2026-03-09';
 const path = 'stringtest_profile_preferences_update_mobile';
@@ -18,7 +17,13 @@ async function start() {
     import('../platform/storage'),
   ]);
   const called = {
-    onboarding: { wizard_animation_duration_global: 1, showWizardNextButton: vi.fn() },
+    onboarding: {
+      wizard_animation_duration_global: 1,
+      showWizardNextButton: vi.fn(),
+      isQuestionnaireOpen: () => false,
+      isSignedOut: vi.fn(() => false),
+      askForSchedule: vi.fn(),
+    },
     notifications: {
       downloadNotificationsList: vi.fn(),
       downloadNotificationSingle: vi.fn(),
@@ -26,6 +31,7 @@ async function start() {
     },
     settings: {
       trainingSettingsHidden: false,
+      areSettingsBuilt: () => false,
       refreshScheduleLists: vi.fn(),
       putEquipmentBack: vi.fn(),
       downloadSettings: vi.fn(),
@@ -146,9 +152,7 @@ test('a visitor answers to the questionnaire, and the account gets what came too
 });
 
 test('who signs in to an account of theirs keeps its preferences', async () => {
-  const registry = await import('../platform/screen/registry');
-  const register_tab = {} as Component;
-  vi.spyOn(registry, 'find').mockImplementation(id => (id === 'register_tab' ? register_tab : undefined));
+  app.onboarding.isSignedOut.mockReturnValue(true);
   phone.fateOf = () => offline;
   app.preferenceToggleUpdate('goal', 'bulk');
   await phone.pass(100);

@@ -52,7 +52,7 @@ export function preferenceToggleUpdate(
     guarded(() => sendChange(change, QVApp.onboarding.wizard_animation_duration_global));
   }
   guarded(() => tellOthers(change));
-  const feature = find('wizard_carousel') ? 'wizard' : 'auth_settings';
+  const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.storeSQMData(feature, `set_${type}`, String(text ?? '')));
 }
 
@@ -64,11 +64,9 @@ export function preferenceToggle(
   detail?: GivenValue,
 ): void {
   preferenceToggleUpdate(type, text, detail);
-  if (type !== 'quorva_managed_schedule' || !find('wizard_carousel')) return;
+  if (type !== 'quorva_managed_schedule' || !QVApp.onboarding.isQuestionnaireOpen()) return;
   // Only who manages the schedule is asked for its details.
-  const details = find('schedule2');
-  if (String(text) === '0') details?.show();
-  else details?.hide();
+  QVApp.onboarding.askForSchedule(String(text) === '0');
 }
 
 /** Saves how many reminders the user wants, from 1 for none to 4. */
@@ -78,13 +76,13 @@ export function saveNotificationIntensity(value: string | number): void {
 
 /** Which of the questionnaires is open. */
 export function sourcePage(): SourcePage {
-  if (find('register_tab')) return 'register';
+  if (QVApp.onboarding.isSignedOut()) return 'register';
   return find('wizard_carousel_sheet') ? 'auth_wizard' : '';
 }
 
 function keep(change: PreferenceChange): void {
   const { type, text, source } = change;
-  if (source !== 'healthkit' && !find('register_tab')) writeStored('changed_settings', 'yes');
+  if (source !== 'healthkit' && !QVApp.onboarding.isSignedOut()) writeStored('changed_settings', 'yes');
   const is_day_of_schedule = weekdays.includes(type) && hasDayFields();
   // The minutes field has written them into the record.
   if (is_day_of_schedule) change.detail = findPreference(type)?.get('detail') ?? change.detail;
@@ -96,7 +94,7 @@ function keep(change: PreferenceChange): void {
 
 /** The minutes of each weekday can be set on these screens. */
 export function hasDayFields(): boolean {
-  return Boolean(find('training_settings') ?? find('wizard_carousel_sheet'));
+  return QVApp.settings.areSettingsBuilt() || find('wizard_carousel_sheet') !== undefined;
 }
 
 function tellOthers(change: PreferenceChange): void {
@@ -106,7 +104,8 @@ function tellOthers(change: PreferenceChange): void {
     QVApp.notifications.scheduleNotificationsForWeek();
     return;
   }
-  if (find('wizard_carousel')) notifications_bulk[type] = { type, text, category, category_2nd_tier };
+  if (QVApp.onboarding.isQuestionnaireOpen())
+    notifications_bulk[type] = { type, text, category, category_2nd_tier };
   void import('./change_followers').then(({ tellFollowers }) => tellFollowers(change));
   QVApp.onboarding.showWizardNextButton(type, category_2nd_tier);
 }

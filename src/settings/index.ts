@@ -1,7 +1,12 @@
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
-export { showTrainingMain, showTrainingSettings, trainingSettingsHidden } from './plain_page';
+export {
+  areSettingsBuilt,
+  showTrainingMain,
+  showTrainingSettings,
+  trainingSettingsHidden,
+} from './plain_page';
 
 export function loadSettingsObjects(): void {
   notBuilt('loadSettingsObjects');

@@ -52,6 +52,11 @@ function feedbackPage(): Description {
   return { ...page, items: [{ cls: 'question_container', content: question }, ...(page.items ?? [])] };
 }
 
+/** Whether the settings were opened in this run: closed, they stay. */
+export function areSettingsBuilt(): boolean {
+  return find('training_settings') !== undefined;
+}
+
 /** Closes the settings. */
 export function showTrainingMain(): void {
   find('training_settings')?.hide();

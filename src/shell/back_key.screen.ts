@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
 import { back_rank } from '../common/back_rank';
 import {
   type Component,
@@ -10,6 +11,8 @@ import {
   viewport,
 } from '../platform/screen';
 import { onBackKeyDown } from './back_key';
+
+beforeEach(() => bindWith());
 
 /** A screen that notes a press and goes. */
 function standIn(name: keyof typeof back_rank, pressed: string[], hidden = false): Component {

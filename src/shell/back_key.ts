@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { phone } from '../platform/phone';
 import { find, getNumpad, openBoxes, type WayBack, waysBack } from '../platform/screen';
@@ -6,7 +7,7 @@ import { find, getNumpad, openBoxes, type WayBack, waysBack } from '../platform/
 export function onBackKeyDown(): void {
   const has_closed_boxes = closeBoxes();
   // The bar hides while the phone's keyboard is up.
-  find('main_navbar')?.show(false);
+  QVApp.ui.showNavigationBar(true);
   if (has_closed_boxes) return;
   const ways = [keypad, ...waysBack()].sort((one, other) => one.rank - other.rank);
   const is_taken = ways.some(({ go }) => go(undefined) !== false);

@@ -3,7 +3,7 @@
 import { QVApp } from '../app';
 import { device_height, device_width, setKnown } from '../common/device';
 import { phone } from '../platform/phone';
-import { find, viewport } from '../platform/screen';
+import { viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 
@@ -32,7 +32,7 @@ export function checkHardwareModel(): void {
 }
 
 function checkDomFocus(): void {
-  if (find('register_tab')) return;
+  if (QVApp.onboarding.isSignedOut()) return;
   after(1, () => {
     if (viewport.hasFocusedInput) document.documentElement.classList.remove('iphonex');
     else checkHardwareModel();
@@ -41,9 +41,7 @@ function checkDomFocus(): void {
 
 function followResize(): void {
   setViewportHeight();
-  const bar = find('main_navbar');
-  if (isKeyboardShowingByHeight()) bar?.hide(false);
-  else bar?.show(false);
+  QVApp.ui.showNavigationBar(!isKeyboardShowingByHeight());
   QVApp.net.storeSQMData('shell_change', 'window_resize');
 }
 

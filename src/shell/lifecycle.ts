@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
-import { find } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
@@ -17,7 +16,7 @@ export function onResume(): void {
 
 /** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
 export function hardAppReload(source = '', force_reload = false): void {
-  if (find('register_tab') && !force_reload) {
+  if (QVApp.onboarding.isSignedOut() && !force_reload) {
     QVApp.net.storeSQMData('reload_app', `register_tab_blocked_${source}`);
     return;
   }

@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { phone } from '../platform/phone';
-import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { onBackKeyDown } from './back_key';
 import { onResume } from './lifecycle';
@@ -38,7 +37,7 @@ function checkPluginsLoaded(type?: string): void {
 
 function nativeScriptsCompleted(type?: string): void {
   // Unless the user has left the login again.
-  if (type === 'login' && find('login_container')) QVApp.account.loadLogin();
+  if (type === 'login' && QVApp.account.isLoginOpen()) QVApp.account.loadLogin();
   if (type === 'login' || type === 'register') QVApp.onboarding.scheduleWizardPullbackNotifications();
   else replayDeferred();
   listenToPhone();

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { bind } from '../app';
-import { type Carousel, type Description, find, viewport } from '../platform/screen';
+import { type Carousel, type Component, type Description, find, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from './component_classes';
 
 beforeEach(() => {
   defineOwnClasses();
-  bind({ workout: { block_all_navigation: false, isCardEmpty: card_number => card_number === 3 } });
+  bind({ workout: { block_all_navigation: false } });
 });
 
 test('a hidden screen of a lingering class is opened again as it was, or ends with the first timer', () => {
@@ -80,13 +80,12 @@ test('a finger that may not turn the page lets it slide in too', async () => {
   expect(carousel.activeIndex).toBe(1);
 });
 
-test('exercise cards lead neither to a placeholder nor away from what covers them', async () => {
-  const cards = showPages({ id: 'exercises_carousel', direction: 'vertical' });
+test('a screen says itself which of its pages no finger leads to', async () => {
+  const cards = showPages({
+    direction: 'vertical',
+    own: { blocks_drag: (page: Component) => page.content === 'c' },
+  });
   expect(await swipe(cards, 'next')).toBe(1);
-  expect(await swipe(cards, 'previous')).toBe(0);
-  const cover = viewport.add({ id: 'pre_workout_carousel', type: 'sheet', height: 10 });
-  expect(await swipe(cards, 'previous')).toBe(1);
-  cover.hide(false);
   expect(await swipe(cards, 'previous')).toBe(0);
 });
 

@@ -1,5 +1,3 @@
-import { back_rank } from '../common/back_rank';
-import { phone } from '../platform/phone';
 import {
   type Component,
   Container,
@@ -105,9 +103,7 @@ class LingeringPanel extends FullScreenDestroyPanel {
 /** Holds the first questionnaire or the login: while it is there, nobody is signed in. */
 class RegisterView extends FullScreenPanel {
   static override defaults: Description = {
-    id: 'register_tab',
     hide_motion: { kind: 'fade' },
-    back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
   };
 }
 

@@ -1,13 +1,14 @@
 import { button_xtype } from '../common/constants';
 import { todays_date } from '../common/days';
+import { device_type } from '../common/device';
 import './date_header.css';
 import { QVApp } from '../app';
 import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
 import { markup } from '../platform/markup';
-import type { Description } from '../platform/screen';
+import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
 import { showTimerBlockedMessage } from './blocked_messages';
-import { currentCarousel } from './toolbars';
+import { currentPages } from './experience';
 
 function viewedDay(): { weekday: string; day: number } {
   return { weekday: shortName(dayName(weekdayOf(todays_date))), day: parseYmd(todays_date).getDate() };
@@ -60,6 +61,19 @@ export function loadDateHeaderFloating(): Description {
     left: 68,
     z: 2,
     content: markup`<div>${weekday}</div><div class="exclamation_secondary">${day}</div>`,
-    listeners: { tap: () => currentCarousel()?.setActive(0) },
+    listeners: { tap: () => currentPages()?.setActive(0) },
   };
+}
+
+/**
+ * Keeps the viewed day in sight on a phone's pages behind the first one, which has it in its own header: beside the
+ * floating bar, as long as that is there.
+ */
+export function showFloatingDate(): void {
+  if (device_type === 'Tablet' || find('date_header_floating')) return;
+  viewport.add(loadDateHeaderFloating()).setDrawn(find('floating_backbutton_navbar')?.isHidden === false);
+}
+
+export function removeFloatingDate(): void {
+  find('date_header_floating')?.destroy();
 }

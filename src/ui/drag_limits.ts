@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { Carousel, type DragMove, find } from '../platform/screen';
+import { Carousel, type DragMove } from '../platform/screen';
 
 /** Moves only by code: it never follows a finger. */
 export class NoDragCarousel extends Carousel {
@@ -15,20 +15,11 @@ export class NoOverDragCarousel extends Carousel {
     if (!this.isBlocked()) this.offset = offset;
   }
 
+  // A screen may say itself when its pages stay: it gets the page that the drag leads to.
   private isBlocked(): boolean {
-    if (QVApp.workout.block_all_navigation) return true;
-    if (this.id === 'training_carousel') return find('no_workout') !== undefined;
-    return this.id === 'exercises_carousel' && (isShown('pre_workout_carousel') || this.headsToPlaceholder());
+    const { blocks_drag } = this.own;
+    return (
+      QVApp.workout.block_all_navigation || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction])
+    );
   }
-
-  /** Whether the card that the drag leads to stands in for an exercise that the day doesn't have. */
-  private headsToPlaceholder(): boolean {
-    if (!this.drag_direction) return false;
-    const card_number = this.activeIndex + 1 - this.drag_direction;
-    return QVApp.workout.isCardEmpty(card_number);
-  }
-}
-
-function isShown(id: string): boolean {
-  return find(id)?.isHidden === false;
 }

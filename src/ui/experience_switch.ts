@@ -2,9 +2,9 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
-import { Container, find } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
 import { after, type Task } from '../platform/tasks';
+import { currentPages } from './experience';
 
 type Experience = 'training' | 'nutrition';
 
@@ -32,7 +32,7 @@ export function switchExperience(destination: Experience, source: Experience): v
 
 function leave(experience: Experience): void {
   loading('main_view');
-  const page = find(`${experience}_carousel`, Container)?.activeIndex;
+  const page = currentPages()?.activeIndex;
   if (page !== undefined) writeStored(`${experience}_active_index`, String(page));
 }
 

@@ -5,10 +5,11 @@ import { primary_languages_supported } from '../platform/languages';
 import './floating_bar.css';
 import { QVApp } from '../app';
 import type { Content, Markup } from '../platform/markup';
-import { Button, Container, type Description, find, Toolbar } from '../platform/screen';
+import { Button, type Container, type Description, find, Toolbar } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { currentPages } from './experience';
 import { backIcon, circleIcon } from './toolbars';
 
 const bar_id = 'floating_backbutton_navbar';
@@ -65,13 +66,13 @@ export function modifyFloatingBackButton(changes: Partial<FloatingBar>): void {
   if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();
   else bar.hide();
+  find('date_header_floating')?.setDrawn(!bar.isHidden);
 }
 
 function isDrawn(hidden: boolean): boolean {
-  if (hidden) return find('exercise_more_time_input') !== undefined;
-  const timer = find('exercise_timer_container');
-  const covers_cards = timer && !timer.isHidden && find('training_carousel', Container)?.activeIndex === 1;
-  return !covers_cards;
+  if (hidden) return QVApp.timers.isExtraWorkoutAsked();
+  // Over the cards the timer takes the whole page.
+  return !(QVApp.timers.isTimerShown() && currentPages()?.activeIndex === 1);
 }
 
 function dressRightButton(kind: FloatingBar['right_button']): void {
@@ -94,31 +95,22 @@ function rightIcon(kind: FloatingBar['right_button']): Markup | undefined {
 const isPhone = (): boolean => device_type !== 'Tablet';
 
 function goBack(): void {
-  const training = find('training_carousel', Container);
-  const nutrition = find('nutrition_carousel', Container);
-  if (training) {
-    if (QVApp.workout.block_all_navigation) showProtocolBlockedMessage();
-    else if (find('exercise_more_time_input')) QVApp.timers.setWorkoutCompletedScene();
-    else if (isPhone()) {
-      training.previous();
-      QVApp.net.storeSQMData('floating_navbar_train', 'back_button_press');
-    }
-  } else if (nutrition && isPhone()) {
-    nutrition.previous();
-    QVApp.net.storeSQMData('floating_navbar_nutrition', 'back_button_press');
+  const is_training = QVApp.workout.isTrainingOpen();
+  if (is_training && QVApp.workout.block_all_navigation) showProtocolBlockedMessage();
+  else if (QVApp.timers.isExtraWorkoutAsked()) QVApp.timers.setWorkoutCompletedScene();
+  else if (isPhone()) {
+    currentPages()?.previous();
+    QVApp.net.storeSQMData(`floating_navbar_${is_training ? 'train' : 'nutrition'}`, 'back_button_press');
   }
 }
 
 function pressRightButton(): void {
-  const training = find('training_carousel', Container);
-  if (training) {
-    if (training.activeIndex !== 1 || !isPhone()) return;
+  const pages = currentPages();
+  if (QVApp.workout.isTrainingOpen()) {
+    if (pages?.activeIndex !== 1 || !isPhone()) return;
     if (exercise_card_protocol_focused) removeExercise();
-    else showInformation(training);
-  } else if (
-    find('nutrition_carousel') &&
-    readStored('nutrition_content_location') === 'NutritionDashboard'
-  ) {
+    else showInformation(pages);
+  } else if (pages && readStored('nutrition_content_location') === 'NutritionDashboard') {
     QVApp.nutrition.loadLongitudinalNutrition();
     QVApp.net.storeSQMData('floating_navbar_nutrition', 'load_longitudinal_nutrition');
   }
@@ -129,16 +121,16 @@ function removeExercise(): void {
     showTimerBlockedMessage();
     return;
   }
-  if (find('pre_workout_carousel')?.isHidden === false) return;
+  if (QVApp.timers.isCheckInShown()) return;
   QVApp.exercises.removeExerciseDialog();
   QVApp.net.storeSQMData('floating_navbar_train', 'remove_button_press');
 }
 
-function showInformation(training: Container): void {
+function showInformation(pages: Container): void {
   if (QVApp.workout.block_all_navigation) {
     showProtocolBlockedMessage();
     return;
   }
-  training.next();
+  pages.next();
   QVApp.net.storeSQMData('floating_navbar_train', 'info_button_press');
 }

@@ -2,13 +2,15 @@ export { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_m
 export { defineOwnClasses } from './component_classes';
 export {
   loadDateHeaderBackwardButton,
-  loadDateHeaderFloating,
   loadDateHeaderForwardButton,
   loadDateHeaderTextObject,
+  removeFloatingDate,
+  showFloatingDate,
 } from './date_header';
+export { showExperience } from './experience';
 export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton } from './floating_bar';
-export { loadCommonElements } from './main_view';
+export { loadCommonElements, showNavigationBar } from './main_view';
 export { missingPage } from './missing_page';
 export {
   clickMoreButton,

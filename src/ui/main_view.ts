@@ -64,6 +64,13 @@ function buildMainView(): void {
   QVApp.shell.clearStartPage();
 }
 
+/** Shows the row of tabs, or gives its room to the phone's keyboard. */
+export function showNavigationBar(shown: boolean): void {
+  const bar = find('main_navbar');
+  if (shown) bar?.show(false);
+  else bar?.hide(false);
+}
+
 /** The row of tabs. */
 export function navigationBar(): Description {
   const current = currentTab();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
 import { setKnown } from '../common/device';
@@ -30,8 +30,7 @@ beforeEach(() => {
   setKnown({ app_horizontal_version: '', device_type: 'Phone' });
   setPresentation({ dashboard_enabled: false });
   nameConstants();
-  bind({
-    ui,
+  bindWith({
     shell: { clearStartPage: silent },
     net: { connectionIsOnline: () => true, storeSQMData: silent },
     fitness_tests: { loadSettingsObjectsStores: silent },
@@ -103,19 +102,19 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
     for (const box of boxes) box.close('ok');
     return boxes.map(box => box.element.querySelector('.q-box-title')!.textContent).join();
   };
-  bind({ timers: { exercise_timer_running: true } });
+  standIn({ timers: { exercise_timer_running: true } });
   expect(refused(ui.clickNutritionNav)).toBe('timer_finish_rest_prompt_header');
-  bind({ workout: { block_all_navigation: true } as object });
+  standIn({ workout: { block_all_navigation: true } as object });
   expect(refused(ui.clickNutritionNav)).toBe('dialogs_header_finish_exercise_edit');
   expect(refused(ui.clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
-  bind({ net: { connectionIsOnline: () => false } });
+  standIn({ net: { connectionIsOnline: () => false } });
   expect(refused(ui.clickSettingsNav)).toBe('dialogs_no_internet_connection');
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 
 test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', () => {
   ui.loadCommonElements();
-  viewport.add({ id: 'training_settings' });
+  standIn({ settings: { trainingSettingsHidden: false } });
   ui.clickMoreButton();
   ui.clickMoreButton();
   moveClock(1000);
@@ -124,7 +123,7 @@ test('a tab closes what lies over the experience, then opens its own; a second t
 
 test('of two quick taps the second one decides which experience shows', () => {
   ui.loadCommonElements();
-  find('main_view', Container)!.add({ id: 'training_carousel' });
+  ui.showExperience({ id: 'training_carousel' });
   for (const wait of [50, 250]) {
     ui.clickNutritionNav();
     moveClock(wait);
@@ -136,7 +135,7 @@ test('of two quick taps the second one decides which experience shows', () => {
 
 test('the switch keeps the page that was left, and loads what is not of this day', () => {
   ui.loadCommonElements();
-  const training = find('main_view', Container)!.add({
+  const training = ui.showExperience({
     type: 'carousel.fullscreen',
     id: 'training_carousel',
     items: [{}, {}],

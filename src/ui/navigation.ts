@@ -2,10 +2,11 @@ import { QVApp } from '../app';
 import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
-import { Container, find, showAlert, withClass } from '../platform/screen';
+import { find, showAlert, withClass } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { currentPages } from './experience';
 import { scheduleStep, switchExperience } from './experience_switch';
 import { modifyFloatingBackButton } from './floating_bar';
 
@@ -20,7 +21,7 @@ export function clickTrainingNav(): void {
   writeStored('experience_saved', 'training');
   uncoverTraining();
   afterTap(() => {
-    if (!find('training_carousel')) switchExperience('training', 'nutrition');
+    if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
   });
 }
 
@@ -29,7 +30,7 @@ export function clickNutritionNav(): void {
   if (clickNavBarPreOperations('nutrition_nav')) return;
   showMenuButton(true);
   afterTap(() => {
-    if (!find('nutrition_carousel')) switchExperience('nutrition', 'training');
+    if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
   });
 }
 
@@ -88,8 +89,8 @@ export function clickNavBarPreOperations(source: string): boolean {
   hideTopLevelSheets(source);
   deselectCurrentExperience();
   tab?.addClass(current);
-  find('ex_add_sheet')?.hide();
-  find('wearables_sheet')?.hide();
+  QVApp.exercises.closeAddExercise();
+  QVApp.health.closeWearables();
   return false;
 }
 
@@ -108,24 +109,23 @@ function isRefused(source: string): boolean {
 /** Closes what lies over the experience and doesn't belong to the tab. */
 function hideTopLevelSheets(source: string): void {
   if (source !== 'more_context_button') QVApp.notifications.hideContextMenu();
-  if (source !== 'settings_nav' && find('training_settings')) QVApp.settings.showTrainingMain();
-  if (source !== 'dashboard_nav') find('dashboard')?.hide();
+  if (source !== 'settings_nav' && !QVApp.settings.trainingSettingsHidden) QVApp.settings.showTrainingMain();
+  if (source !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
   if (source !== 'training_nav') coverTraining();
 }
 
 // Out of sight while the other screen comes in: two full screens at once would make its way jerky.
 function coverTraining(): void {
-  const training = find('training_carousel');
-  if (!training) return;
+  if (!QVApp.workout.isTrainingOpen()) return;
   showFloatingBar(false);
-  training.setDrawn(false);
+  currentPages()?.setDrawn(false);
   after(500, uncoverTraining);
 }
 
 function uncoverTraining(): void {
-  const training = find('training_carousel', Container);
-  if (training && isPhone() && training.activeIndex > 0 && !find('app_guide_page')) showFloatingBar(true);
-  training?.setDrawn(true);
+  const pages = QVApp.workout.isTrainingOpen() ? currentPages() : undefined;
+  if (pages && isPhone() && pages.activeIndex > 0 && !QVApp.onboarding.isGuideOpen()) showFloatingBar(true);
+  pages?.setDrawn(true);
 }
 
 function showFloatingBar(shown: boolean): void {

@@ -7,9 +7,10 @@ import {
 } from '../common/constants';
 import { device_type } from '../common/device';
 import { type Content, type Markup, markup } from '../platform/markup';
-import { type Component, Container, type Description, find } from '../platform/screen';
+import { type Component, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
+import { currentPages } from './experience';
 
 /** An icon in a circle, as all buttons of toolbars have it; the name is for who can't see it. */
 export function circleIcon(icon: string, name: string): Markup {
@@ -56,7 +57,7 @@ export function loadContextBackButton(): Description {
     type: button_xtype,
     content: backIcon(),
     handler(button: Component): void {
-      if (find('food_item')) QVApp.nutrition.hideFoodItem();
+      if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.hideFoodItem();
       else button.parent?.parent?.hide();
     },
   };
@@ -96,11 +97,6 @@ export function loadMenuButton(): Description {
     docked: 'left',
     cls: 'menu_button',
     content: markup`<img class="context_icon_menu menu_icon_button" src="resources/images/system_icons/menu.png" alt="${text('basic_words_view_list')}">`,
-    handler: () => currentCarousel()?.previous(),
+    handler: () => currentPages()?.previous(),
   };
-}
-
-/** The pages of the experience on the screen; on tablets a container that has them side by side. */
-export function currentCarousel(): Container | undefined {
-  return find('training_carousel', Container) ?? find('nutrition_carousel', Container);
 }

@@ -1,12 +1,12 @@
 import { find } from '../../platform/screen';
 import {
   loadDateHeaderBackwardButton,
-  loadDateHeaderFloating,
   loadDateHeaderForwardButton,
   loadDateHeaderTextObject,
   loadToolbar,
   modifyFloatingBackButton,
 } from '../../ui';
+import { loadDateHeaderFloating } from '../../ui/date_header';
 import { floatingBar } from '../../ui/floating_bar';
 import { navigationBar } from '../../ui/main_view';
 import type { Section } from '../section';

@@ -1,5 +1,6 @@
 import { createStore } from '../../platform/data';
 import { type Markup, markup } from '../../platform/markup';
+import { find, List } from '../../platform/screen';
 import type { Exercise_Info } from '../../training/plan';
 import type { PlanList } from './plan_walk';
 
@@ -28,6 +29,11 @@ export function createProjectedPlanStore(): void {
 export function placeWizardTrainingPlan(): void {
   if (preview) preview.placePreview();
   else void loadProjectedPlan().then(({ placePreview }) => placePreview());
+}
+
+/** That preview, once there is one. */
+export function planPreview(): List | undefined {
+  return find('wizard_training_plan', List);
 }
 
 /** Turns a list into what its store holds now, row by row. */

@@ -24,7 +24,7 @@ export function placePreview(): void {
 
 function hostOfPreview(): string {
   if (find('register_tab')) return 'register_tab';
-  if (find('training_settings')?.isHidden === false) return 'training_settings';
+  if (!QVApp.settings.trainingSettingsHidden) return 'training_settings';
   if (find('wizard_carousel_sheet')) return 'wizard_carousel_sheet';
   if (device_type === 'Tablet') return 'main_view';
   if (isViewed('preworkout') || isViewed('postworkout')) return 'feeling_sheet';

@@ -1,15 +1,15 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
-import { type Description, find, viewport } from '../../platform/screen';
+import type { Description } from '../../platform/screen';
 import { readStored, removeStored } from '../../platform/storage';
+import { openRegisterTab } from '../register_tab';
 import { getWizardContainers } from './containers';
 import { introPane } from './intro_pane';
 
 /** Builds the questionnaire in place of an earlier one or of the login, and goes where a tap on the page led. */
 export function loadWizardInterface(): void {
-  find('register_tab')?.destroy();
   QVApp.ui.loadNumPad();
-  viewport.add({ type: 'QVApp.view.Register' });
+  openRegisterTab();
   if (readStored('login_button_hardcoded_clicked')) openLogin();
   else openQuestions();
 }
@@ -51,7 +51,7 @@ function questionPanes(): Description[] {
   const sign_up = account.loadAuthenticateInterface('register');
   if (app_horizontal_version === 'nutrition') {
     const foods = nutrition.loadNutritionSettingsCarouselItem();
-    return [gender, goal, my_body, { ...foods, id: 'nutrition_settings_carousel_item' }, sign_up];
+    return [gender, goal, my_body, foods, sign_up];
   }
   const times = settings.loadSchedule2Container('register', settings.loadSchedule2('register', '0'));
   return [

@@ -113,7 +113,7 @@ function completeAfterSlide(): void {
 
 function leaveWorkout(): void {
   if (device_type === 'Phone') {
-    find('training_carousel', Container)?.previous();
+    QVApp.workout.showExerciseList();
     after(250, () => QVApp.onboarding.setNotificationToBottom());
   } else {
     find('wizard_training_plan')?.hide();

@@ -2,11 +2,11 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import './exercise_information.css';
 import { QVApp } from '../../app';
 import { notBuilt } from '../../platform/not_built';
-import { Container, type Description, find } from '../../platform/screen';
+import { type Description, find } from '../../platform/screen';
 
 /** Shows an exercise of the day on the information page, which the user reaches from its card. */
 export function showExerciseContent(ex_ord: number): void {
-  const page = find('ex_info_sheet', Container);
+  const page = QVApp.workout.informationPage();
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
   const video = exercise && QVApp.workout.getVideoObject(exercise.ex_id, true);
   if (!page || !exercise || !video) return;
@@ -27,7 +27,7 @@ function informationContents(): Description {
     id: 'ex_info_contents',
     items: [
       { id: 'exercise_name_header' },
-      exercise_card_protocol_focused && { id: 'prot_holder_ex_info', items: [] },
+      exercise_card_protocol_focused && QVApp.workout.setsHolder(),
       {
         id: 'video_container',
         items: [
@@ -41,8 +41,7 @@ function informationContents(): Description {
 
 /** The floating bar names the exercise while its page is in front. */
 function titleBar(ex_name: string): void {
-  const is_in_front = find('training_carousel', Container)?.activeItem?.id === 'ex_info_sheet';
-  if (!is_in_front || exercise_card_protocol_focused) return;
+  if (!QVApp.workout.isInformationInFront() || exercise_card_protocol_focused) return;
   QVApp.ui.modifyFloatingBackButton({ hidden: false, title: ex_name });
 }
 
@@ -61,7 +60,7 @@ function showVideo({ url, display_html, video_html }: Video): void {
 }
 
 function playVideo(): void {
-  const ex_id = find('ex_info_sheet')?.own.ex_id;
+  const ex_id = QVApp.workout.informationPage()?.own.ex_id;
   // The connection may have come back.
   const shown = QVApp.workout.getVideoObject(ex_id, true);
   if (shown) showVideo(shown);
@@ -77,4 +76,22 @@ function playVideo(): void {
     const reason = is_missing && QVApp.workout.getVideoObject(ex_id, false);
     if (reason) showVideo(reason);
   });
+}
+
+/** The user has left the page: its video stops and rewinds. */
+export function stopVideo(): void {
+  const video = document.getElementById('exercise_video');
+  if (video instanceof HTMLVideoElement) {
+    video.pause();
+    video.load();
+  }
+  const player = find('video_content');
+  if (!player || player.isHidden) return;
+  player.hide();
+  find('video_play_button')?.show();
+}
+
+/** Empties the page, so that nobody takes it for one of another day's exercises. */
+export function clearExerciseContent(): void {
+  find('ex_info_contents')?.destroy();
 }

@@ -1,7 +1,8 @@
 import { type Markup, markup } from '../../platform/markup';
 import { notBuilt } from '../../platform/not_built';
+import { find } from '../../platform/screen';
 
-export { showExerciseContent } from './exercise_information';
+export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 
 export function selectAddExerciseListItem(): void {
@@ -10,6 +11,11 @@ export function selectAddExerciseListItem(): void {
 
 export function pressAddExerciseListItem(_button_index?: number): void {
   notBuilt('pressAddExerciseListItem');
+}
+
+/** Closes the library from which exercises are added, if it is open. */
+export function closeAddExercise(): void {
+  find('ex_add_sheet')?.hide();
 }
 
 /** The markup given with the instructions behind it, then their header, video and body alone. */

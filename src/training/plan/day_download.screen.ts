@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { standIn } from '../../../tests/neighbours';
 import { day_script, dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
-import { bind } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
@@ -87,7 +87,7 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
   const neighbours = openTraining((_, form) =>
     form.time_to_add === '20' ? dayReply('Stretch') : dayReply(),
   );
-  bind({ preferences: { preferenceToggleUpdate } });
+  standIn({ preferences: { preferenceToggleUpdate } });
   downloadTrainingData('pref_toggle', '', 'muscle_soreness');
   await pass(50);
   openBoxes()[0]!.close('yes');
@@ -109,7 +109,7 @@ test('while an exercise is added, the card in front keeps the sets that are bein
   dayStore()!
     .at(0)!
     .set('protocol', { 1: { recorded: 0, reps: '12' } });
-  bind({ exercises: { checkExImagesFromArray: () => {}, showExerciseContent: vi.fn() } });
+  standIn({ exercises: { checkExImagesFromArray: () => {}, showExerciseContent: vi.fn() } });
   downloadTrainingData('add_exercise');
   await pass(50);
   expect(dayStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
@@ -118,11 +118,11 @@ test('while an exercise is added, the card in front keeps the sets that are bein
 
 test('a reply waits while the user is changing a set', async () => {
   openTraining(() => dayReply('Squat'));
-  bind({ workout: { ...workout, block_all_navigation: true } as never });
+  standIn({ workout: { block_all_navigation: true } });
   downloadTrainingData();
   await pass(1500);
   expect(names()).toEqual([]);
-  bind({ workout: workout as never });
+  standIn({ workout: { block_all_navigation: false } });
   await pass(1000);
   expect(names()).toEqual(['Squat']);
 });

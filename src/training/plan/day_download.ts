@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
 import { findStore } from '../../platform/data';
-import { find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type DayReply, readDay, readExercises } from './day_reply';
@@ -32,7 +31,7 @@ async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
   // A changed preference shows its own projected plan.
   if (!week || type === 'pref_toggle' || !isStillViewed(asked)) return;
   findStore('wizard_exercises_store')?.replaceAll(week);
-  find('wizard_training_plan', List)?.refresh();
+  QVApp.onboarding.planPreview()?.refresh();
 }
 
 async function downloadDay(

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { current_lang, device_type } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
-import { Container, find } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import { text } from '../../res';
 import { exercise_timer_running } from './timer_sheet';
 
@@ -16,9 +16,8 @@ export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exerc
   const exercise = exerciseOf(find('exercise_timer_container')?.own.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
-  const pages = find('training_carousel', Container);
   const { ex_ord, ex_id } = exercise;
-  const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && pages?.activeIndex !== 1);
+  const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
   if (!exercise_timer_running || !is_away) return false;
 
   notice.icon = `images/exercises/square/${ex_id}.jpg`;

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { findStore } from '../../platform/data';
-import { Container, find } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import type { Exercise_Info, Protocol } from '../plan';
 import { showCompletedView } from './completion_panel';
 import { workoutCompleted } from './completion_record';
@@ -21,7 +21,12 @@ export function checkWorkoutCompletedCore(): boolean {
   return complete;
 }
 
-function removeCompletedView(): void {
+/** Whether the completed workout stands above the list. */
+export function isCompletedViewShown(): boolean {
+  return find('completed_workout') !== undefined;
+}
+
+export function removeCompletedView(): void {
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
 }
@@ -34,22 +39,19 @@ const quiet_refills = ['soft', 'pref_toggle'];
  * "startup" for a fill of the screen, with its type; any other is something the user did, which gets recorded.
  */
 export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = ''): boolean {
-  const header = find('training_menu_header');
   if (!checkWorkoutCompletedCore()) {
     removeCompletedView();
-    header?.removeClass('workout_completed_header');
-    // The start page looks the same.
-    if (!find('get_started_button')) header?.removeClass('block_blue_background');
+    QVApp.workout.setCompletedLook(false);
     return false;
   }
-  const is_news = !find('completed_workout');
+  const is_news = !isCompletedViewShown();
   if (is_news) showCompletedView();
-  header?.addClass('block_blue_background', 'workout_completed_header');
+  QVApp.workout.setCompletedLook(true);
   if (device_type === 'Tablet') {
     // Who is correcting a set stays with it.
     if (!QVApp.workout.block_all_navigation) QVApp.workout.showNextExercise();
   } else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
-    find('training_carousel', Container)?.setActive(0, false);
+    QVApp.workout.showExerciseList(false);
   }
   if (source !== 'startup') workoutCompleted(todays_date);
   return true;

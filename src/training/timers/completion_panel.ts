@@ -29,10 +29,7 @@ function write(id: string, key: string): void {
 
 /** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
 export function showCompletedView(): void {
-  const list_page = find('training_menu_container', Container);
-  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
-  list_page?.add(completedHeader(), 1);
-  list_page?.add(panel(), 2);
+  QVApp.workout.addAboveList([completedHeader(), panel()]);
   showAchievement();
   getWorkoutCaloriesBurned();
 }
@@ -91,21 +88,24 @@ function showAchievement(): void {
   write('workout_completed_exclamation_secondary', 'workout_completed_2');
   setAction('ion-plus', 'workout_exercise_more');
   find('exercise_more_contents', Container)?.removeAll();
-  for (const id of ['share_preview_panel_buttons', 'workout_calories_burned', 'training_menu'])
-    find(id)?.show();
+  for (const id of ['share_preview_panel_buttons', 'workout_calories_burned']) find(id)?.show();
   setFormLook(false);
 }
 
 function setFormLook(is_form: boolean): void {
   find('completed_workout')?.toggleClass('exercise_more_form', is_form);
   find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
-  // The bar that leads back lies over the header.
-  find('training_menu_header')?.toggleClass('toolbar_spacer', is_form);
+  QVApp.workout.giveListPlace(is_form);
 }
 
 function pressActionButton(): void {
-  if (find('exercise_more_time_input')) startExtraWorkout();
+  if (isExtraWorkoutAsked()) startExtraWorkout();
   else if (find('completed_workout_panel')) showExerciseMore();
+}
+
+/** Whether the form for an extra workout stands in place of the completed one. */
+export function isExtraWorkoutAsked(): boolean {
+  return find('exercise_more_time_input') !== undefined;
 }
 
 /** Asks for time and kind of an extra workout. */
@@ -115,7 +115,6 @@ function showExerciseMore(): void {
     'workout_calories_burned',
     'workout_completed_exclamation',
     'share_preview_panel_buttons',
-    'training_menu',
   ]) {
     find(id)?.hide();
   }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../../app';
+import { bindWith } from '../../../tests/neighbours';
 import { phone } from '../../platform/phone';
 import { moveClock, now, stopClock } from '../../platform/tasks';
 import { workoutCompleted } from './completion_record';
@@ -29,7 +29,7 @@ beforeEach(() => {
 
 function open() {
   const found = neighbours();
-  bind(found as unknown as Parameters<typeof bind>[0]);
+  bindWith(found);
   return found;
 }
 

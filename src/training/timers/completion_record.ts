@@ -4,7 +4,6 @@ import { dateDiffToMinutes } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
 import { notBuilt } from '../../platform/not_built';
 import { phone } from '../../platform/phone';
-import { Container, find } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { after, now, today } from '../../platform/tasks';
 import { getWorkoutCaloriesBurned } from './calories';
@@ -30,7 +29,7 @@ export function workoutCompleted(date: string): void {
 
 /** Whoever has added a set meanwhile, while correcting one, isn't finished. */
 function backToList(): void {
-  if (QVApp.timers.checkWorkoutCompletedCore()) find('training_carousel', Container)?.setActive(0);
+  if (QVApp.timers.checkWorkoutCompletedCore()) QVApp.workout.showExerciseList();
 }
 
 /** When the first set of that day was done, in ms; undefined when none is known. */

@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../../app';
+import { bindWith, standIn } from '../../../tests/neighbours';
 import { setViewedDay } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { createDayStores, type Exercise_Info } from '../plan';
-import { exerciseAfter, exerciseOf, forgetPhase, ordInFront, phaseUnderWay } from '../workout';
 import * as timers from '.';
 import '../../platform/phone';
 
@@ -18,20 +17,15 @@ beforeEach(() => {
   stopClock(`${day}T10:00:00`);
   clearStored();
   vi.clearAllMocks();
-  bind({
-    timers: { ...timers, checkWorkoutCompletedCore: () => false },
+  bindWith({
+    timers: { checkWorkoutCompletedCore: () => false },
     workout: {
       toggleInstance,
       isHiitToday: () => false,
       measurementFormat: () => ({ print_suffix_en: 'sec' }),
       create_protocol_form: () => ({ performance_button: '12 reps' }),
-      exerciseAfter,
-      exerciseOf,
-      forgetPhase,
-      ordInFront,
-      phaseUnderWay,
       timerMeasurement: () => 'time',
-    } as object,
+    },
     account: { saveAccountSetting },
     preferences: { preferenceText: () => undefined },
     net: { storeSQMData: vi.fn() },
@@ -137,7 +131,7 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
 });
 
 test('no rest wanted means no pause between two sides', () => {
-  bind({ preferences: { preferenceText: type => (type === 'strength' ? '0' : undefined) } });
+  standIn({ preferences: { preferenceText: type => (type === 'strength' ? '0' : undefined) } });
   cards().setActive(1, false);
   const perform = (phase: string) => {
     writeStored('two_sided_counter', phase);

@@ -1,12 +1,33 @@
 import { notBuilt } from '../../platform/not_built';
 
+export {
+  addPreWorkoutCarousel,
+  checkInTitle,
+  hasFeelingCheck,
+  hasTestCheck,
+  hideCheckIn,
+  isCheckInShown,
+  removeTestCheck,
+  setPreWorkoutView,
+} from './check_ins';
 export { showTimerCompletedMessage } from './completed_message';
-export { checkWorkoutCompleted, checkWorkoutCompletedCore } from './completion';
-export { setWorkoutCompletedScene } from './completion_panel';
+export {
+  checkWorkoutCompleted,
+  checkWorkoutCompletedCore,
+  isCompletedViewShown,
+  removeCompletedView,
+} from './completion';
+export { isExtraWorkoutAsked, setWorkoutCompletedScene } from './completion_panel';
 export { showExerciseTimer } from './exercise_timer';
 export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
-export { exercise_timer_running, hideTimerContainer, showTimerContainer } from './timer_sheet';
+export {
+  bringTimer,
+  exercise_timer_running,
+  hideTimerContainer,
+  isTimerShown,
+  showTimerContainer,
+} from './timer_sheet';
 
 export function uploadExerciseFeedback(_value?: string): void {
   notBuilt('uploadExerciseFeedback');
@@ -35,14 +56,6 @@ export function stopMusic(_source?: string): void {
 export function loadMusicGenres(_type?: string): unknown {
   notBuilt('loadMusicGenres');
   return undefined;
-}
-
-export function addPreWorkoutCarousel(): void {
-  notBuilt('addPreWorkoutCarousel');
-}
-
-export function setPreWorkoutView(_view?: string, _animated?: boolean): void {
-  notBuilt('setPreWorkoutView');
 }
 
 export function uploadExerciseFeelingCheck(_value?: string): void {

@@ -1,9 +1,7 @@
 import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
-import { todays_date, todays_date_real } from '../../common/days';
-import { exercise_card_protocol_focused } from '../../common/flags';
 import { markup, richText } from '../../platform/markup';
-import { type Button, Container, type Description, find, showConfirm } from '../../platform/screen';
+import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { countdown, endCountdown, pausePlayWorkout } from './countdown';
@@ -21,8 +19,7 @@ export function createExerciseTimer(): void {
     content: '',
     handler,
   });
-  const page = exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
-  find(page, Container)?.add({
+  QVApp.workout.addOverSets({
     type: 'sheet',
     id: 'exercise_timer_container',
     cls: 'exercise_timer_container',
@@ -54,17 +51,12 @@ export function createExerciseTimer(): void {
 }
 
 function shown(): void {
-  find('date_header_floating')?.hide();
   QVApp.ui.modifyFloatingBackButton({ hidden: true });
 }
 
 function hidden(): void {
-  if (todays_date !== todays_date_real) find('date_header_floating')?.show();
   // The exercise list has no way back to show.
-  const is_on_cards = find('training_carousel', Container)?.activeIndex === 1;
-  if (is_on_cards) {
-    QVApp.ui.modifyFloatingBackButton({ hidden: false });
-  }
+  if (QVApp.workout.areCardsInFront()) QVApp.ui.modifyFloatingBackButton({ hidden: false });
 }
 
 function skip(button: Button): void {

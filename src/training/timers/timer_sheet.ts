@@ -20,7 +20,7 @@ let pending_show: Task | undefined;
 export function showTimerContainer(delay = 0): void {
   const sheet = find('exercise_timer_container');
   if (!sheet || sheet.own.ex_ord !== QVApp.workout.ordInFront()) return;
-  find('exercises_carousel')?.addClass('timer_activated');
+  QVApp.workout.setTimerOverCards(true);
   pending_show?.cancel();
   pending_show = after(delay, () => find('exercise_timer_container')?.show());
 }
@@ -30,10 +30,24 @@ export function hideTimerContainer(set_completed = false): void {
   const sheet = find('exercise_timer_container');
   pending_show?.cancel();
   sheet?.hide();
-  find('exercises_carousel')?.removeClass('timer_activated');
+  QVApp.workout.setTimerOverCards(false);
   if (!set_completed) return;
   exercise_timer_running = false;
   if (sheet) sheet.own.ex_ord = 'EMPTY';
+}
+
+/** Whether the timer covers the cards. */
+export function isTimerShown(): boolean {
+  return find('exercise_timer_container')?.isHidden === false;
+}
+
+/** A running timer shows over the exercise that it belongs to, and goes on unseen over the others. */
+export function bringTimer(ex_ord: number): void {
+  const sheet = find('exercise_timer_container');
+  if (!sheet || !exercise_timer_running) return;
+  const belongs = sheet.own.ex_ord === ex_ord;
+  if (belongs && sheet.isHidden) showTimerContainer();
+  if (!belongs && !sheet.isHidden) hideTimerContainer();
 }
 
 // The dial

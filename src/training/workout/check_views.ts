@@ -17,9 +17,9 @@ function tell(key: string): void {
 
 /** Forgets which check was in front, but for the one that the user goes to. */
 export function unsetExerciseListPositions(source?: ListSource): void {
-  const has_feelings = Boolean(find('feeling_sheet'));
+  const has_feelings = QVApp.timers.hasFeelingCheck();
   if (has_feelings && source !== 'recovery') removeStored('viewing_preworkout');
-  if (find('adaptive_testing_holder') && source !== 'fit_tests') {
+  if (QVApp.timers.hasTestCheck() && source !== 'fit_tests') {
     removeStored('viewing_adaptive_testing_holder');
   }
   if (has_feelings && source !== 'postworkout') removeStored('viewing_postworkout');
@@ -28,7 +28,7 @@ export function unsetExerciseListPositions(source?: ListSource): void {
 /** Clears the way for what the user goes to. */
 export function tapExerciseListPreOperations(source: ListSource): void {
   unsetExerciseListPositions(source);
-  if (source === 'exercise') find('pre_workout_carousel')?.hide();
+  if (source === 'exercise') QVApp.timers.hideCheckIn();
 }
 
 /** Shows a check over the exercise cards; false when there is no connection for it. */
@@ -38,7 +38,7 @@ function showCheck(view: string, by_tap: boolean): boolean {
     showAlert(no_internet_connection_title_dialog, body);
     return false;
   }
-  if (!find('pre_workout_carousel')) QVApp.timers.addPreWorkoutCarousel();
+  QVApp.timers.addPreWorkoutCarousel();
   QVApp.timers.setPreWorkoutView(view);
   if (by_tap && isMenuInFront()) {
     after(menu_next_timeout_delay, () => {

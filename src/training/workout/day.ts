@@ -26,12 +26,6 @@ export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undef
   return place < 0 ? undefined : exercisesStore()?.at(place + 1);
 }
 
-/** Whether a card has no exercise, since the day has too few. */
-export function isCardEmpty(card_number: number): boolean {
-  const card = find(`exercise_tab${card_number}`);
-  return card !== undefined && card.own.ex_ord === undefined;
-}
-
 /** The exercise card in front. */
 export function activeCard(): Component | undefined {
   return find('exercises_carousel', Container)?.activeItem;

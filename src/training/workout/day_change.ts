@@ -2,21 +2,22 @@ import { QVApp } from '../../app';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { noInternetConnectionDialog } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
-import { Container, find, withClass } from '../../platform/screen';
+import { find, List, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
 import { noteStoredDayShown } from './shown_day';
+import { isTrainingOpen } from './training_screen';
 import { clearDay } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.connectionIsOnline();
-  const is_training = find('training_carousel') !== undefined;
+  const is_training = isTrainingOpen();
   if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
     viewDay(day);
     if (is_training) showWorkout(is_online);
-    else if (find('nutrition_carousel')) showNutrition();
+    else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
   } else noInternetConnectionDialog();
   QVApp.net.storeSQMData('change_day', type);
 }
@@ -32,6 +33,7 @@ function viewDay(day: string): void {
 
 function showWorkout(is_online: boolean): void {
   clearDay();
+  find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
   if (todays_date !== todays_date_real) QVApp.timers.setPreWorkoutView('exercise', false);
@@ -42,9 +44,4 @@ function showWorkout(is_online: boolean): void {
     noteStoredDayShown(showStoredDay());
     QVApp.plan.downloadTrainingData('change_day');
   } else fillTrainingCardOffline('offlinehandling', 'experience_switch');
-}
-
-function showNutrition(): void {
-  find('recommended_foods', Container)?.removeAll();
-  QVApp.nutrition.downloadNutritionData();
 }

@@ -1,3 +1,4 @@
+import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
 import { is_stored_day_shown } from './shown_day';
@@ -5,7 +6,7 @@ import { is_stored_day_shown } from './shown_day';
 /** Covers what a download of the viewed day is about to change. The type says why it is fetched. */
 export function coverForDownload(type: string): void {
   if (type === 'add_exercise' || is_stored_day_shown) return;
-  if (find('pre_workout_carousel')?.isHidden === false) return;
+  if (QVApp.timers.isCheckInShown()) return;
   loading(areaOf(type));
 }
 

@@ -73,11 +73,11 @@ export function determineExerciseCreation(): void {
   const ex_ord = exerciseInFront();
   if (ex_ord === undefined || dont_create_exercises) return;
   checkIfProtocolInputsAreCorrect();
-  bringTimer(ex_ord);
+  QVApp.timers.bringTimer(ex_ord);
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
   else afterEditing(() => moveToPlace.start());
-  if (!find('get_started_button') && !isCovered()) selectExerciseRow(ex_ord);
+  if (!find('get_started_button') && !QVApp.timers.isCheckInShown()) selectExerciseRow(ex_ord);
   followCard.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
   QVApp.timers.tryRunTimer();
@@ -99,19 +99,6 @@ const followCard = new RestartableTask(() => {
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {
   if (followCard.isPending) followCard.start(0);
-}
-
-function isCovered(): boolean {
-  return find('pre_workout_carousel')?.isHidden === false;
-}
-
-/** A running timer shows over the exercise that it belongs to, and goes on unseen over the others. */
-function bringTimer(ex_ord: number): void {
-  const sheet = find('exercise_timer_container');
-  if (!sheet || !QVApp.timers.exercise_timer_running) return;
-  const belongs = sheet.own.ex_ord === ex_ord;
-  if (belongs && sheet.isHidden) QVApp.timers.showTimerContainer();
-  if (!belongs && !sheet.isHidden) QVApp.timers.hideTimerContainer();
 }
 
 function savePosition(place: number): void {

@@ -1,5 +1,5 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
-export { exerciseAfter, exerciseOf, isCardEmpty, ordInFront } from './day';
+export { exerciseAfter, exerciseOf, ordInFront } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export { afterEditing, block_all_navigation } from './editor_parts';
@@ -10,8 +10,19 @@ export {
   switchTrainingCarouselLocation,
 } from './exercise_cards';
 export { getVideoObject } from './exercise_video';
+export {
+  addAboveList,
+  addOverSets,
+  areCardsInFront,
+  giveListPlace,
+  informationPage,
+  isInformationInFront,
+  setCompletedLook,
+  setTimerOverCards,
+  showExerciseList,
+} from './for_neighbours';
 export { isHiitToday } from './hiit';
-export { fillInformationSets } from './information_sets';
+export { fillInformationSets, setsHolder } from './information_sets';
 export {
   cardio_visualization_modalities,
   strength_curve_visualization_modalities,
@@ -45,5 +56,5 @@ export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
 export { fillTrainingCard } from './training_fill';
 export { loadMain, submitProtocolBulk } from './training_loader';
 export { reloadTrainingInterface } from './training_reload';
-export { isTrainingOpen, loadTrainingInterface } from './training_screen';
+export { closeTraining, isTrainingOpen, loadTrainingInterface } from './training_screen';
 export { isWorkoutChanged, setLocationToggleButtonState, updateLocationToggle } from './workout_location';

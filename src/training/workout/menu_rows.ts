@@ -1,3 +1,4 @@
+import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
@@ -175,11 +176,11 @@ export function setPreWorkoutAsCompleted(type: CheckType): void {
 export function removePreWorkoutItem(type: 'recovery' | 'fit_test' | 'postworkout'): void {
   const { offer, name } = checks[type === 'postworkout' ? 'post_recovery' : type];
   removeStored(offer);
-  if (type === 'fit_test') find('adaptive_testing_holder')?.destroy();
+  if (type === 'fit_test') QVApp.timers.removeTestCheck();
   const menu = menuStore();
   const row = menu?.find('ex_name', text(name));
   if (row) menu?.remove(row);
   const is_any_left = isTodayStored('fit_test_prompt_today') || !readStored('recovery_disabled');
-  if (!is_any_left) find('pre_workout_carousel')?.hide();
+  if (!is_any_left) QVApp.timers.hideCheckIn();
   find('training_menu', List)?.refresh();
 }

@@ -36,9 +36,8 @@ export function finishExercise(ex_ord: number): void {
  * swiped on meanwhile stays there.
  */
 function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
-  const timer_sheet = find('exercise_timer_container');
   // The timer sheet first has to slide away.
-  const is_covered = timer_sheet && !timer_sheet.isHidden;
+  const is_covered = QVApp.timers.isTimerShown();
   // Where the sets are rows of the information page, there is less to see of the completed look.
   const is_brief = exercise_card_protocol_focused;
   const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;

@@ -34,7 +34,7 @@ export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
-  return !find('completed_workout');
+  return !QVApp.timers.isCompletedViewShown();
 }
 
 /** Offers to start today's workout. */
@@ -65,6 +65,8 @@ function showTabletStart(): void {
   if (!cards) return;
   const intro = find('workout_intro') ?? cards.add(welcome(), 0);
   cards.setActive(intro, false);
+  // The day begins with the welcome; its list comes when that goes.
+  find('training_menu')?.hide();
   const leave = () => {
     intro.destroy();
     selectCurrentListItem();
@@ -75,6 +77,7 @@ function showTabletStart(): void {
 function welcome(): Description {
   return {
     id: 'workout_intro',
+    listeners: { destroy: () => find('training_menu')?.show() },
     layout: 'vertical',
     pack: 'center',
     align: 'center',
@@ -131,5 +134,5 @@ function showCheckIn(animated: boolean): void {
   if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
   else if (readStored('fit_test_prompt_today') === formatYmd(today())) {
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
-  } else find('pre_workout_carousel')?.hide();
+  } else QVApp.timers.hideCheckIn();
 }

@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
-import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { notBuilt } from '../../platform/not_built';
-import { Container, find, viewport } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { exercisesStore } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
@@ -24,15 +23,8 @@ export function fillTrainingCard(type = ''): void {
   watchkit.setDataPoint('trainingLocationDate', todays_date);
   if (exercisesStore()?.count()) showWorkout(type, position);
   else showNoWorkout();
-  if (todays_date !== todays_date_real) showFloatingDate();
+  if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
   loadingStopped('training_carousel');
-}
-
-/** Another day than today stays in sight on the pages behind the list, which shows it in its own header. */
-function showFloatingDate(): void {
-  if (device_type === 'Tablet' || find('date_header_floating')) return;
-  const date = viewport.add(QVApp.ui.loadDateHeaderFloating());
-  date.setDrawn(find('training_carousel', Container)?.activeIndex !== 0);
 }
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */

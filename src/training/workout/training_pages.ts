@@ -16,10 +16,10 @@ const a_frame = 20;
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
-    stopVideo();
+    QVApp.exercises.stopVideo();
     after(a_frame, redrawOwedMenu);
   } else if (page.id === 'exercises_carousel') {
-    stopVideo();
+    QVApp.exercises.stopVideo();
     endStartPage();
     QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
   } else if (page.id === 'ex_info_sheet') {
@@ -33,19 +33,18 @@ export function trainingPageChanged(page: Component): void {
 /** Gives the floating bar the title and the buttons that belong to a page. */
 export function showBarOfPage(page: Component | undefined): void {
   const is_focused = exercise_card_protocol_focused;
-  const check = find('pre_workout_carousel');
-  const is_check_shown = check?.isHidden === false;
+  const is_check_shown = QVApp.timers.isCheckInShown();
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;
   // Undefined leaves the bar as it is.
   let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
-    if (!find('completed_workout_panel')) is_dark = false;
+    if (!QVApp.timers.isCompletedViewShown()) is_dark = false;
     else if (isTodayStored('fatigue_prompt_today')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
     is_dark = is_check_shown;
-    title = is_check_shown ? (check.own.title ?? '') : '';
+    title = is_check_shown ? QVApp.timers.checkInTitle() : '';
   } else if (page?.id === 'ex_info_sheet') {
     is_hidden = false;
     is_dark = true;
@@ -53,25 +52,10 @@ export function showBarOfPage(page: Component | undefined): void {
     else if (!is_check_shown) right_button = 'remove';
   }
   QVApp.ui.modifyFloatingBackButton({ hidden: is_hidden, title, is_dark, right_button });
-  // The viewed day stays in sight beside the way back. The list has it in its own header.
-  find('date_header_floating')?.setDrawn(!is_hidden);
 }
 
 function nameInFront(): string {
   return exerciseOf(ordInFront())?.get('ex_name') ?? '';
-}
-
-/** On leaving the information page its video stops and rewinds. */
-function stopVideo(): void {
-  const video = document.getElementById('exercise_video');
-  if (video instanceof HTMLVideoElement) {
-    video.pause();
-    video.load();
-  }
-  const player = find('video_content');
-  if (!player || player.isHidden) return;
-  player.hide();
-  find('video_play_button')?.show();
 }
 
 /** The user has gone from the list to the workout: from now on this day opens on the cards. */

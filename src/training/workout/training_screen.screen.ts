@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind, QVApp } from '../../app';
+import { bindWith, standIn } from '../../../tests/neighbours';
 import { setViewedDay } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { setPresentation } from '../../common/flags';
@@ -12,7 +12,6 @@ import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
-import * as plan from '../plan';
 import { createDayStores, type Exercise_Info } from '../plan';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
@@ -75,9 +74,7 @@ beforeEach(() => {
   setViewedDay(day, day);
   setKnown({ device_type: 'Phone' });
   setPresentation({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
-  bind({
-    workout,
-    plan,
+  bindWith({
     preferences: { preferenceText: () => undefined },
     exercises: { showExerciseContent: vi.fn(), add_exercise_sheet_clicked: false },
     ui: {
@@ -188,7 +185,7 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
 });
 
 test('a day of intervals names its main phase once, by the calendar of that day', () => {
-  bind({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
+  standIn({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);
   workout.exercisesStoreMenuRefresh();
   const phase = () => findStore<Exercise_Info>('exercises_store_menu')!.at(0)!.get('ex_phase');
@@ -199,7 +196,7 @@ test('a day of intervals names its main phase once, by the calendar of that day'
 });
 
 test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
-  bind({ exercises });
+  standIn({ exercises: { showExerciseContent: exercises.showExerciseContent } });
   setPresentation({ exercise_card_protocol_focused: true });
   writeStored('timer_rest_disabled', 'true');
   const set = { recorded: 0, reps: '10' };
@@ -217,8 +214,8 @@ test('sets logged on the information page: what is typed in several rows is kept
 });
 
 test('without a connection a check stays closed, and its row is not selected', async () => {
-  bind({
-    net: { ...QVApp.net, connectionIsOnline: () => false },
+  standIn({
+    net: { connectionIsOnline: () => false },
   });
   setViewedDay(today());
   for (const key of ['started_workout', 'recovery_prompt_today']) writeStored(key, today());
@@ -233,7 +230,7 @@ test('two reloads at once build one new screen, and no card comes in between', (
   stopClock();
   openDay(5);
   const loadCommonElements = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
-  bind({ ui: { ...QVApp.ui, loadCommonElements } });
+  standIn({ ui: { loadCommonElements } });
   goTo(3);
   workout.reloadTrainingInterface();
   workout.reloadTrainingInterface('hard');
@@ -256,7 +253,7 @@ test.each<[string, object, boolean, string, string]>([
     'Exercise 1 workout_no_video_explanation_static',
   ],
 ])('the video of an exercise: %s', (_, more, online, url, words) => {
-  bind({ net: { ...QVApp.net, connectionIsOnline: () => online } });
+  standIn({ net: { connectionIsOnline: () => online } });
   openDay(1, { 0: more });
   const video = workout.getVideoObject(1, true)!;
   expect([video.url, viewport.add({ content: video.display_html }).element.textContent]).toEqual([

@@ -3,7 +3,7 @@ import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import './training_screen.css';
 import { QVApp } from '../../app';
-import { Container, type Description, find, viewport } from '../../platform/screen';
+import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { setExercisesCarouselListeners } from './exercise_cards';
@@ -20,19 +20,17 @@ let was_opened = false;
  * exercise in front. A phone shows one of them at a time, a tablet all side by side.
  */
 export function loadTrainingInterface(): void {
-  if (!was_opened && !find('nutrition_carousel')) {
+  if (!was_opened && !QVApp.nutrition.isNutritionOpen()) {
     writeStored('nutrition_content_location', 'NutritionDashboard');
   }
   was_opened = true;
   setToggleLocationRunning(false);
-  closeNutrition();
+  QVApp.nutrition.closeNutrition();
   const is_focused = exercise_card_protocol_focused;
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
-  const screen = find('main_view', Container)?.add(
-    device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages),
-  );
+  const screen = QVApp.ui.showExperience(device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages));
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
-  if (screen) openFirstPage(screen as Container);
+  if (screen) openFirstPage(screen);
   // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
   after(1000, () => QVApp.ui.loadNumPad());
 }
@@ -42,6 +40,11 @@ export function isTrainingOpen(): boolean {
   return find('training_carousel') !== undefined;
 }
 
+/** Ends the training screen, for the nutrition to take its place. */
+export function closeTraining(): void {
+  find('training_carousel')?.destroy();
+}
+
 const way_back = { rank: back_rank.training, go: leaveTraining };
 
 function oneAtATime(items: Description[]): Description {
@@ -49,6 +52,8 @@ function oneAtATime(items: Description[]): Description {
     type: 'carousel.fullscreen',
     id: 'training_carousel',
     back: way_back,
+    // A day without a workout has the one page.
+    own: { blocks_drag: () => find('no_workout') !== undefined },
     items,
     item_defaults: { cls: 'card' },
   };
@@ -87,9 +92,16 @@ function cardsPage(): Description {
     back: { rank: back_rank.open_set, go: leaveOpenSet },
     direction: 'vertical',
     flex: 3,
+    own: { blocks_drag: leadsToNoExercise },
     item_defaults: { cls: 'card' },
     listeners: { initialize: setExercisesCarouselListeners },
   };
+}
+
+/** A check lies over the cards, or the next one stands in for an exercise that the day doesn't have. */
+function leadsToNoExercise(card: Component | undefined): boolean {
+  const is_empty = card?.own.card_number !== undefined && card.own.ex_ord === undefined;
+  return is_empty || QVApp.timers.isCheckInShown();
 }
 
 function informationPage(): Description {
@@ -109,14 +121,4 @@ function openFirstPage(screen: Container): void {
   QVApp.timers.addPreWorkoutCarousel();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));
-}
-
-/** Training and nutrition share the main view. */
-function closeNutrition(): void {
-  const nutrition = find('nutrition_carousel');
-  if (!nutrition) return;
-  nutrition.clearListeners();
-  for (const id of ['nutrition_targets', 'nutrition_sheet', 'create_food_sheet']) find(id)?.destroy();
-  nutrition.destroy();
-  find('nutrition_targets_placeholder')?.destroy();
 }

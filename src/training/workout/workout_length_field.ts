@@ -27,9 +27,10 @@ export function addWorkoutLengthField(): void {
   );
 }
 
-/** The confirmed length stays as the field's placeholder; the workout is built for that. */
+/** The confirmed length stays as the field's placeholder; the workout is built for that. An emptied field means it too. */
 function planForEntry(field: KeypadField): void {
-  const minutes = Math.min(longest, Number(withPoint(field.getValue())));
+  const entered = Math.min(longest, Number(withPoint(field.getValue())));
+  const minutes = entered || Number(field.getPlaceHolder());
   if (!minutes) return;
   if (!QVApp.net.connectionIsOnline()) {
     noInternetConnectionDialog();

@@ -1,3 +1,4 @@
+import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import './day_pages.css';
 import { Container, type Description, find } from '../../platform/screen';
@@ -8,16 +9,15 @@ const parts_of_a_day = [
   'get_started_button',
   'workout_greeting_text',
   'pre_workout_dashboard_workout_length',
-  'completed_workout',
-  'completed_workout_panel',
-  'date_header_floating',
-  'ex_info_contents',
 ];
 const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 
 /** Takes a day's workout off the screen, so that nobody takes it for another day's. */
 export function clearDay(): void {
   removeParts(parts_of_a_day);
+  QVApp.timers.removeCompletedView();
+  QVApp.exercises.clearExerciseContent();
+  QVApp.ui.removeFloatingDate();
   find('training_menu_header')?.removeClass('block_blue_background');
   // The cards stay, unseen until they take the exercises of the next day.
   find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
@@ -41,7 +41,7 @@ export function showInsteadOfWorkout(items: Description[]): void {
   carousel?.setDrawn(true);
   const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
   if (device_type === 'Tablet') {
-    find('pre_workout_carousel')?.hide();
+    QVApp.timers.hideCheckIn();
     carousel?.add(page);
   } else {
     carousel?.hide();

@@ -1,0 +1,51 @@
+import { back_rank } from '../common/back_rank';
+import { phone } from '../platform/phone';
+import { Container, type Description, find, viewport } from '../platform/screen';
+
+/** Whether nobody is signed in: the first questionnaire or the login is open. */
+export function isSignedOut(): boolean {
+  return find('register_tab') !== undefined;
+}
+
+/** Whether questions are being asked pane by pane, of someone new or of someone signed in. */
+export function isQuestionnaireOpen(): boolean {
+  return find('wizard_carousel') !== undefined;
+}
+
+/** Which pane the user is at. */
+export function paneInFront(): string | undefined {
+  return find('wizard_carousel', Container)?.activeItem?.id;
+}
+
+/** Whether the questionnaire goes on with the details of the schedule. */
+export function askForSchedule(wanted: boolean): void {
+  const pane = find('schedule2');
+  if (wanted) pane?.show();
+  else pane?.hide();
+}
+
+/** Opens the empty place of questionnaire and login anew. */
+export function openRegisterTab(): void {
+  find('register_tab')?.destroy();
+  viewport.add({
+    type: 'QVApp.view.Register',
+    id: 'register_tab',
+    back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
+  });
+}
+
+/** Shows the login in place of the questionnaire, and over it the way back. */
+export function showInsteadOfQuestionnaire(login: Description, way_back: Description): void {
+  const tab = find('register_tab', Container);
+  if (!tab) return;
+  endQuestionnaire();
+  tab.hide(false);
+  tab.removeAll({ docked: true });
+  tab.addAll([{ id: 'wizard_questions_carousel', docked: 'top', items: [way_back] }, login]);
+  tab.show();
+}
+
+/** The questionnaire is about to go, and tells nobody of its panes any more. */
+export function endQuestionnaire(): void {
+  find('wizard_carousel')?.clearListeners();
+}
