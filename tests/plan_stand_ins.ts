@@ -15,7 +15,6 @@ export function openTraining(
 ) {
   const post = vi.fn(async (script: string, form: object) => server(script, form as Record<string, unknown>));
   const neighbours = {
-    health: { setExerciseListStoreData: vi.fn() },
     net: {
       post,
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),

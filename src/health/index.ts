@@ -1,7 +1,7 @@
 import { notBuilt } from '../platform/not_built';
 import { type Description, find } from '../platform/screen';
 
-export { setExerciseListStoreData } from './exercise_list';
+export { copyDayToWatch } from './watch_copy';
 
 export function phoneCapabilitiesRequestAuthorization(): void {
   notBuilt('phoneCapabilitiesRequestAuthorization');

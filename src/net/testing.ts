@@ -24,7 +24,6 @@ export async function startNet(day: string) {
     account: {},
     dashboard: { loadDashboard: vi.fn() },
     exercises: { downloadExerciseExclusions: vi.fn() },
-    health: { setExerciseListStoreData: vi.fn() },
   };
   const shell = { hardCodeLocalStorage: vi.fn(), hardAppReload: vi.fn() };
   setKnown({ user_id: '100001' });

@@ -3,6 +3,8 @@ import { store } from './store';
 
 /** The bridge to a watch. There is none here: most operations do nothing and never answer. */
 export const watchkit = {
+  has_watch: false,
+
   /** Fails within the call, and the training loads as it does without a watch. */
   checkWatchCommands(_ok?: (command: string) => void, fail?: () => void): void {
     fail?.();

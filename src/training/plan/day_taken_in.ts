@@ -53,7 +53,7 @@ function keepNewest(exercises: ExerciseData[], type: string, asked: DayRequest):
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
   storeDay(type === 'add_exercise' && is_held ? withSetsOnCard(written) : written, asked.day);
-  QVApp.health.setExerciseListStoreData('hard');
+  QVApp.workout.followDay();
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */

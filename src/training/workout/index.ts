@@ -10,6 +10,7 @@ export {
   switchTrainingCarouselLocation,
 } from './exercise_cards';
 export { getVideoObject } from './exercise_video';
+export { followDay } from './followed_day';
 export {
   addAboveList,
   addOverSets,

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { dataStoreToJson, findStore, type RecordData, type Store } from '../../platform/data';
+import { findStore, type RecordData, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { notBuilt } from '../../platform/not_built';
@@ -91,12 +91,11 @@ export function menuStore(): Store<Exercise_Info> | undefined {
   return findStore<Exercise_Info>('exercises_store_menu');
 }
 
-/** Copies the day into the exercise list and hands it to the watch. */
+/** Copies the day into the exercise list. */
 export function copyExercisesStoreData(): void {
   const exercises = exercisesStore()?.records() ?? [];
   menuStore()?.replaceAll(exercises.map(exercise => exercise.data()));
   exercisesStoreMenuRefresh();
-  watchkit.saveCurrentWorkout(dataStoreToJson('exercises_store'), 'reload_interface');
 }
 
 /** Adds the rows that are no exercises where they are missing, and brings the list up to date. */

@@ -5,13 +5,16 @@ import { todays_date } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
+import { followDay } from './followed_day';
 import { is_stored_day_shown, noteLoadedExperience, noteStoredDayShown } from './shown_day';
+import { fillTrainingCard } from './training_fill';
 import { showInsteadOfWorkout } from './workout_parts';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
   if (!QVApp.plan.openStoredDay(todays_date)) return false;
-  QVApp.health.setExerciseListStoreData('fillTrainingCardOffline');
+  followDay();
+  fillTrainingCard();
   return true;
 }
 

@@ -63,7 +63,7 @@ test('the page of a day without a workout offers what can be done on that day', 
 });
 
 test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
-  const { health, net } = openTraining(() => dayReply());
+  const { net } = openTraining(() => dayReply());
   Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
   const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
@@ -73,7 +73,6 @@ test('without a connection the stored day is shown, and today also after a look 
   };
   storeDay(day('Squat'), tomorrow);
   expect(shown()).toBeUndefined();
-  expect(health.setExerciseListStoreData).not.toHaveBeenCalled();
   find('no_workout')!.destroy();
 
   storeDay(day('Plank'), today);
