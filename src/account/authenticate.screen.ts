@@ -11,7 +11,7 @@ const post = vi.fn();
 
 beforeEach(() => {
   stopClock();
-  defineClass(Button, 'QVApp.button.Circle', 'button.circle');
+  defineClass(Button, 'button.circle');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse, whenArrived: async () => {} };
   bindWith({ net, shell: { loadNativeScripts: vi.fn() } });

@@ -9,14 +9,14 @@ import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } f
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
 import { chooseGoogleAccount } from './google_sign_in';
-import { loadLoginRegisterFunctions } from './late_functions';
 import { resetPassword } from './password_reset';
+import { offerSignUp } from './sign_up_offered';
 import { loadTermsPrivacy } from './terms_sheet';
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
 export function loadAuthenticateInterface(source?: string): Description {
   defineTextLink('loadTermsPrivacy', type => void loadTermsPrivacy(type));
-  loadLoginRegisterFunctions();
+  offerSignUp();
   const pane = authenticatePane(source === 'login');
   if (source === 'login') showLogin(pane);
   else {

@@ -9,7 +9,6 @@ export const button_xtype = 'button.ripple';
 /** The id under which the app is published. */
 export const app_package = 'com.quorva.app';
 export const input_field_type = 'numpadfield';
-export const button_class_for_os = 'android';
 export const remove_icon = 'ion-android-remove-circle';
 export const timer_class = 'ion-android-alarm-clock';
 

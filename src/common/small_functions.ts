@@ -1,5 +1,4 @@
 import { phone } from '../platform/phone';
-import { button_class_for_os } from './constants';
 
 /** Shuffles the list in place and gives it back; every order is equally likely. */
 export function shuffleArray<T>(list: T[]): T[] {
@@ -9,9 +8,6 @@ export function shuffleArray<T>(list: T[]): T[] {
   }
   return list;
 }
-
-/** Local midnight of a "Y-m-d" day. */
-export { parseYmd as getDateByYMD } from '../platform/dates';
 
 /** Whole days of a difference in ms. Rounded, since a day may have an hour more or less. */
 export function dateDiffToDays(diff: number): number {
@@ -26,11 +22,6 @@ export function dateDiffToMinutes(diff: number): number {
 /** A random number from `min` up to, but not including, `max`. */
 export function getRandomDoubleBetweenRange(min: number, max: number): number {
   return min + Math.random() * (max - min);
-}
-
-/** The system's word inside the names of icons. */
-export function getButtonOsClass(): string {
-  return button_class_for_os;
 }
 
 /** What the phone says of its connection; true while it can't say anything yet. */

@@ -33,7 +33,7 @@ function loadAtStart(source: Source): void {
   downloadAfterReplay(source);
   // Someone who has just signed up or in has no list of insights yet.
   const { downloadNotificationsBulk, downloadNotificationsList } = QVApp.notifications;
-  downloadLater(QVApp.account.registerAccount ? downloadNotificationsBulk : downloadNotificationsList);
+  downloadLater(QVApp.account.is_sign_up_offered ? downloadNotificationsBulk : downloadNotificationsList);
   downloadLater(() => QVApp.notifications.checkNotificationSingle());
   downloadLater(() => QVApp.dashboard.loadDashboard('objects_only'));
 }

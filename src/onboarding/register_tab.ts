@@ -28,8 +28,9 @@ export function askForSchedule(wanted: boolean): void {
 export function openRegisterTab(): void {
   find('register_tab')?.destroy();
   viewport.add({
-    type: 'QVApp.view.Register',
+    type: 'panel.fullscreen.nodestroy',
     id: 'register_tab',
+    hide_motion: { kind: 'fade' },
     back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
   });
 }

@@ -12,8 +12,3 @@ export function showQuorva101(): void {
   QVApp.notifications.viewFullNotificationOneOff('184', true);
   QVApp.net.storeSQMData('notifications', 'click_quorva_101', '', true);
 }
-
-/** Opens the insights tab's dashboard; its charts load with it. */
-export function loadDashboardScripts(type?: string): void {
-  QVApp.dashboard.loadDashboard(type);
-}

@@ -11,7 +11,6 @@ import {
 } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
-import { SlideSelect } from './slide_select';
 
 /** So long, in ms, a hidden screen waits to be opened again before it ends. */
 const hidden_life = 2000;
@@ -100,13 +99,6 @@ class LingeringPanel extends FullScreenDestroyPanel {
   static override defaults: Description = { listeners: destroy_later };
 }
 
-/** Holds the first questionnaire or the login: while it is there, nobody is signed in. */
-class RegisterView extends FullScreenPanel {
-  static override defaults: Description = {
-    hide_motion: { kind: 'fade' },
-  };
-}
-
 const round = 'button_circle button_nostyle image_button';
 
 /** Shows nothing but the markup that it is given. */
@@ -128,36 +120,26 @@ class IconCircleButton extends RippleButton {
 
 /** Makes the app's own component classes known by their names. */
 export function defineOwnClasses(): void {
-  defineClass(SlideSelect, 'QVApp.dataview.SlideSelect', 'dataview.slideselect');
-  defineClass(NoDragCarousel, 'QVApp.carousel.NoDrag', 'carousel.nodrag');
-  defineClass(NoOverDragCarousel, 'QVApp.carousel.NoOverDrag', 'carousel.nooverdrag');
-  defineClass(BaseCarousel, 'QVApp.carousel.Base', 'carousel.base');
-  defineClass(FullScreenCarousel, 'QVApp.carousel.FullScreen', 'carousel.fullscreen');
-  defineClass(ExperienceBar, 'QVApp.toolbar.ExperienceBar', 'toolbar.ExperienceBar');
-  defineClass(EquallySpacedBar, 'QVApp.toolbar.EquallySpaced', 'toolbar.EquallySpaced');
-  defineClass(ExerciseItem, 'QVApp.container.ExerciseItem', 'container.ExerciseItem');
-  defineClass(TopSheet, 'QVApp.sheet', 'sheet');
-  defineClass(DestroySheet, 'QVApp.sheet.Destroy', 'sheet.destroy');
-  defineClass(FullScreenSheet, 'QVApp.sheet.FullScreen.NoDestroy', 'sheet.fullscreen.nodestroy');
-  defineClass(FullScreenSheet, 'QVApp.sheet.FullScreen.OverSettings', 'sheet.fullscreen.oversettings');
-  defineClass(FullScreenDestroySheet, 'QVApp.sheet.FullScreen', 'sheet.fullscreen');
-  defineClass(StillSheet, 'QVApp.sheet.FullScreen.NoAnim', 'sheet.fullscreen.noanim');
-  defineClass(
-    LingeringSheet,
-    'QVApp.sheet.FullScreen.NoAnim.DestroyDelay',
-    'sheet.fullscreen.noanim.destroydelay',
-  );
-  defineClass(DestroyPanel, 'QVApp.panel.Destroy', 'panel.destroy');
-  defineClass(FullScreenPanel, 'QVApp.panel.FullScreen.NoDestroy', 'panel.fullscreen.nodestroy');
-  defineClass(FullScreenDestroyPanel, 'QVApp.panel.FullScreen.Destroy', 'panel.fullscreen.destroy');
-  defineClass(LingeringPanel, 'QVApp.panel.FullScreen.DestroyDelay', 'panel.fullscreen.destroydelay');
-  defineClass(CircleButton, 'QVApp.button.Circlebutton', 'button.circle');
-  defineClass(
-    LightCircleButton,
-    'QVApp.button.Circlebutton.LightBackground',
-    'button.circle.lightbackground',
-  );
-  defineClass(IconCircleButton, 'QVApp.button.Circlebutton.IconOnly', 'button.circle.icononly');
-  defineClass(MessageBox, 'QVApp.MessageBox.Base', 'messagebox.base');
-  defineClass(RegisterView, 'QVApp.view.Register');
+  defineClass(NoDragCarousel, 'carousel.nodrag');
+  defineClass(NoOverDragCarousel, 'carousel.nooverdrag');
+  defineClass(BaseCarousel, 'carousel.base');
+  defineClass(FullScreenCarousel, 'carousel.fullscreen');
+  defineClass(ExperienceBar, 'toolbar.ExperienceBar');
+  defineClass(EquallySpacedBar, 'toolbar.EquallySpaced');
+  defineClass(ExerciseItem, 'container.ExerciseItem');
+  defineClass(TopSheet, 'sheet');
+  defineClass(DestroySheet, 'sheet.destroy');
+  defineClass(FullScreenSheet, 'sheet.fullscreen.nodestroy');
+  defineClass(FullScreenSheet, 'sheet.fullscreen.oversettings');
+  defineClass(FullScreenDestroySheet, 'sheet.fullscreen');
+  defineClass(StillSheet, 'sheet.fullscreen.noanim');
+  defineClass(LingeringSheet, 'sheet.fullscreen.noanim.destroydelay');
+  defineClass(DestroyPanel, 'panel.destroy');
+  defineClass(FullScreenPanel, 'panel.fullscreen.nodestroy');
+  defineClass(FullScreenDestroyPanel, 'panel.fullscreen.destroy');
+  defineClass(LingeringPanel, 'panel.fullscreen.destroydelay');
+  defineClass(CircleButton, 'button.circle');
+  defineClass(LightCircleButton, 'button.circle.lightbackground');
+  defineClass(IconCircleButton, 'button.circle.icononly');
+  defineClass(MessageBox, 'messagebox.base');
 }

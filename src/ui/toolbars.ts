@@ -1,10 +1,5 @@
 import { QVApp } from '../app';
-import {
-  button_class_for_os,
-  button_xtype,
-  standard_ripple_delay,
-  toolbar_background_color,
-} from '../common/constants';
+import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, type Description, find } from '../platform/screen';
@@ -19,7 +14,7 @@ export function circleIcon(icon: string, name: string): Markup {
 
 /** The arrow that leads back. */
 export function backIcon(): Markup {
-  return circleIcon(`ion-${button_class_for_os}-arrow-back`, text('buttons_close'));
+  return circleIcon('ion-android-arrow-back', text('buttons_close'));
 }
 
 const back_button: Description = { docked: 'left', cls: 'menu_button menu_button_icon_font' };

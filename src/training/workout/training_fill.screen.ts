@@ -1,13 +1,18 @@
-import { beforeEach, expect, test } from 'vitest';
-import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
+import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
-import { Container, find } from '../../platform/screen';
+import { Container, find, KeypadField, List } from '../../platform/screen';
+import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { dayStore, storeDay } from '../plan/day_stores';
+import { changeDay } from './day_change';
+import { followDay } from './followed_day';
 import { fillTrainingCardOffline } from './offline_fill';
 import { fillTrainingCard } from './training_fill';
 import { loadTrainingInterface } from './training_screen';
+import { addWorkoutLengthField } from './workout_length_field';
 
 beforeEach(() => localStorage.clear());
 
@@ -82,4 +87,47 @@ test('without a connection the stored day is shown, and today also after a look 
   expect(shown()).toBe('Plank');
   expect(dayStore()!.at(0)!.get('modified_by_user')).toBe(2);
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
+});
+
+test('another day opens at the top of its list', async () => {
+  openTraining(() => dayReply());
+  store(...Array.from({ length: 30 }, (_, place) => `Exercise ${place}`));
+  followDay();
+  fillTrainingCard();
+  const list = find('training_menu', List)!;
+  await vi.waitFor(() => expect(list.greatestOffset.top).toBeGreaterThan(300));
+  list.scrollTo({ top: 300 });
+  changeDay('forward');
+  expect(list.scrollOffset.top).toBe(0);
+});
+
+test('on a tablet the list waits for the welcome to go', () => {
+  setKnown({ device_type: 'Tablet' });
+  openTraining(() => dayReply());
+  store('Squat');
+  fillTrainingCard();
+  expect(isShown('training_menu')).toBe(false);
+  find('workout_intro')!.destroy();
+  expect(isShown('training_menu')).toBe(true);
+  setKnown({ device_type: 'Phone' });
+});
+
+test('a length that is emptied plans the workout for the last one', async () => {
+  stopClock();
+  const { net } = openTraining(() => ({ ok: true, status: 200, text: '' }));
+  addWorkoutLengthField();
+  const field = find('pre_workout_dashboard_workout_length', KeypadField)!;
+  const minutes = async (entry: string) => {
+    net.post.mockClear();
+    field.setValue(entry);
+    field.fire('action');
+    moveClock(50);
+    await settled();
+    return net.post.mock.calls
+      .filter(([script]) => script === 'workouts_build_new.php')
+      .map(([, form]) => (form as { time_available: string }).time_available);
+  };
+  expect(await minutes('')).toEqual([]);
+  expect(await minutes('45')).toEqual(['45']);
+  expect(await minutes('')).toEqual(['45']);
 });
