@@ -1,11 +1,52 @@
-import type { Content, Markup } from '../platform/markup';
+import { findStore } from '../platform/data';
 import { notBuilt } from '../platform/not_built';
 import type { Description } from '../platform/screen';
 
+export { getNotificationHeight, getNotificationMarginTop } from './banner_place';
 export { clickMoreContextButton, hideContextMenu } from './plain_page';
+export { loadNotificationsStore, type Notification } from './records';
+export {
+  cancelAuthPullbackNotifications,
+  loadNotificationsSpectrumContent,
+  saveTimeValue,
+  setNotificationIntensity,
+} from './reminder_settings';
+export { loadNotificationBannerItem } from './status_item';
+export { setNotificationListeners } from './taps';
 
-export function loadNotificationsStore(): void {
-  notBuilt('loadNotificationsStore');
+// The banner's code comes with the first thing it has to say. Calls keep their order.
+const banner = () => import('./banner');
+
+/** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
+export function showNotificationBanner(detail?: string, type?: string): void {
+  void banner().then(code => code.showNotificationBanner(detail, type));
+}
+
+/** Makes the banner anew, hidden, from a resting place and at least one item. */
+export function addNotificationBanner(items: readonly Description[], detail?: string, type?: string): void {
+  void banner().then(code => code.addNotificationBanner(items, detail, type));
+}
+
+/** Slides the banner in if it is away; outside the questionnaire it leaves by itself. */
+export function displayNotificationBanner(): void {
+  void banner().then(code => code.displayNotificationBanner());
+}
+
+export function hideNotificationBanner(): void {
+  void banner().then(code => code.hideNotificationBanner());
+}
+
+/** Shows one of the app's own notices in the banner. */
+export function showNotificationBannerOneOff(id: string, detail?: string, type?: string): void {
+  const notice = globalThis.notifications_oneoff_display_content?.[id];
+  if (!notice) return;
+  findStore('notification_single')?.replaceAll([notice]);
+  showNotificationBanner(detail, type);
+}
+
+/** Lets the user choose when to be reminded of the fitness tests. */
+export function loadScheduleNotification(type: string): void {
+  void import('./test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
 export function downloadNotificationsList(): void {
@@ -35,47 +76,6 @@ export function setNotificationsAsViewed(): void {
   notBuilt('setNotificationsAsViewed');
 }
 
-export function showNotificationBanner(_detail?: string, _type?: string): void {
-  notBuilt('showNotificationBanner');
-}
-
-export function displayNotificationBanner(): void {
-  notBuilt('displayNotificationBanner');
-}
-
-export function hideNotificationBanner(): void {
-  notBuilt('hideNotificationBanner');
-}
-
-export function addNotificationBanner(
-  _items?: readonly Description[],
-  _detail?: string,
-  _type?: string,
-): void {
-  notBuilt('addNotificationBanner');
-}
-
-/** The item for an insight or for the status line, nothing when the banner is there already; and its markup. */
-export function loadNotificationBannerItem(
-  _i?: number | 'status',
-  _sub_type?: string,
-  _text?: Content,
-  _type?: string,
-  _value?: string,
-): [Description | undefined, Markup | undefined] {
-  notBuilt('loadNotificationBannerItem');
-  return [undefined, undefined];
-}
-
-export function getNotificationMarginTop(_skip_training_plan?: boolean): string {
-  notBuilt('getNotificationMarginTop');
-  return '';
-}
-
-export function showNotificationBannerOneOff(_id?: string, _detail?: string, _type?: string): void {
-  notBuilt('showNotificationBannerOneOff');
-}
-
 export function viewFullNotificationOneOff(_id?: string, _viewing_insights?: boolean): void {
   notBuilt('viewFullNotificationOneOff');
 }
@@ -92,31 +92,6 @@ export function closeFullNotification(): void {
   notBuilt('closeFullNotification');
 }
 
-export function setNotificationListeners(): void {
-  notBuilt('setNotificationListeners');
-}
-
 export function scheduleNotificationsForWeek(): void {
   notBuilt('scheduleNotificationsForWeek');
-}
-
-export function loadNotificationsSpectrumContent(): Description {
-  notBuilt('loadNotificationsSpectrumContent');
-  return {};
-}
-
-export function setNotificationIntensity(_type?: string, _text?: string): void {
-  notBuilt('setNotificationIntensity');
-}
-
-export function saveTimeValue(_type?: string, _autoRun?: boolean): void {
-  notBuilt('saveTimeValue');
-}
-
-export function cancelAuthPullbackNotifications(): void {
-  notBuilt('cancelAuthPullbackNotifications');
-}
-
-export function loadScheduleNotification(_type?: string): void {
-  notBuilt('loadScheduleNotification');
 }

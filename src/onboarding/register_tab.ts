@@ -49,4 +49,5 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
 /** The questionnaire is about to go, and tells nobody of its panes any more. */
 export function endQuestionnaire(): void {
   find('wizard_carousel')?.clearListeners();
+  find('notification_banner')?.destroy();
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
-import { Carousel, find, List } from '../platform/screen';
+import { find, List } from '../platform/screen';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { settleStatus } from './plan_status';
 import type { PreferenceChange } from './preference_change';
@@ -86,8 +86,7 @@ function bringStatusForward(is_panel_hidden: boolean, next: () => void): void {
   const delay = is_panel_hidden && find('new_notification_status') ? 500 : 1;
   after(delay, () => {
     if (find('new_notification_status') && QVApp.onboarding.isQuestionnaireOpen()) {
-      find('notification_banner')?.show();
-      find('notification_banner', Carousel)?.next();
+      QVApp.notifications.displayNotificationBanner();
     }
     after(delay, next);
   });

@@ -38,7 +38,7 @@ export const notifications = {
     if (!(time.getTime() > now())) return;
     follow();
     const waiting = { id: String(id), time: time.getTime(), title, text, icon, progress };
-    void inNativeStore('notifications', table => table.put(waiting)).then(() => watch.start(0));
+    void inNativeStore('notifications', table => table.put(waiting)).then(() => watch.start(0), ignore);
   },
 
   /** Ends one or many; `ok` runs when they are gone. */
@@ -56,7 +56,8 @@ export const notifications = {
   onTap(handler: TapHandler): void {
     if (!begin('notifications.onTap')) return;
     tap_handlers.add(handler);
-    follow();
+    // A start has better things to do.
+    requestIdleCallback(follow);
   },
 
   /** Asks a browser for the right to show notices outside the page. Only for taps that are about reminders. */
@@ -91,8 +92,11 @@ function follow(): void {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
     if (data?.tapped) tapNotification(data.tapped);
   });
-  void take(isDue).then(() => watch.start(0));
+  void take(isDue).then(() => watch.start(0), ignore);
 }
+
+/** A browser that keeps nothing for the app reminds of nothing. */
+function ignore(): void {}
 
 function isDue({ time }: WaitingNotification): boolean {
   return time <= now();

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { error_title_icon } from '../../common/constants';
 import { amazon_store, current_lang } from '../../common/device';
+import { mediaAddress } from '../../common/media';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
@@ -72,7 +73,7 @@ const false_alarm =
 function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
   const name = network_names[network];
   const picture = QVApp.exercises.ex_image_list.has(String(ex_id)) ? ex_id : 'x-noimage';
-  const address = `${import.meta.env.VITE_MEDIA_SERVER ?? location.origin}/Images/exercises/${picture}.jpg`;
+  const address = mediaAddress(`exercises/${picture}.jpg`);
   phone.share.post(
     network,
     message,

@@ -2,6 +2,7 @@
 
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
+import { switchTrainingCarouselLocation } from './exercise_cards';
 
 /** Whether a phone shows the exercise cards. */
 export function areCardsInFront(): boolean {
@@ -11,6 +12,12 @@ export function areCardsInFront(): boolean {
 /** Leads back to the exercise list. */
 export function showExerciseList(animated = true): void {
   find('training_carousel', Container)?.setActive(0, animated);
+}
+
+/** Leads to an exercise of the day from wherever the training stands. */
+export function showExercise(ex_ord: number): void {
+  switchTrainingCarouselLocation(ex_ord);
+  find('training_carousel', Container)?.setActive(1);
 }
 
 /** The page for what there is to know of the exercise in front. */
@@ -54,4 +61,16 @@ export function giveListPlace(to_form: boolean): void {
   if (to_form) list?.hide();
   else list?.show();
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
+}
+
+/** Where the picture of the exercise in front ends, in px, while nothing but a notice lies over its card. */
+export function pictureEnd(notice: Element): number | undefined {
+  const card = find('exercises_carousel', Container)?.activeItem;
+  const picture = card?.query('.exercise_tab_image');
+  const name = card?.query('.ex_information')?.firstElementChild;
+  if (!picture || !name) return undefined;
+  const { x, y, width } = picture.getBoundingClientRect();
+  const end = name.getBoundingClientRect().top;
+  const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
+  return picture.contains(seen.find(element => !notice.contains(element)) ?? null) ? end : undefined;
 }

@@ -18,8 +18,10 @@ export {
   giveListPlace,
   informationPage,
   isInformationInFront,
+  pictureEnd,
   setCompletedLook,
   setTimerOverCards,
+  showExercise,
   showExerciseList,
 } from './for_neighbours';
 export { isHiitToday } from './hiit';

@@ -1,0 +1,104 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../app';
+import { setKnown } from '../common/device';
+import { findStore } from '../platform/data';
+import { Carousel, defineClass, find, viewport } from '../platform/screen';
+import { moveClock, stopClock } from '../platform/tasks';
+import { addNotificationBanner, displayNotificationBanner, showNotificationBanner } from './banner';
+import { loadNotificationsStore, type Notification } from './records';
+
+const workout = { pictureEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
+const ui = { clickMoreButton: vi.fn() };
+const banner = () => find('notification_banner', Carousel)!;
+const item = () => banner().query('.new_notification')!;
+
+function say(short_text: string, more: object = {}, detail?: string, type?: string): void {
+  findStore<Notification>('notification_single')!.replaceAll([{ short_text, ...more }]);
+  showNotificationBanner(detail, type);
+}
+
+beforeEach(() => {
+  stopClock();
+  vi.clearAllMocks();
+  workout.pictureEnd.mockReturnValue(undefined);
+  defineClass(Carousel, 'QVApp.carousel.NoDrag');
+  const onboarding = {
+    isQuestionnaireOpen: () => find('wizard_carousel') !== undefined,
+    isSignedOut: () => false,
+  };
+  bind({ onboarding, workout, ui, settings: { trainingSettingsHidden: true } });
+  setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
+  loadNotificationsStore();
+});
+
+test('a text is text, cut with a sign that there is more', () => {
+  say(`<img src=x onerror=alert(1)>${'a'.repeat(68)}`);
+  expect(item().querySelector('img')).toBeNull();
+  say('b'.repeat(96));
+  expect(item().querySelector('.name')!.textContent).toBe('b'.repeat(96));
+  say('c'.repeat(97));
+  expect(item().querySelector('.name')!.textContent).toBe(`${'c'.repeat(96)}...\u00a0`);
+  say('null');
+  expect(item().querySelector('.name')!.textContent).toContain('c');
+});
+
+test('it slides in, a second insight changes it in place, and it leaves 5 s after that', () => {
+  say('First');
+  moveClock(100);
+  expect(banner().activeIndex).toBe(1);
+  moveClock(3900);
+  say('Second');
+  expect(item().textContent).toContain('Second');
+  moveClock(4900);
+  expect(banner().activeIndex).toBe(1);
+  moveClock(400);
+  expect(banner().isHidden).toBe(true);
+  say('Third');
+  moveClock(300);
+  expect(banner().isHidden).toBe(false);
+  expect(banner().activeIndex).toBe(1);
+});
+
+test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', () => {
+  workout.pictureEnd.mockReturnValue(500);
+  say('Well done');
+  expect(getComputedStyle(item()).pointerEvents).toBe('none');
+  moveClock(600);
+  expect(getComputedStyle(item()).pointerEvents).toBe('auto');
+  for (const motion of banner().element.getAnimations()) motion.finish();
+  expect(banner().place().bottom).toBe(500);
+  // The user goes back to the list while it shows.
+  workout.pictureEnd.mockReturnValue(undefined);
+  moveClock(250);
+  for (const motion of banner().element.getAnimations()) motion.finish();
+  expect(banner().place().bottom).toBe(844);
+});
+
+test('a tap leads to the insights, or to the exercise whose rest is over', () => {
+  say('Well done', { group: 'victory' });
+  item().click();
+  expect(ui.clickMoreButton).toHaveBeenCalledOnce();
+  viewport.add({ id: 'exercise_timer_container' });
+  const rest = { group: 'timer_completed_oneoff' };
+  say('Next set', rest, '4', 'set');
+  item().click();
+  expect(workout.showExercise).toHaveBeenCalledWith(4);
+  say('Look at your list', rest, 'exercise_list', 'last_exercise');
+  item().click();
+  expect(workout.showExerciseList).toHaveBeenCalledOnce();
+  expect(ui.clickMoreButton).toHaveBeenCalledOnce();
+});
+
+test('the one of the questionnaire speaks every language, stays, and ends with it', () => {
+  setKnown({ current_lang: 'de' });
+  say('Nur auf Englisch');
+  expect(banner().isHidden).toBe(true);
+  const questionnaire = viewport.add({ id: 'wizard_carousel' });
+  addNotificationBanner([{ id: 'rest' }, { id: 'new_notification_status', content: 'Dein Plan' }]);
+  displayNotificationBanner();
+  moveClock(60_000);
+  expect(banner().isHidden).toBe(false);
+  expect(banner().activeIndex).toBe(1);
+  questionnaire.destroy();
+  expect(find('notification_banner')).toBeUndefined();
+});

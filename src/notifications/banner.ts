@@ -1,0 +1,160 @@
+import './banner.css';
+import { QVApp } from '../app';
+import { app_horizontal_version, current_lang, device_type } from '../common/device';
+import { findStore } from '../platform/data';
+import { primary_languages_supported } from '../platform/languages';
+import { type Component, Container, type Description, find, viewport } from '../platform/screen';
+import { after, RestartableTask } from '../platform/tasks';
+import { getNotificationMarginTop } from './banner_place';
+import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
+import type { Notification } from './records';
+
+/** So long it stays after it was last shown, in ms. */
+const stay = 5000;
+/** What it slides over was meant by a tap within so many ms. */
+const guard = 500;
+
+const hide_delay = new RestartableTask(hideNotificationBanner, stay);
+const look_around = new RestartableTask(keepPictureSide, 250);
+
+const theBanner = () => find('notification_banner', Container);
+const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
+
+/** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
+export function showNotificationBanner(detail?: string, type?: string): void {
+  const records =
+    findStore<Notification>('notification_single')
+      ?.records()
+      .map(record => record.data()) ?? [];
+  const [first] = records;
+  // The questionnaire speaks in the banner itself.
+  if (!first || ['', 'null', 'undefined'].includes(first.short_text) || isInQuestionnaire()) return;
+  let banner = theBanner();
+  if (banner?.own.is_status_line) banner.destroy();
+  if (banner && !banner.isDestroyed) {
+    Object.assign(banner.own, { detail, type, notification_type: records.at(-1)!.group });
+    banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
+    banner.addClass(drawColours());
+    find('new_notification_0')?.setContent(insightMarkup(first));
+  } else {
+    banner = addNotificationBanner([restingPlace(), ...records.map(insightItem)], detail, type);
+    banner.own.notification_type = first.group;
+  }
+  const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
+  if (app_horizontal_version !== 'nutrition' || !is_unwanted) displayNotificationBanner();
+}
+
+/** What the banner rests on while it is away. */
+function restingPlace(): Description {
+  return { type: 'component', id: 'hide_notification_banner_1' };
+}
+
+function insightItem(record: Notification, place: number): Description {
+  return {
+    type: 'button',
+    id: `new_notification_${place}`,
+    cls: 'new_notification',
+    content: insightMarkup(record),
+    handler: followNotice,
+  };
+}
+
+function insightMarkup(record: Notification) {
+  const words = bannerText(record.short_text, device_type === 'Tablet' ? 120 : 96);
+  const icon = createNotificationIcon(record);
+  return loadNotificationContent(record.group, icon, record.group_title, words, record.color);
+}
+
+function drawColours(): string {
+  return `background_color_scheme_variety_${1 + Math.floor(Math.random() * 18)}`;
+}
+
+/** Makes the banner, hidden, in place of an earlier one. One made for the questionnaire ends with it. */
+export function addNotificationBanner(
+  items: readonly Description[],
+  detail?: string,
+  type?: string,
+): Container {
+  theBanner()?.destroy();
+  const questionnaire = find('wizard_carousel');
+  const banner = viewport.add({
+    type: questionnaire ? 'QVApp.carousel.NoDrag' : 'carousel',
+    id: 'notification_banner',
+    cls: `notifications_display dark_background ${drawColours()}`,
+    direction: 'vertical',
+    laid_over: true,
+    hidden: true,
+    z: 301,
+    style: getNotificationMarginTop(),
+    own: { detail, type, is_status_line: questionnaire !== undefined },
+    items,
+    listeners: { initialize: announce, activechange: leaveWhenWipedAway },
+  }) as Container;
+  questionnaire?.on('destroy', () => banner.destroy());
+  return banner;
+}
+
+/** A screen reader reads out what appears in it. */
+function announce(banner: Component): void {
+  banner.element.role = 'status';
+}
+
+/** Slides the banner in, unless it is there already, the workout hasn't begun or the language has no insights. */
+export function displayNotificationBanner(): void {
+  const banner = theBanner();
+  const in_questionnaire = isInQuestionnaire();
+  const is_before_workout =
+    find('pre_workout_carousel')?.isHidden === false && QVApp.settings.trainingSettingsHidden;
+  if (!banner || (!in_questionnaire && is_before_workout)) return;
+  if (!in_questionnaire && !primary_languages_supported.has(current_lang)) return;
+  if (!in_questionnaire) hide_delay.start();
+  if (!banner.isHidden) return;
+  banner.setActive(0, false);
+  banner.show(false);
+  if (!in_questionnaire) keepPictureSide();
+  banner.addClass('arriving');
+  // It has to stand before it can slide.
+  after(50, () => theBanner()?.setActive(1));
+  after(50 + guard, () => theBanner()?.removeClass('arriving'));
+}
+
+/** Slides the banner away. */
+export function hideNotificationBanner(): void {
+  theBanner()?.setActive(0);
+}
+
+function leaveWhenWipedAway(banner: Container): void {
+  after(250, () => {
+    if (banner.activeIndex === 0) banner.hide(false);
+  });
+}
+
+/**
+ * With an exercise in front the banner stands over its picture, never over the button that ticks a set. The user may
+ * go there while it shows.
+ */
+function keepPictureSide(): void {
+  const banner = theBanner();
+  if (!banner || banner.isHidden) return;
+  const { element } = banner;
+  const own_end = element.offsetTop + element.offsetHeight;
+  const end = Math.min(own_end, QVApp.workout.pictureEnd(element) ?? own_end);
+  element.style.translate = `0 ${end - own_end}px`;
+  look_around.start();
+}
+
+function followNotice(): void {
+  const banner = theBanner();
+  if (!banner || QVApp.onboarding.isSignedOut() || find('wizard_carousel_sheet')) return;
+  const { notification_type, detail, type } = banner.own;
+  if (notification_type === 'adaptive_progression_oneoff') {
+    QVApp.notifications.viewFullNotificationOneOff('1');
+  } else if (notification_type !== 'timer_completed_oneoff') {
+    QVApp.ui.clickMoreButton();
+    return;
+  } else if (find('exercise_timer_container')) {
+    if (type === 'last_exercise') QVApp.workout.showExerciseList();
+    else QVApp.workout.showExercise(Number(detail));
+  }
+  hideNotificationBanner();
+}

@@ -1,0 +1,37 @@
+import { QVApp } from '../app';
+import { device_height } from '../common/device';
+import { auth_wizard_plan_visualizations } from '../common/flags';
+import { find } from '../platform/screen';
+
+/** How high the banner counts when something is placed beside it, in px, and what else its style says. */
+export function getNotificationHeight(): [height: number, style: string] {
+  if (QVApp.onboarding.isQuestionnaireOpen()) return [62, 'height:71px'];
+  return [auth_wizard_plan_visualizations ? 88 : 100, ''];
+}
+
+/** The share of the screen that the projected plan takes. */
+function planShare(): number {
+  if (find('wizard_carousel_sheet')) return 0.26;
+  if (QVApp.onboarding.isSignedOut()) return 0.35;
+  return find('feeling_sheet') || find('adaptive_testing_holder') ? 0.25 : 0.3;
+}
+
+/** The style by which the banner stands above the bars at the bottom, and unless told otherwise above the plan. */
+export function getNotificationMarginTop(skip_training_plan = false): string {
+  const in_sheet = find('wizard_carousel_sheet') !== undefined;
+  const bar = in_sheet ? 0 : heightOf('main_navbar');
+  const has_plan = !skip_training_plan && find('wizard_training_plan');
+  const has_next_button =
+    !skip_training_plan &&
+    !in_sheet &&
+    (find('adaptive_testing_holder') || find('feeling_sheet')) &&
+    QVApp.settings.trainingSettingsHidden;
+  const plan = has_plan ? (device_height - bar) * planShare() : 0;
+  const next = has_next_button ? heightOf('wizard_next_button_container') : 0;
+  const [height, style] = getNotificationHeight();
+  return `margin-top:${device_height - (bar + plan + next + height)}px;${style}`;
+}
+
+function heightOf(id: string): number {
+  return find(id)?.place().height ?? 0;
+}

@@ -1,0 +1,47 @@
+import { allowedMarkup } from '../platform/allowed_markup';
+import { type Markup, markup } from '../platform/markup';
+import type { Notification } from './records';
+
+const picture = (path: string) =>
+  markup`<div class="list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
+
+/** The icon of an insight or notice: a picture, two of them, or a glyph. */
+export function createNotificationIcon({
+  icon,
+  icon_array,
+}: Pick<Notification, 'icon' | 'icon_array'>): Markup {
+  if (!icon) return markup``;
+  if (icon.includes(',')) {
+    const paths = Array.isArray(icon_array) ? icon_array : icon.split(',');
+    return markup`<div class="list_image_multiple_container">${paths.slice(0, 2).map(picture)}</div>`;
+  }
+  if (/\.(jpg|png)/.test(icon)) return picture(icon);
+  return markup`<div class="list_image_container"><div class="list_image icon-font-div ${icon}"></div></div>`;
+}
+
+/** An insight or notice as banner and sheet show it. What the server wrote keeps simple markup alone. */
+export function loadNotificationContent(
+  group: string,
+  icon: Markup,
+  group_title: string,
+  text: string,
+  color = '',
+): Markup {
+  const words = allowedMarkup(text);
+  const style = CSS.supports('color', color) && markup` style="color:${color}"`;
+  return markup`<div class="notification_list_item notification_group_${group}"${style}>
+      <div class="notification_short_text">${icon}<div class="notification_content_text">
+        <div class="group_title">${allowedMarkup(group_title)}</div>
+        <div class="name">${words}</div>
+        <div class="name_long">${words}</div>
+      </div></div>
+    </div>`;
+}
+
+/** A text cut to the banner's room, with a sign that there is more. */
+export function bannerText(text: string, limit: number): string {
+  if (text.length <= limit) return text;
+  // Half a pair would show as a broken sign.
+  const cut = text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '');
+  return `${cut}...\u00a0<span class="ion-android-arrow-forward"></span>`;
+}
