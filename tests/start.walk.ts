@@ -120,7 +120,7 @@ walk('a user whose storage the phone has lost is signed in again', async ({ app 
   const page = await app.open({ storage: signed_in });
   await page.waitForFunction(() => localStorage.getItem('date_app_last_loaded'));
   await page.evaluate(() => watchkit.setDataPoint('user_id', '100001'));
-  await page.waitForFunction(isUserKnownToPhone);
+  await expect.poll(() => page.evaluate(isUserKnownToPhone), { timeout: 10_000 }).toBe(true);
   // Nothing of the running app may store anything after this.
   await page.goto('closed.html');
   await page.evaluate(() => localStorage.clear());

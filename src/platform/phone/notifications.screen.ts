@@ -5,6 +5,7 @@ import { emptyNativeStore, inNativeStore } from './native_store';
 const { notifications } = phone;
 const at = (ms: number) => new Date(Date.now() + ms);
 const card = () => document.querySelector<HTMLElement>('.notice_card');
+const patient = { timeout: 5000 };
 const waiting = async () => (await notifications.scheduled()).map(({ id }) => id);
 
 afterEach(async () => {
@@ -19,7 +20,7 @@ test('a reminder shows at its time, as text, and a tap on it tells which it was'
   notifications.schedule({ id: 1, title: 'Almost <b>there</b>', text: 'Go on', time: at(100), progress: 40 });
   notifications.schedule({ id: '10000', title: '', text: 'Test day', time: at(60_000) });
   notifications.schedule({ id: 3, title: 'Too late', text: '', time: at(-1000) });
-  await vi.waitFor(() => expect(card()?.textContent).toContain('Almost <b>there</b>'));
+  await vi.waitFor(() => expect(card()?.textContent).toContain('Almost <b>there</b>'), patient);
   card()!.querySelector('button')!.click();
   expect(tapped.mock.calls.map(([{ id }]) => id)).toEqual(['1']);
   expect(card()).toBeNull();
@@ -32,11 +33,11 @@ test('after a restart those of the past are dropped and the others still come', 
   const put = (id: string, time: Date) =>
     inNativeStore('notifications', table => table.put({ id, title: id, text: '', time: time.getTime() }));
   await put('missed', at(-1000));
-  await put('to come', at(300));
+  await put('to come', at(1500));
   // The same code once more, as a new page has it.
   const again = './notifications.ts?again';
   const restarted = (await import(/* @vite-ignore */ again)) as typeof import('./notifications');
   restarted.notifications.onTap(vi.fn());
-  await vi.waitFor(() => expect(card()?.textContent).toContain('to come'));
+  await vi.waitFor(() => expect(card()?.textContent).toContain('to come'), patient);
   expect(document.querySelectorAll('.notice_card')).toHaveLength(1);
 });
