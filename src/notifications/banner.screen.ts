@@ -2,12 +2,17 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { Carousel, defineClass, find, viewport } from '../platform/screen';
+import { Carousel, defineClass, find } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { addNotificationBanner, displayNotificationBanner, showNotificationBanner } from './banner';
 import { loadNotificationsStore, type Notification } from './records';
 
 const workout = { pictureEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
+const onboarding = {
+  isQuestionnaireOpen: vi.fn(() => false),
+  isSignedOut: () => false,
+  planPreview: () => undefined,
+};
 const ui = { clickMoreButton: vi.fn() };
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
@@ -22,11 +27,13 @@ beforeEach(() => {
   vi.clearAllMocks();
   workout.pictureEnd.mockReturnValue(undefined);
   defineClass(Carousel, 'QVApp.carousel.NoDrag');
-  const onboarding = {
-    isQuestionnaireOpen: () => find('wizard_carousel') !== undefined,
-    isSignedOut: () => false,
-  };
-  bind({ onboarding, workout, ui, settings: { trainingSettingsHidden: true } });
+  bind({
+    onboarding,
+    workout,
+    ui,
+    timers: { hasTimer: () => true, isCheckInShown: () => false },
+    settings: { trainingSettingsHidden: true },
+  });
   setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
   loadNotificationsStore();
 });
@@ -78,7 +85,6 @@ test('a tap leads to the insights, or to the exercise whose rest is over', () =>
   say('Well done', { group: 'victory' });
   item().click();
   expect(ui.clickMoreButton).toHaveBeenCalledOnce();
-  viewport.add({ id: 'exercise_timer_container' });
   const rest = { group: 'timer_completed_oneoff' };
   say('Next set', rest, '4', 'set');
   item().click();
@@ -89,16 +95,19 @@ test('a tap leads to the insights, or to the exercise whose rest is over', () =>
   expect(ui.clickMoreButton).toHaveBeenCalledOnce();
 });
 
-test('the one of the questionnaire speaks every language, stays, and ends with it', () => {
+test('the one of the questionnaire speaks every language, stays, and makes way for the next insight', () => {
   setKnown({ current_lang: 'de' });
   say('Nur auf Englisch');
   expect(banner().isHidden).toBe(true);
-  const questionnaire = viewport.add({ id: 'wizard_carousel' });
+  onboarding.isQuestionnaireOpen.mockReturnValue(true);
   addNotificationBanner([{ id: 'rest' }, { id: 'new_notification_status', content: 'Dein Plan' }]);
   displayNotificationBanner();
   moveClock(60_000);
   expect(banner().isHidden).toBe(false);
   expect(banner().activeIndex).toBe(1);
-  questionnaire.destroy();
-  expect(find('notification_banner')).toBeUndefined();
+  onboarding.isQuestionnaireOpen.mockReturnValue(false);
+  setKnown({ current_lang: 'en' });
+  say('An insight');
+  moveClock(100);
+  expect(item().textContent).toContain('An insight');
 });

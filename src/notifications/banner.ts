@@ -14,7 +14,7 @@ const stay = 5000;
 /** What it slides over was meant by a tap within so many ms. */
 const guard = 500;
 
-const hide_delay = new RestartableTask(hideNotificationBanner, stay);
+const hide_delay = new RestartableTask(() => hideNotificationBanner(), stay);
 const look_around = new RestartableTask(keepPictureSide, 250);
 
 const theBanner = () => find('notification_banner', Container);
@@ -69,16 +69,16 @@ function drawColours(): string {
   return `background_color_scheme_variety_${1 + Math.floor(Math.random() * 18)}`;
 }
 
-/** Makes the banner, hidden, in place of an earlier one. One made for the questionnaire ends with it. */
+/** Makes the banner, hidden, in place of an earlier one. */
 export function addNotificationBanner(
   items: readonly Description[],
   detail?: string,
   type?: string,
 ): Container {
   theBanner()?.destroy();
-  const questionnaire = find('wizard_carousel');
+  const is_status_line = isInQuestionnaire();
   const banner = viewport.add({
-    type: questionnaire ? 'QVApp.carousel.NoDrag' : 'carousel',
+    type: is_status_line ? 'QVApp.carousel.NoDrag' : 'carousel',
     id: 'notification_banner',
     cls: `notifications_display dark_background ${drawColours()}`,
     direction: 'vertical',
@@ -86,11 +86,10 @@ export function addNotificationBanner(
     hidden: true,
     z: 301,
     style: getNotificationMarginTop(),
-    own: { detail, type, is_status_line: questionnaire !== undefined },
+    own: { detail, type, is_status_line },
     items,
     listeners: { initialize: announce, activechange: leaveWhenWipedAway },
   }) as Container;
-  questionnaire?.on('destroy', () => banner.destroy());
   return banner;
 }
 
@@ -103,8 +102,7 @@ function announce(banner: Component): void {
 export function displayNotificationBanner(): void {
   const banner = theBanner();
   const in_questionnaire = isInQuestionnaire();
-  const is_before_workout =
-    find('pre_workout_carousel')?.isHidden === false && QVApp.settings.trainingSettingsHidden;
+  const is_before_workout = QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
   if (!banner || (!in_questionnaire && is_before_workout)) return;
   if (!in_questionnaire && !primary_languages_supported.has(current_lang)) return;
   if (!in_questionnaire) hide_delay.start();
@@ -118,9 +116,10 @@ export function displayNotificationBanner(): void {
   after(50 + guard, () => theBanner()?.removeClass('arriving'));
 }
 
-/** Slides the banner away. */
-export function hideNotificationBanner(): void {
-  theBanner()?.setActive(0);
+/** Slides the banner away, or has it gone at once. */
+export function hideNotificationBanner(at_once = false): void {
+  theBanner()?.setActive(0, !at_once);
+  if (at_once) theBanner()?.hide(false);
 }
 
 function leaveWhenWipedAway(banner: Container): void {
@@ -152,7 +151,7 @@ function followNotice(): void {
   } else if (notification_type !== 'timer_completed_oneoff') {
     QVApp.ui.clickMoreButton();
     return;
-  } else if (find('exercise_timer_container')) {
+  } else if (QVApp.timers.hasTimer()) {
     if (type === 'last_exercise') QVApp.workout.showExerciseList();
     else QVApp.workout.showExercise(Number(detail));
   }

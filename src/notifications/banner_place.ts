@@ -20,7 +20,7 @@ function planShare(): number {
 export function getNotificationMarginTop(skip_training_plan = false): string {
   const in_sheet = find('wizard_carousel_sheet') !== undefined;
   const bar = in_sheet ? 0 : heightOf('main_navbar');
-  const has_plan = !skip_training_plan && find('wizard_training_plan');
+  const has_plan = !skip_training_plan && QVApp.onboarding.planPreview();
   const has_next_button =
     !skip_training_plan &&
     !in_sheet &&
@@ -34,4 +34,14 @@ export function getNotificationMarginTop(skip_training_plan = false): string {
 
 function heightOf(id: string): number {
   return find(id)?.place().height ?? 0;
+}
+
+/** Moves the banner to where it belongs now. */
+export function placeNotificationBanner(skip_training_plan = false): void {
+  find('notification_banner')?.setStyleText(getNotificationMarginTop(skip_training_plan));
+}
+
+/** Ends the banner, which the next insight makes anew. */
+export function endNotificationBanner(): void {
+  find('notification_banner')?.destroy();
 }

@@ -1,8 +1,8 @@
 import { findStore } from '../platform/data';
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { type Description, find } from '../platform/screen';
 
-export { getNotificationHeight, getNotificationMarginTop } from './banner_place';
+export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
 export { clickMoreContextButton, hideContextMenu } from './plain_page';
 export { loadNotificationsStore, type Notification } from './records';
 export {
@@ -32,8 +32,9 @@ export function displayNotificationBanner(): void {
   void banner().then(code => code.displayNotificationBanner());
 }
 
-export function hideNotificationBanner(): void {
-  void banner().then(code => code.hideNotificationBanner());
+/** Slides the banner away, or has it gone at once. */
+export function hideNotificationBanner(at_once = false): void {
+  if (find('notification_banner')) void banner().then(code => code.hideNotificationBanner(at_once));
 }
 
 /** Shows one of the app's own notices in the banner. */

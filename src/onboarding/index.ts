@@ -32,7 +32,7 @@ export function showWizardNextButton(type?: string, category_2nd_tier?: string):
 
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
 export function setNotificationToBottom(): void {
-  find('notification_banner')?.setStyleText(QVApp.notifications.getNotificationMarginTop(true));
+  QVApp.notifications.placeNotificationBanner(true);
 }
 
 export function showAuthWizardPrompt(): void {

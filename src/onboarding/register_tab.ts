@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, viewport } from '../platform/screen';
@@ -26,6 +27,7 @@ export function askForSchedule(wanted: boolean): void {
 
 /** Opens the empty place of questionnaire and login anew. */
 export function openRegisterTab(): void {
+  endQuestionnaire();
   find('register_tab')?.destroy();
   viewport.add({
     type: 'panel.fullscreen.nodestroy',
@@ -49,5 +51,5 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
 /** The questionnaire is about to go, and tells nobody of its panes any more. */
 export function endQuestionnaire(): void {
   find('wizard_carousel')?.clearListeners();
-  find('notification_banner')?.destroy();
+  QVApp.notifications.endNotificationBanner();
 }

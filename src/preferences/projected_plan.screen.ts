@@ -20,7 +20,7 @@ beforeEach(() => {
     settings: { trainingSettingsHidden: true },
     notifications: {
       downloadNotificationsList: vi.fn(),
-      getNotificationMarginTop: () => '',
+      placeNotificationBanner: vi.fn(),
       loadNotificationBannerItem: () => [undefined, undefined],
     },
     onboarding: {

@@ -38,7 +38,7 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   else if (sourcePage()) after(300, () => buildStatus(change));
   QVApp.onboarding.placeWizardTrainingPlan();
   showLevelOfTest(change);
-  find('notification_banner')?.setStyleText(QVApp.notifications.getNotificationMarginTop());
+  QVApp.notifications.placeNotificationBanner();
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
     QVApp.onboarding.planPreview()?.show();

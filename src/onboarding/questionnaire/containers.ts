@@ -62,8 +62,7 @@ function goBack(carousel: Carousel): void {
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
 function leaveTests(sheet: Component): void {
-  find('notification_banner')?.destroy();
-  find('wizard_carousel')?.clearListeners();
+  QVApp.onboarding.endQuestionnaire();
   if (!find('auth_wizard_prompt')) QVApp.plan.downloadTrainingData();
   sheet.destroy();
 }
@@ -102,10 +101,7 @@ function prepareSignUp(): void {
 }
 
 function hidePlan(): void {
-  if (find('notification_banner')) {
-    find('notification_banner')?.hide(false);
-    QVApp.notifications.hideNotificationBanner();
-  }
+  QVApp.notifications.hideNotificationBanner(true);
   find('wizard_training_plan')?.hide();
 }
 

@@ -24,6 +24,7 @@ export { tryRunTimer } from './timer_restore';
 export {
   bringTimer,
   exercise_timer_running,
+  hasTimer,
   hideTimerContainer,
   isTimerShown,
   showTimerContainer,

@@ -36,6 +36,11 @@ export function hideTimerContainer(set_completed = false): void {
   if (sheet) sheet.own.ex_ord = 'EMPTY';
 }
 
+/** Whether there is a timer, if only behind another exercise. */
+export function hasTimer(): boolean {
+  return find('exercise_timer_container') !== undefined;
+}
+
 /** Whether the timer covers the cards. */
 export function isTimerShown(): boolean {
   return find('exercise_timer_container')?.isHidden === false;
