@@ -23,6 +23,7 @@ export function openTraining(
       commonFields: () => ({ user_id: '7' }),
       connectionIsOnline: () => true,
       determineOnlineOfflineLoading: vi.fn(),
+      downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
         if (count > resends) localStorage.removeItem(key);

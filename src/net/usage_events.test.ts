@@ -25,6 +25,7 @@ test('events wait for one that is urgent, and what is logged during an upload wa
   await reopen();
   phone.fateOf = () => ({ back: 500 });
   app.storeSQMData('open_app', 'reload');
+  await phone.pass(50);
   app.storeSQMData('food_item', 'edit');
   await phone.pass(1000);
   expect(uploads()).toEqual([['show', 'reload']]);
@@ -40,11 +41,13 @@ test('events wait for one that is urgent, and what is logged during an upload wa
   ]);
 });
 
-test('the first event of a kind is sent at once, unless its kind is part of a known one', () => {
+test('the first event of a kind is sent at once, unless its kind is part of a known one', async () => {
   app.storeSQMData('settings', 'show_subpage', 'Joints', true);
+  await phone.pass(50);
   app.storeSQMData('settings', 'show_subpage', 'Joints', true);
   app.storeSQMData('settings', 'show', '', true);
   app.storeSQMData('dashboard', 'show');
+  await phone.pass(50);
   expect(uploads()).toEqual([['show_subpage']]);
 });
 

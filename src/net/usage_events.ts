@@ -4,7 +4,7 @@ import { formatYmdHis } from '../platform/dates';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { readStored, writeStored } from '../platform/storage';
-import { today } from '../platform/tasks';
+import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
 import { serverAddress } from './server_address';
 
@@ -38,6 +38,9 @@ const urgent_parts = ['workout_reminder', 'schedule_notification'];
 const logged_kinds_key = 'sqm_events_second_tier_logged';
 /** Of a phone that is offline for weeks the oldest events go. */
 const events_kept = 1000;
+
+/** What happens in one go, as at a start, is sent in one request. */
+const upload_soon = new RestartableTask(() => void uploadSQMMetrics());
 
 /** The events that the server doesn't have yet. Those of earlier runs are read at each upload. */
 function usageEvents(): Store<UsageEvent> {
@@ -85,7 +88,7 @@ export function storeSQMData(
   events.add(event);
   events.save();
   const is_first = Boolean(store_first_of_kind) && noteKind(event);
-  if (is_first || temporary_bypass || isUrgent(event.feature)) void uploadSQMMetrics();
+  if (is_first || temporary_bypass || isUrgent(event.feature)) upload_soon.start();
 }
 
 function isUrgent(feature: string): boolean {

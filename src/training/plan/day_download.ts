@@ -17,8 +17,10 @@ const retry_counter = 'download_exercise_reload';
 export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
   QVApp.workout.coverForDownload(type);
   const asked = askForViewedDay();
-  void downloadWeek(asked, type);
-  after(paint_delay, () => void downloadDay(asked, type, feeling_value, type_secondary));
+  QVApp.net.downloadLater(() => downloadWeek(asked, type));
+  const ask = () => void downloadDay(asked, type, feeling_value, type_secondary);
+  if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
+  else ask();
 }
 
 async function downloadWeek(asked: DayRequest, type: string): Promise<void> {

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { current_country, current_lang, language, user_id } from '../../common/device';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../platform/data';
+import type { Reply } from '../../platform/http';
 import { richText } from '../../platform/markup';
 import { find, showAlert } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
@@ -78,6 +79,25 @@ export function timerMeasurement(protocol_type: string): string | undefined {
   return measurement === 'false' ? undefined : measurement || undefined;
 }
 
+let asked_early: Promise<Reply> | undefined;
+
+/** On a phone without formats: asks for them ahead of the day, which can't be shown without them. */
+export function askForFormatsEarly(): void {
+  const is_due = readStored('protocol_formats_store_length') === null && QVApp.net.connectionIsOnline();
+  if (is_due) asked_early = askForFormats(false);
+}
+
+function askForFormats(is_first_run: boolean): Promise<Reply> {
+  const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
+  return QVApp.net.post('stringtest_mobile_protocol_formats.php', {
+    mobileSite: 'true',
+    user_id: is_first_run ? '1' : user_id,
+    measurement_system: is_metric ? 'metric' : 'us_customary',
+    language: current_lang,
+    locale: language,
+  });
+}
+
 /**
  * Downloads the formats for this library version, then fills the training screen. When they can't be had, the
  * day is shown with the ones that are stored.
@@ -85,14 +105,9 @@ export function timerMeasurement(protocol_type: string): string | undefined {
 export async function fillProtocolFormats(library_version: string): Promise<void> {
   const { net } = QVApp;
   const is_first_run = library_version === 'no_auth';
-  const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
-  const { ok, text: reply } = await net.post('stringtest_mobile_protocol_formats.php', {
-    mobileSite: 'true',
-    user_id: is_first_run ? '1' : user_id,
-    measurement_system: is_metric ? 'metric' : 'us_customary',
-    language: current_lang,
-    locale: language,
-  });
+  const early = is_first_run ? undefined : asked_early;
+  asked_early = undefined;
+  const { ok, text: reply } = await (early ?? askForFormats(is_first_run));
   const rows = net.decodeReply(reply);
   if (ok && isFormatTable(rows)) {
     net.clearFailures('protocol_formats_download');

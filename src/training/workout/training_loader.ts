@@ -1,25 +1,33 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
+import { askForFormatsEarly } from './protocol_formats';
 import { submitProtocol } from './set_editing';
 import { noteStoredDayShown } from './shown_day';
 import { loadTrainingInterface } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
 export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
+  askForFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
   QVApp.ui.loadCommonElements('training');
-  loadTrainingInterface();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
   QVApp.plan.createLibraryStore();
+  const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
+  // Without today's workout on the phone, the server prepares it while the phone builds the screen.
+  const is_asked_first =
+    loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.connectionIsOnline();
+  if (is_asked_first) load();
+  loadTrainingInterface();
+  if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
   noteStoredDayShown(showStoredDay());
-  const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
   // The watch may hold today's workout. What it answers doesn't change what is loaded.
   if (readStored('stored_exercise_date') === formatYmd(today())) watchkit.checkWatchCommands(load, load);
   else load();
