@@ -41,7 +41,8 @@ export function settingPicture(type?: string, text?: string, animated = false, d
   const [picture, empty] = picturesOf(answer);
   const before = imagesOf(shown).at(-1)?.getAttribute('src') ?? empty;
   if (!animated || before === picture) return pictures(answer.type, picture);
-  after(0, () => void move(delayOf(delay, !shown)));
+  const wait = delayOf(delay, !shown);
+  void load(picture).then(is_there => is_there && after(wait, () => move(picture)));
   return pictures(answer.type, picture, before);
 }
 
@@ -74,20 +75,25 @@ function delayOf(delay: number, is_first: boolean): number {
 }
 
 /** Without the new picture, the one before stays. */
-async function move(delay: number): Promise<void> {
-  const picture = statusPicture();
-  const [before, now] = imagesOf(picture);
-  if (!picture || !now) return;
-  const is_there = await now.decode().then(
+async function load(picture: string): Promise<boolean> {
+  const image = new Image();
+  image.src = picture;
+  return image.decode().then(
     () => true,
     () => false,
   );
-  if (!is_there) return;
-  after(delay, () => picture.classList.add('moving'));
-  after(delay + movement_time, () => {
+}
+
+function move(picture: string): void {
+  const shown = statusPicture();
+  const [before, now] = imagesOf(shown);
+  // Another answer may have been given meanwhile.
+  if (!shown || now?.getAttribute('src') !== picture) return;
+  shown.classList.add('moving');
+  after(movement_time, () => {
     before!.remove();
-    picture.classList.remove('moves', 'moving');
-    const rest = is_rest_wanted && picture === statusPicture() && settingPicture();
+    shown.classList.remove('moves', 'moving');
+    const rest = is_rest_wanted && shown === statusPicture() && settingPicture();
     if (rest) find('notification_icon_status')?.setContent(rest);
   });
 }
