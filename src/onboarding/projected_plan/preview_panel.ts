@@ -68,7 +68,11 @@ function previewPanel(): Description {
         handler: closePreview,
       },
     ],
-    listeners: { beforeredraw: countExercises, redraw: letArrive },
+    listeners: {
+      beforeshow: panel => panel.removeClass('closed'),
+      beforeredraw: countExercises,
+      redraw: letArrive,
+    },
   };
 }
 
@@ -79,7 +83,9 @@ function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercis
 /** It comes back with the next answer. */
 function closePreview(): void {
   QVApp.notifications.hideNotificationBanner();
-  find('wizard_training_plan')?.hide();
+  const panel = find('wizard_training_plan');
+  panel?.addClass('closed');
+  panel?.hide();
 }
 
 function countExercises(panel: List): void {
