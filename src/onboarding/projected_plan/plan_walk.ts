@@ -4,6 +4,7 @@ import { contentText, trusted } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import type { Exercise_Info } from '../../training/plan';
+import { glide } from './gliding';
 import { planChanges } from './plan_changes';
 import { exerciseRows, fadeMarks, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
 import { setStepTime } from './step_time';
@@ -64,7 +65,9 @@ export function walkToPlan(name: PlanList): void {
     const change = changes[place];
     wait(changes.length > 0 ? step_time : 0, () => {
       if (!change) return comeToRest();
-      showChange(change, shown[change.group]!, plan[change.group]);
+      const show = () => showChange(change, shown[change.group]!, plan[change.group]);
+      if (change.kind === 'added' || change.kind === 'gone') glide(list, show);
+      else show();
       goOn(place + 1);
     });
   };
@@ -74,7 +77,7 @@ export function walkToPlan(name: PlanList): void {
     wait(changes.length > 0 ? fading : 0, () => {
       // A newer plan has come meanwhile, and nobody may have sent for it yet.
       if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name);
-      else list.refresh();
+      else glide(list, () => list.refresh());
     });
   };
   goOn(0);
