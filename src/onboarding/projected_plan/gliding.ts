@@ -12,6 +12,7 @@ export function glide(list: List, change: () => void): void {
   for (const [place, { group, top }] of after.entries()) {
     const way = (before[place] ?? top) - top;
     // Added to a glide that is still under way
-    if (way) group.animate({ translate: [`0 ${way}px`, '0 0'] }, { duration, easing: 'ease-out', composite: 'add' });
+    if (way)
+      group.animate({ translate: [`0 ${way}px`, '0 0'] }, { duration, easing: 'ease-out', composite: 'add' });
   }
 }

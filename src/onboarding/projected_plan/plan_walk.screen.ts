@@ -49,12 +49,16 @@ function showPreview(): List {
 
 /** "mon 1 2*, wed 3": the days and exercises in sight, with a star on what is marked. */
 function shown(): string {
+  const marks = [...document.querySelectorAll('.plan_marks:not(.fading) > .highlighted_listitem_image')].map(
+    element => element.getBoundingClientRect(),
+  );
   const sections = [...document.querySelectorAll('#wizard_training_plan .q-group')];
   return sections
     .map(section => {
       const rows = [...section.querySelectorAll('.q-item:not(.hidden_opacity)')];
       const exercises = rows.map(row => {
-        const mark = row.querySelector('.highlighted_listitem_image') ? '*' : '';
+        const { left, top } = row.querySelector('.list_image_container')!.getBoundingClientRect();
+        const mark = marks.some(at => at.left === left && at.top === top) ? '*' : '';
         return row.querySelector('img')!.src.match(/(\w+)\.jpg$/)![1] + mark;
       });
       return [section.querySelector('.q-group-header')!.textContent, ...exercises].join(' ');

@@ -5,8 +5,9 @@ import { find, List } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import type { Exercise_Info } from '../../training/plan';
 import { glide } from './gliding';
+import { fadeMarks } from './marks';
 import { planChanges } from './plan_changes';
-import { exerciseRows, fadeMarks, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
+import { exerciseRows, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
 import { setStepTime } from './step_time';
 
 type Planned = DataRecord<Exercise_Info>;
@@ -65,7 +66,7 @@ export function walkToPlan(name: PlanList): void {
     const change = changes[place];
     wait(changes.length > 0 ? step_time : 0, () => {
       if (!change) return comeToRest();
-      const show = () => showChange(change, shown[change.group]!, plan[change.group]);
+      const show = () => showChange(list, change, shown[change.group]!, plan[change.group]);
       if (change.kind === 'added' || change.kind === 'gone') glide(list, show);
       else show();
       goOn(place + 1);

@@ -2,6 +2,7 @@ import './plan_walk.css';
 import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
 import type { List } from '../../platform/screen';
+import { mark } from './marks';
 import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
 
 /** What a list is to show of an exercise. */
@@ -43,7 +44,7 @@ function partsOf(row: HTMLElement) {
   return {
     item: row.querySelector('.workout_item')!,
     picture: row.querySelector('img')!,
-    name: row.querySelector('.name, .workout_item_name')!,
+    name: row.querySelector<HTMLElement>('.name, .workout_item_name')!,
   };
 }
 
@@ -54,7 +55,12 @@ function shownExercise(row: HTMLElement): PlannedExercise {
 }
 
 /** Makes one change on the screen, and marks it. */
-export function showChange(change: PlanChange, shown: ShownGroup, plan: GroupOfPlan | undefined): void {
+export function showChange(
+  list: List,
+  change: PlanChange,
+  shown: ShownGroup,
+  plan: GroupOfPlan | undefined,
+): void {
   if (change.kind === 'title') return showTitle(shown, plan!);
   const row = shown.rows[change.place] ?? addRow(shown);
   const exercise = plan?.exercises[change.place];
@@ -66,12 +72,13 @@ export function showChange(change: PlanChange, shown: ShownGroup, plan: GroupOfP
     // A new element, so that it comes in with a movement of its own.
     const coming = picture.cloneNode() as HTMLImageElement;
     coming.src = exercisePicture(exercise.img_url);
-    coming.classList.add('arriving', 'highlighted_listitem_image');
+    coming.classList.add('arriving');
     picture.replaceWith(coming);
+    mark(list, coming, 'highlighted_listitem_image');
   }
   if (change.kind !== 'added' && name.textContent === exercise.name) return;
   name.textContent = exercise.name;
-  name.classList.add('highlighted_listitem_name');
+  mark(list, name, 'highlighted_listitem_name');
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {
@@ -87,13 +94,6 @@ function addRow({ rows }: ShownGroup): HTMLElement {
   last.after(row);
   rows.push(row);
   return row;
-}
-
-/** Lets the marks of a list fade, all together. */
-export function fadeMarks(list: List): void {
-  for (const mark of ['highlighted_listitem_image', 'highlighted_listitem_name']) {
-    for (const marked of list.element.querySelectorAll(`.${mark}`)) marked.classList.remove(mark);
-  }
 }
 
 /** The address of an exercise's picture, or of the one for exercises without. */
