@@ -29,7 +29,7 @@ export function getWizardContainers(
     id: 'wizard_carousel',
     cls: 'wizard_panes',
     flex: 1,
-    own: { last_pane: wizard_items.at(-1)?.id },
+    own: { last_pane: wizard_items.at(-1)?.id, pane_count: wizard_items.length },
     back: { rank: back_rank.questionnaire, go: goBack },
     item_defaults: { cls: 'card' },
     items: [first_pane],
@@ -82,6 +82,7 @@ function onPaneChange(
   if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) {
     find('wizard_next_button_container')?.hide();
   }
+  showProgress(carousel);
   const is_plain = is_intro || (is_last && !is_first_run);
   find('wizard_questions_carousel')?.toggleClass('wizard_questions_darkbackground', !is_plain);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
@@ -92,6 +93,12 @@ function onPaneChange(
   setWizardHeader(pane.id);
   const is_still = !is_first_run || readStored('ab_test_type') === 'wizard_carousel_noanim_true';
   showQuestion(pane.id, !is_still && direction);
+}
+
+/** On the last pane the line in the strip reaches the end. */
+function showProgress({ activeIndex, own }: Carousel): void {
+  const share = activeIndex / own.pane_count;
+  find('wizard_questions_carousel')?.element.style.setProperty('--progress', String(share));
 }
 
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */

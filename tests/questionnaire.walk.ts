@@ -1,0 +1,74 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { paneInFront, swipe, swipeToSignUp } from './questionnaire';
+import { walk } from './walk';
+
+const question = (page: Page) => page.locator('#wizard_questions_carousel_contents');
+
+/** Where the parts of the first pane stand: of the page's own pane, and of the app's in its place. */
+const placesOfIntro = (page: Page, suffix = '') =>
+  page.evaluate(
+    end =>
+      ['quorva_logo', 'first_run_intro', 'first_pane_get_started_button', 'log_in_button']
+        .map(id => document.getElementById(`${id}${end}`)!)
+        .map(part => part.getBoundingClientRect())
+        .map(({ x, y, width, height }) => [x, y, width, height].map(Math.round)),
+    suffix,
+  );
+
+/** What the page has asked of the phone's reminders. */
+const reminders = (page: Page) =>
+  page.evaluate(() =>
+    phone_test!.calls('notifications').flatMap(({ operation, arguments: [given], time }) => {
+      if (operation === 'notifications.cancel') return [given];
+      if (operation !== 'notifications.schedule') return [];
+      const reminder = given as { id: number; time: Date };
+      return [[reminder.id, Math.round((reminder.time.getTime() - time) / 3_600_000)]];
+    }),
+  );
+
+walk('the first tap leads to the first question, and back to the same pane as before', async ({ app }) => {
+  const page = await app.open();
+  await page.waitForFunction(() => globalThis.loadWizardInitializeTmp);
+  const seen = await placesOfIntro(page, '_hardcoded');
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await expect.poll(() => question(page).innerText()).toBe('Where do you exercise?');
+  expect(await paneInFront(page)).toBe('gym');
+
+  await swipe(page, -1);
+  await expect.poll(() => question(page).isVisible()).toBe(false);
+  await expect.poll(() => placesOfIntro(page)).toEqual(seen);
+});
+
+walk('questions follow the panes, and a hidden pane is passed over both ways', async ({ app }) => {
+  const page = await app.open();
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await swipeToSignUp(page);
+  await expect.poll(() => question(page).innerText()).toBe('Sign up for your plan');
+  await swipe(page, -1);
+  expect(await paneInFront(page)).toBe('schedule');
+  await expect.poll(() => page.locator('#wizard_header').innerText()).toContain('schedule');
+  // Quicker than a question can change
+  await page.evaluate(() => {
+    for (const _ of [1, 2, 3]) phone_test!.raise('back');
+  });
+  await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
+});
+
+walk('who leaves before signing up is called back, until there is an account', async ({ app }) => {
+  const page = await app.open();
+  // The same time of the next day may be an hour less or more.
+  await expect
+    .poll(() => reminders(page))
+    .toEqual([
+      [1, 1],
+      [2, expect.closeTo(24, -1)],
+    ]);
+  const again = await app.reopen(page);
+  await again.locator('#log_in_button_hardcoded').tap();
+  await again.locator('#form_email input').fill('test@example.org');
+  await again.locator('#form_password input').fill('simulator');
+  await again.locator('#form_password input').press('Enter');
+  await again.waitForSelector('#training_nav');
+  await expect.poll(() => reminders(again)).toEqual([[1, 2]]);
+});
