@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loading, loadingStopped } from '../common/busy_mask';
 import { no_internet_connection_title_dialog } from '../common/constants';
 import {
   app_horizontal_version,
@@ -49,7 +50,16 @@ export async function createAccount(
   }
   if (terms?.getValue() === false) return refuse(richText('basic_words_terms_privacy'));
   if (phone.network.type === 'none') return showRegisterOffline();
-  if (await isAccepted(user)) await requestAccount(user);
+  if (!(await isAccepted(user))) return;
+  await handOverAnswers();
+  await requestAccount(user);
+}
+
+/** The account begins with what the visitor has answered, so the server gets it first. */
+async function handOverAnswers(): Promise<void> {
+  loading('register_tab');
+  await QVApp.preferences.preferencesArrived();
+  loadingStopped('register_tab');
 }
 
 function refuse(reason: Markup): void {

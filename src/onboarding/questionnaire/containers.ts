@@ -35,7 +35,10 @@ export function getWizardContainers(
     items: [first_pane],
     listeners: { activechange: onPaneChange },
   }) as Carousel;
-  after(alone, () => carousel.addAll(wizard_items.filter(({ id }) => !carousel.findInside(String(id)))));
+  after(alone, () => {
+    QVApp.ui.loadNumPad();
+    carousel.addAll(wizard_items.filter(({ id }) => !carousel.findInside(String(id))));
+  });
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
     setFirstWizardPane();

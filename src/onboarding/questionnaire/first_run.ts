@@ -8,7 +8,6 @@ import { introPane } from './intro_pane';
 
 /** Builds the questionnaire in place of an earlier one or of the login, and goes where a tap on the page led. */
 export function loadWizardInterface(): void {
-  QVApp.ui.loadNumPad();
   openRegisterTab();
   if (readStored('login_button_hardcoded_clicked')) openLogin();
   else openQuestions();
@@ -29,8 +28,9 @@ function openQuestions(): void {
   if (readStored('get_started_hardcoded_clicked')) {
     removeStored('get_started_hardcoded_clicked');
     carousel?.add(panes[0]!);
-    // The pane that the user has tapped leaves before their eyes.
-    carousel?.on('painted', () => carousel.next(), { once: true });
+    // Laid out before it moves, the pane that the user has tapped leaves before their eyes.
+    carousel?.place();
+    carousel?.next();
   }
   QVApp.shell.clearStartPage();
 }

@@ -59,18 +59,18 @@ export function questionStrip(): Description {
 export function showQuestion(pane_id: string, turn: Turn): void {
   const question = find('wizard_questions_carousel_contents');
   if (!question) return;
-  const coming = getWizardQuestionString(pane_id);
-  if (!turn) return question.setContent(coming);
   const [to, from] = turn === 'next' ? (['left', 'right'] as const) : (['right', 'left'] as const);
-  if (question.content) question.hide({ kind: 'slide', edge: to, duration: turn_duration });
-  else question.hide(false);
-  question.own.pane = pane_id;
-  after(question.content ? turn_duration : 0, () => {
+  const showNext = () => {
     // By now the user may be on another pane, whose question comes by itself.
     if (question.own.pane !== pane_id) return;
-    question.setContent(coming);
-    question.show({ kind: 'slide', edge: from, duration: turn_duration });
-  });
+    question.setContent(getWizardQuestionString(pane_id));
+    question.show(turn && { kind: 'slide', edge: from, duration: turn_duration });
+  };
+  question.own.pane = pane_id;
+  const leaves = turn && question.content;
+  question.hide(leaves ? { kind: 'slide', edge: to, duration: turn_duration } : false);
+  if (leaves) after(turn_duration, showNext);
+  else showNext();
 }
 
 /** Names in the corner what a pane is about. */
