@@ -11,3 +11,10 @@ export function setAuthButtonDisabled(disabled: boolean): void {
 export function noteSmartlockInitialized(): void {
   smartlock_initialized = true;
 }
+
+/** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */
+export let is_sign_up_offered = false;
+
+export function noteSignUpOffered(): void {
+  is_sign_up_offered = true;
+}

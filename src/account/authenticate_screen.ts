@@ -5,18 +5,21 @@ import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Component, type Description, defineTextLink, Field, find } from '../platform/screen';
+import { noteSignUpOffered } from './auth_state';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
-import { chooseGoogleAccount } from './google_sign_in';
+import { chooseGoogleAccount, enterWithGoogle } from './google_sign_in';
+import { isLoginOpen } from './later_screens';
 import { resetPassword } from './password_reset';
-import { offerSignUp } from './sign_up_offered';
 import { loadTermsPrivacy } from './terms_sheet';
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
 export function loadAuthenticateInterface(source?: string): Description {
   defineTextLink('loadTermsPrivacy', type => void loadTermsPrivacy(type));
-  offerSignUp();
+  noteSignUpOffered();
+  globalThis.successGoogleAuth = ({ email, displayName, userId }) =>
+    void enterWithGoogle(email, displayName, userId);
   const pane = authenticatePane(source === 'login');
   if (source === 'login') showLogin(pane);
   else {
@@ -35,11 +38,6 @@ export function loadLogin(): void {
   const email = entered('form_email');
   loadAuthenticateInterface('login');
   find('form_email', Field)?.setValue(email);
-}
-
-/** Whether the user is at the login. */
-export function isLoginOpen(): boolean {
-  return find('login_container') !== undefined;
 }
 
 function showLogin(pane: Description): void {

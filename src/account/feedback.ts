@@ -44,9 +44,9 @@ export function loadFeedback(source = 'settings'): Description {
     id: 'feedback',
     cls: `register_category feedback_${has_stars ? 'five' : 'three'}_stars`,
     items: is_rated
-      ? [messageForm(source)]
+      ? [question('feedback_rate_header', 'settings_feedback_request'), messageForm(source)]
       : [
-          is_dialog && question('feedback_rate_header', rateHeader()),
+          question('feedback_rate_header', is_dialog ? rateHeader() : 'settings_header_rate_quorva'),
           has_stars ? starRow() : faceRow(),
           reviewButton(source),
           !is_dialog && question('feedback_input_question', 'dialogs_header_feedback'),

@@ -12,7 +12,7 @@ export function showRatingStep(): void {
   // It must not shrink while its content changes.
   panel.setSizes({ min_height: panel.place().height });
   find('feedback_stars')?.hide(to_left);
-  find('feedback_input')?.hide();
+  for (const id of ['feedback_input', 'feedback_input_question']) find(id)?.hide();
   const leaving = panel
     .query('.question')
     ?.animate({ translate: '-120% 0' }, { duration: 250, fill: 'forwards' });
@@ -22,8 +22,6 @@ export function showRatingStep(): void {
     if (!request) return;
     request.innerHTML = contentText(richText('settings_rate_app_store_request'));
     request.animate({ translate: ['120% 0', '0 0'] }, { duration: 250 });
-    // The page has its question below the stars, but the request belongs above the button.
-    find('feedback')?.addClass('asks_for_review');
     find('feedback_rate_app')?.show(from_right);
   });
 }

@@ -19,7 +19,10 @@ export function loadWizard(): void {
   else void build();
 }
 
-const loadFirstRun = () => import('./questionnaire/first_run');
+async function loadFirstRun() {
+  const [first_run] = await Promise.all([import('./questionnaire/first_run'), QVApp.account.loadSignIn()]);
+  return first_run;
+}
 
 async function build(): Promise<void> {
   try {

@@ -4,8 +4,7 @@ import './plain_page.css';
 import { QVApp } from '../app';
 import { richText } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
-import { type Description, find, viewport } from '../platform/screen';
-import { readStored } from '../platform/storage';
+import { find, viewport } from '../platform/screen';
 
 /** The settings are on the screen. */
 export let trainingSettingsHidden = true;
@@ -30,7 +29,7 @@ export function showTrainingSettings(): void {
         cls: `context_toolbar ${toolbar_background_color}`,
         title: richText('settings_nav_title_main_list'),
       },
-      feedbackPage(),
+      QVApp.account.loadFeedback(),
       QVApp.account.loadAccountSettings(),
     ],
     listeners: {
@@ -42,14 +41,6 @@ export function showTrainingSettings(): void {
       },
     },
   });
-}
-
-/** The feedback under a question, which changes with the rating. */
-function feedbackPage(): Description {
-  const is_rated = readStored('rate_us') === 'true';
-  const question = richText(is_rated ? 'settings_feedback_request' : 'settings_header_rate_quorva');
-  const page = QVApp.account.loadFeedback('settings');
-  return { ...page, items: [{ cls: 'question_container', content: question }, ...(page.items ?? [])] };
 }
 
 /** Whether the settings were opened in this run: closed, they stay. */

@@ -1,0 +1,2 @@
+export { loadAuthenticateInterface, loadLogin } from './authenticate_screen';
+export { getSmartLockHints } from './credentials';
