@@ -11,10 +11,10 @@ import { add, cross, direction, dot, mix, point, scale, squareTo, subtract, unit
 
 const TRUNK = {
   man: `
-skin        P(-.058,.03,-.006) .094 > P(.058,.03,-.006) .094 z1.04 k.03 | P(0,.06,0) .124 > C(0,.02,0) .118 z1.34 k.06 | C(0,.03,-.004) .14 > C(0,.17,-.018) .136 z1.32 k.05 | C(-.1,.198,-.016) .052 > C(.1,.198,-.016) .052 k.05
+skin        P(-.058,.03,-.006) .094 > P(.058,.03,-.006) .094 z1.04 k.03 | P(0,.06,0) .124 > C(0,.02,0) .118 z1.34 k.06 | C(0,.03,-.004) .14 > C(0,.17,-.018) .136 z1.32 k.05 | C(-.1,.198,-.016) .052 > C(.1,.198,-.016) .052 k.05 | C(-.07,.17,.026) .064 > C(.07,.17,.026) .064 k.04 | C(0,.2,.03) .05 > C(0,.12,.052) .05 k.03
 neck        C(0,.25,-.022) .06 > H(0,-.05,-.02) .054 k.035`,
   woman: `
-skin        P(-.064,.03,-.006) .096 > P(.064,.03,-.006) .096 z1.04 k.03 | P(0,.06,0) .118 > C(0,.02,0) .1 z1.3 k.06 | C(0,.04,-.004) .118 > C(0,.16,-.018) .122 z1.3 k.05 | C(-.09,.198,-.016) .046 > C(.09,.198,-.016) .046 k.05
+skin        P(-.064,.03,-.006) .096 > P(.064,.03,-.006) .096 z1.04 k.03 | P(0,.06,0) .118 > C(0,.02,0) .1 z1.3 k.06 | C(0,.04,-.004) .118 > C(0,.16,-.018) .122 z1.3 k.05 | C(-.09,.198,-.016) .046 > C(.09,.198,-.016) .046 k.05 | C(-.06,.17,.026) .06 > C(.06,.17,.026) .06 k.04 | C(0,.2,.026) .046 > C(0,.12,.046) .046 k.03
 neck        C(0,.25,-.022) .05 > H(0,-.05,-.02) .044 k.035
 skin*       C(.05,.125,.074) .05 > C(.066,.118,.078) .05 k.025`,
 };
@@ -78,6 +78,11 @@ const WOMAN = {
   ...{ outer_forearm: 0.85, inner_forearm: 0.85, glutes: 1.03 },
 };
 
+/** How much thinner or thicker a raised arm makes a muscle. */
+const RAISED = { upper_chest: -0.24, chest: -0.24 };
+/** The same for an arm that is lifted sideways. */
+const SPREAD = { side_deltoid: 0.12 };
+
 const PLACE = String.raw`([A-Z])\(([^)]*)\)`;
 const SHAPE = new RegExp(`${PLACE} (\\S+) > ${PLACE} (\\S+)(.*)`);
 
@@ -120,8 +125,9 @@ const BODIES = Object.fromEntries(
 export function flesh(body, build) {
   const places = { 1: placesOf(body, 0), '-1': placesOf(body, 1) };
   const shapes = BODIES[build].map(({ name, side, from, to, radii, axis, flat, belly, melt }) => {
-    const size = build === 'woman' ? (WOMAN[name] ?? 1) : 1;
     const place = places[side];
+    const posture = 1 + (RAISED[name] ?? 0) * place.raised + (SPREAD[name] ?? 0) * place.spread;
+    const size = (build === 'woman' ? (WOMAN[name] ?? 1) : 1) * posture;
     const a = place[from[0]](from[1]);
     const b = place[to[0]](to[1]);
     const along = unit(subtract(b, a));
@@ -157,7 +163,10 @@ function placesOf({ pelvis, chest, neck, head, arms, legs }, index) {
       mix(point(pelvis, [0, 0.035, 0.098]), point(chest, [0, 0.125, 0.102]), t),
       scale(chest.z, Math.sin(Math.PI * t) * 0.006 - 0.006),
     );
+  const towards = unit(subtract(arm.elbow, arm.shoulder));
   return {
+    raised: Math.max(0, dot(towards, chest.y)),
+    spread: Math.max(0, dot(towards, chest.x) * side),
     frames: { P: pelvis, C: chest, H: head, K: leg.ankle, B: leg.ball },
     P: on(pelvis),
     C: on(chest),

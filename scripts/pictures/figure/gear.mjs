@@ -151,20 +151,21 @@ const HANDLES = {
   grip: () => [],
 };
 
-/** A cable from the hands to a pulley at `from`, on a post behind it (`post`: its x and z). */
+/** A cable from the hands to a pulley at `from`, on a post (`post`: its x and z) that the picture may cut unless `framed`. */
 export const cable =
-  ({ from, post, handle = 'bar', hand = 'both', height = 1.95 }) =>
+  ({ from, post, handle = 'bar', hand = 'both', height = 1.95, framed = false }) =>
   body => {
+    const beyond = { loose: !framed };
     const held = hand === 'both' ? betweenFists(body) : body.arms[hands[hand][0]].grip;
     const [x, z] = post ?? [from[0], from[2] + 0.2];
     const joint = handle === 'rope' ? add(held, scale(unit(subtract(from, held)), 0.17)) : held;
     return [
       ...HANDLES[handle](body, joint),
-      rod(joint, from, 0.006, 'dark', { loose: true }),
-      disc(from, Math.abs(x - from[0]) > Math.abs(z - from[2]) ? Z : X, 0.05, 0.03, 'dark', { loose: true }),
-      rod(from, [x, from[1] + 0.02, z], 0.022, 'frame', { loose: true }),
-      block([x, height / 2, z], [0.035, height / 2, 0.035], 'frame', Z, 0.015, { loose: true }),
-      rod([x - 0.17, 0.03, z], [x + 0.17, 0.03, z], 0.026, 'frame', { loose: true }),
+      rod(joint, from, 0.006, 'dark', beyond),
+      disc(from, Math.abs(x - from[0]) > Math.abs(z - from[2]) ? Z : X, 0.05, 0.03, 'dark', beyond),
+      rod(from, [x, from[1] + 0.02, z], 0.022, 'frame', beyond),
+      block([x, height / 2, z], [0.035, height / 2, 0.035], 'frame', Z, 0.015, beyond),
+      rod([x - 0.17, 0.03, z], [x + 0.17, 0.03, z], 0.026, 'frame', beyond),
     ];
   };
 

@@ -1,7 +1,7 @@
 // Turns a figure (see poses/index.mjs) into what page.js draws: shapes, camera, section and arrow.
 import { arrowBeside } from './arrow.mjs';
 import { flesh } from './flesh.mjs';
-import { gearShapes } from './gear.mjs';
+import { gearShapes, rod } from './gear.mjs';
 import { colourOf, muscleNumber } from './muscles.mjs';
 import { skeleton } from './skeleton.mjs';
 import { add, cross, dot, length, mix, scale, subtract } from './vectors.mjs';
@@ -13,7 +13,7 @@ const COLOURS = {
   dark: '#004276',
   steel: '#5d8fb8',
   frame: '#a3b9c9',
-  wall: '#dbe6ee',
+  wall: '#f3f8fc',
   water: '#5fa8d6',
   hair: '#5b93c0',
   shoe: '#2f6ea3',
@@ -58,9 +58,10 @@ export function pictureOf(figure, exercise, build, shape) {
   const shown = shape.movement && start ? [start, end] : [end];
   const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));
   const above = shape.movement ? undefined : figure.above;
+  const own_arrow = Array.isArray(figure.arrow) && (shape.movement || figure.listArrow) ? figure.arrow : [];
   const framed = side =>
     section(
-      shown.flatMap(({ shapes }) => shapes),
+      [...shown.flatMap(({ shapes }) => shapes), ...own_arrow.map(p => rod(p, p, 0.05))],
       camera,
       shape,
       side,
@@ -68,7 +69,7 @@ export function pictureOf(figure, exercise, build, shape) {
     );
   let view = framed(1);
   let arrow;
-  if (shown.length > 1 || (Array.isArray(figure.arrow) && (shape.movement || figure.listArrow))) {
+  if (shown.length > 1 || own_arrow.length) {
     const beside = () =>
       arrowBeside({ figure, build, camera, view, shape, solid: layers[1], pale: layers[0] });
     arrow = beside();

@@ -87,7 +87,24 @@ export const trapBar =
     ];
   };
 
-/** The surface of a pool at the height `y`. */
-export const water = ({ y, half = [0.75, 1.2], z = 0 }) => [
-  block([0, y - 0.06, z], [half[0], 0.06, half[1]], 'water', Z, 0.02),
-];
+/** A strip of water with its surface at the height `y`, turned to a viewer at `yaw`. */
+export const water = ({ y, yaw, deep = 0.16 }) => {
+  const to_viewer = [Math.sin((yaw * Math.PI) / 180), 0, Math.cos((yaw * Math.PI) / 180)];
+  const across = [to_viewer[2], 0, -to_viewer[0]];
+  const at = (right, near) => add([0, y, 0], add(scale(across, right), scale(to_viewer, near)));
+  const ripples = [
+    [-0.75, 0.62, 0.2],
+    [-0.35, 0.8, 0.13],
+    [0.5, 0.75, 0.22],
+    [0.85, 0.3, 0.14],
+    [-0.8, -0.3, 0.18],
+    [0.7, -0.55, 0.2],
+    [-0.2, -0.85, 0.15],
+  ];
+  return [
+    block([0, y - deep / 2, 0], [3, deep / 2, 1.1], 'water', to_viewer, 0.02, { loose: true }),
+    ...ripples.map(([right, near, half]) =>
+      rod(at(right - half, near), at(right + half, near), 0.009, 'wall', { loose: true }),
+    ),
+  ];
+};

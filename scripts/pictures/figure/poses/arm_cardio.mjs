@@ -50,7 +50,7 @@ const rower = {
   arrow: 'head',
 };
 
-const afloat = { hip: [0, 0.5, 0], floor: false };
+const afloat = { hip: [0, 0.53, 0], floor: false };
 const kicking = [
   { ball: [0.09, 0.52, -0.98], pitch: 165, yaw: 0, free: true },
   { ball: [-0.09, 0.42, -0.98], pitch: 165, yaw: 0, free: true },
@@ -68,8 +68,8 @@ const freestyle = {
       { chest: [-0.36, 0.34, -0.3], open: [0, 0.3, 1], fingers: [0, 1, 0.4], elbow: [-0.4, 0, -1] },
     ],
   },
-  gear: [water({ y: 0.5, half: [0.55, 1.15], z: 0.05 })],
-  view: [-58, 20],
+  gear: [water({ y: 0.52, yaw: -34 })],
+  view: [-34, 17],
   floor: false,
 };
 
@@ -141,7 +141,7 @@ const elliptical = {
     ...[0.7, -0.85].map(z => rod([-0.25, 0.03, z], [0.25, 0.03, z], 0.026, 'frame')),
   ],
   view: [-62, 9],
-  arrow: 'right hand',
+  arrow: 'foot',
 };
 
 export const arm_cardio = {
@@ -159,7 +159,7 @@ export const arm_cardio = {
       feet: { ball: [0.3, 0.36, -0.78], pitch: 140, yaw: 40, knee: [1, -0.4, 0], free: true },
       hands: { chest: [0.42, 0.42, 0.2], open: [0, -0.2, 1], fingers: [0.2, 1, 0], elbow: [1, 0, -0.4] },
     },
-    view: [-28, 16],
+    view: [-34, 16],
   },
   'Swimming, Backstroke': {
     ...freestyle,
@@ -176,6 +176,6 @@ export const arm_cardio = {
         { chest: [-0.2, 0.55, 0.42], open: [-1, 0, 0], elbow: [-1, 0, 0] },
       ],
     },
-    view: [-58, 18],
+    view: [-34, 20],
   },
 };

@@ -88,7 +88,8 @@ const pass_through = {
     },
   ],
   view: [-50, 8],
-  arrow: roundAbout([0.62, 1.33, 0], bar, [0.62, 0.92, 0.42], -235),
+  arrow: roundAbout([0.56, 1.33, 0], bar, [0.56, 1.02, 0.3], -235),
+  listArrow: true,
 };
 
 const arm_swing = {
@@ -102,14 +103,15 @@ const arm_swing = {
   },
   view: [-24, 12],
   above: 0.62,
-  arrow: 'hand',
+  arrow: roundAbout([0, 1, 0], up, [0.62, 1, 0.12], -82),
+  listArrow: true,
 };
 
-const onTemple = { at: [-0.115, 1.56, 0.03], open: [1, 0, 0], fingers: [0.25, 1, 0], elbow: [-1, 0.1, 0.2] };
+const onTemple = { at: [-0.12, 1.5, 0.02], open: [1, 0, 0], fingers: [0.25, 1, 0], elbow: [-1, 0.1, 0.2] };
 const onForehead = {
-  at: [0.045, 1.53, 0.165],
+  at: [0.08, 1.54, 0.115],
   open: [0, 0, -1],
-  fingers: [-0.25, 1, -0.15],
+  fingers: [-0.9, 0.7, 0],
   elbow: [0.7, -0.5, 0.6],
 };
 
@@ -127,7 +129,7 @@ export const arm_mobility = {
   ),
   'Elbow Circles': turning(
     { ...standing, hands: onShoulders },
-    roundAbout([-0.48, 1.35, 0.04], bar, [-0.48, 1.53, 0.04], 310),
+    roundAbout([-0.42, 1.34, 0.04], bar, [-0.42, 1.55, 0.04], 310),
     [-34, 8],
     { above: 0.62 },
   ),
@@ -139,7 +141,7 @@ export const arm_mobility = {
   ),
   'Ankle Circles': turning(
     pointing_foot,
-    roundAbout([-0.1, 0.3, 0.66], ahead, [-0.1, 0.44, 0.66], 310),
+    roundAbout([-0.1, 0.3, 0.66], ahead, [-0.1, 0.5, 0.66], 310),
     [-48, 8],
   ),
   'Standing Hip Circles': turning(

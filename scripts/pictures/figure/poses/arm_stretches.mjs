@@ -17,11 +17,11 @@ const stretch_triceps = stretch(
   {
     ...standing,
     hands: [
-      { at: [-0.1, 1.64, -0.08], open: [-0.6, -0.5, 0], fingers: [-1, 0, 0.1], elbow: [1, 0.5, 0] },
+      { at: [-0.02, 1.645, -0.13], open: [0, -1, 0.5], fingers: [-1, -0.15, 0], elbow: [1, 0.5, 0] },
       behind_head,
     ],
   },
-  [168, 10],
+  [-132, 10],
 );
 
 const stretch_shoulder = stretch(
@@ -33,7 +33,7 @@ const stretch_shoulder = stretch(
       { at: [0.27, 1.31, 0.26], open: [0, 0, -1], elbow: [-0.2, 0, 1] },
     ],
   },
-  [-18, 8],
+  [-44, 10],
 );
 
 const on_side = {
@@ -47,7 +47,7 @@ const on_side = {
 };
 
 const clasped = { at: [0.05, 0.95, -0.34], open: [-1, 0, 0], fingers: [-0.4, -1, 0], elbow: [1, 0, 0.2] };
-const reaching = hand => ({ hang: [0.04, 0.02, 0.54], elbow: [-0.3, -1, 0], ...hand });
+const reaching = hand => ({ hang: [0.04, 0.02, 0.54], ...hand });
 
 const neck = { above: 1.05 };
 
@@ -70,12 +70,12 @@ export const arm_stretches = {
       ...on_side,
       side: -8,
       hands: [
-        { chest: [0.05, 0.0, 0.3], open: [-1, 0, 0], fingers: [-1, 0, 0.4], elbow: [1, 0, 0.4] },
-        { chest: [-0.14, 0.76, 0.05], open: [0, 0, 1], elbow: [0, 0, -1] },
+        { chest: [0.1, 0.76, 0.12], open: [-1, 0, 0], elbow: [1, 0, -0.4] },
+        { chest: [-0.16, 0.74, 0.06], open: [0, 0, 1], elbow: [0, 0, -1] },
       ],
     },
     [10, 20],
-    { above: undefined },
+    { above: undefined, worked: 1 },
   ),
   stretch_chest: stretch({ ...standing, bend: -8, nod: -6, hands: clasped }, [-122, 8], {
     worked: undefined,
@@ -90,15 +90,15 @@ export const arm_stretches = {
       ],
       hands: [idle, { at: [-0.44, 1.6, 0], open: [0, 0, 1], fingers: [0, 1, 0], elbow: [-0.8, -1, -0.3] }],
     },
-    [24, 8],
-    { gear: [wall({ z: 0.07, at: -0.66, half: 0.3 })], above: undefined },
+    [48, 8],
+    { gear: [wall({ z: 0.08, at: -0.47, half: 0.05, height: 1.9 })] },
   ),
   stretch_forearm: stretch(
     {
       ...standing,
       hands: [
         { hang: [-0.26, 0.08, 0.6], open: [0, 0, -1], fingers: [-0.5, 0.6, 0], elbow: [1, -1, 0] },
-        reaching({ open: [0, 0, 1], fingers: [0, 1, -0.25] }),
+        reaching({ open: [0, 0, 1], fingers: [0, 1, -0.25], elbow: [0.5, 1, 0] }),
       ],
     },
     [-62, 8],
@@ -108,7 +108,7 @@ export const arm_stretches = {
       ...standing,
       hands: [
         { hang: [-0.26, 0.14, 0.6], open: [0, 0, -1], fingers: [-0.6, -0.4, 0], elbow: [1, -1, 0] },
-        reaching({ open: [0, 0, -1], fingers: [0, -1, -0.25] }),
+        reaching({ open: [0, 0, -1], fingers: [0, -1, -0.25], elbow: [-0.3, -1, 0] }),
       ],
     },
     [-62, 8],
@@ -118,7 +118,7 @@ export const arm_stretches = {
       ...standing,
       tilt: 34,
       hands: [
-        { at: [0.06, 1.68, 0.0], open: [0.5, -1, 0], fingers: [-1, -0.45, 0], elbow: [1, 0.3, 0] },
+        { at: [0.13, 1.645, 0], open: [-0.2, -1, 0], fingers: [-1, -0.32, 0], elbow: [1, 0.3, 0] },
         idleRight,
       ],
     },
@@ -131,7 +131,7 @@ export const arm_stretches = {
       look: 42,
       nod: 34,
       hands: [
-        { at: [0.1, 1.64, 0.0], open: [0, -1, 0.3], fingers: [-0.6, 0.2, -1], elbow: [1, 0.2, 0.5] },
+        { at: [0.09, 1.62, 0.06], open: [0, -1, -0.2], fingers: [-0.8, 0, -1], elbow: [1, 0.2, 0.5] },
         idleRight,
       ],
     },

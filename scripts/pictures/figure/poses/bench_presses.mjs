@@ -7,7 +7,7 @@ const bar = [1, 0, 0];
 const upright_up = [0, 1, 0];
 
 /** A hand above the shoulder of a chest that leans back by `lean`, for arms that push straight up. */
-const above = (lean, x, far = 0.565) => [
+const above = (lean, x, far = 0.595) => [
   x,
   0.215 + far * Math.cos(lean * radians),
   far * Math.sin(lean * radians),
@@ -15,7 +15,7 @@ const above = (lean, x, far = 0.565) => [
 
 const press = ({ body, lean, low = [0.3, 0.115, 0.18], high = 0.3, gear, out = 0.6, view }) => ({
   start: { ...body, lean: -lean, hands: { chest: low, bar, elbow: [out, -1, 0.3] } },
-  end: { ...body, lean: -lean, hands: { chest: above(lean, high), bar, elbow: [out + 0.3, -0.3, 0.3] } },
+  end: { ...body, lean: -lean, hands: { chest: above(lean, high), bar, elbow: [out + 0.2, -0.3, 0.3] } },
   gear,
   view,
   arrow: 'hand',

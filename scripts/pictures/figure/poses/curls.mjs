@@ -68,7 +68,7 @@ const concentration_curl = {
   gear: [bench({ back: -0.3, front: 0.12, top: 0.42, half: 0.2 }), dumbbells({ hand: 'right' })],
   view: [-24, 9],
   worked: -1,
-  arrow: 'right hand',
+  arrow: roundAbout([-0.23, 0.55, 0.45], ahead, [-0.12, 0.2, 0.45], 65),
 };
 
 const at_pad = {
@@ -138,7 +138,11 @@ export const curls = {
     view: [-66, 6],
   }),
   'Hammer Curl': hammer,
-  'Cross-Body Hammer Curl': like(curl, { ...across, view: [-16, 6], arrow: 'right hand' }),
+  'Cross-Body Hammer Curl': like(curl, {
+    ...across,
+    view: [-16, 6],
+    arrow: roundAbout([-0.24, 1.04, 0.2], ahead, [-0.36, 0.66, 0.2], 88),
+  }),
   'Cable Curl': like(curl, {
     gear: [cable({ from: [0, 0.12, 0.62], post: [0, 0.74] })],
     above: undefined,
@@ -165,7 +169,7 @@ export const curls = {
   },
   'Cable Wrist Curl': {
     ...wrist_curl,
-    gear: [wrist_curl.gear[0], cable({ from: [0, 0.12, 0.86], post: [0, 0.98], height: 1.1 })],
+    gear: [wrist_curl.gear[0], cable({ from: [0, 0.12, 0.74], post: [0, 0.84], height: 0.8 })],
     above: undefined,
     view: [-66, 9],
   },

@@ -36,8 +36,8 @@ const band_pulldown = {
     hands: { at: [0.36, 1.0, 0.1], bar, palm: overhand, elbow: [0.6, -1, -0.3] },
   },
   gear: [
-    [0, 1].map(i => band([0, 1.98, 0.12], ({ arms }) => arms[i].grip)),
-    rod([-0.4, 2, 0.12], [0.4, 2, 0.12], 0.02, 'frame'),
+    [0, 1].map(i => band([0, 1.76, 0.12], ({ arms }) => arms[i].grip)),
+    rod([-0.4, 1.78, 0.12], [0.4, 1.78, 0.12], 0.02, 'frame'),
   ],
   view: [152, 8],
   arrow: 'hand',
@@ -47,7 +47,7 @@ const hinged = { hip: [0, 0.9, -0.14], lean: 26, nod: -10, feet: stand(0.13) };
 const straight_arm_pulldown = {
   start: { ...hinged, hands: { hang: [0, -0.2, 0.56], bar, palm: [0, -1, 0], elbow: [1, 0.2, 0] } },
   end: { ...hinged, hands: { hang: [0, 0.58, 0.1], bar, palm: [0, 0, -1], elbow: [1, 0.2, -0.4] } },
-  gear: [cable({ from: [0, 1.86, 0.86], post: [0, 1] })],
+  gear: [cable({ from: [0, 1.84, 0.76], post: [0, 0.86] })],
   view: [-108, 8],
   arrow: 'right hand',
 };

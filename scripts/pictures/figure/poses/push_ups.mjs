@@ -78,13 +78,15 @@ export const push_ups = {
   }),
   'Kneeling Push-Up': pushUp({ ...onFloor(0.28), knees: true }),
   'Kneeling Incline Push-Up': pushUp({ ...onBench(0.28), knees: true }),
-  'Hand-Release Push-Up': pushUp({
-    low: {
+  'Hand-Release Push-Up': {
+    start: push_up.end,
+    end: leaning({
       arm: 0.14,
       hands: { at: [0.31, 0.11, 0.3], open: [0, -1, 0], fingers: [0, 0, 1], elbow: [0.5, 1, -1] },
-    },
-    high: { hands: palmDown(0.28, 0.33, [0.5, 0.2, -1]) },
-  }),
+    }),
+    view: [-58, 4],
+    arrow: straight([0, 0.76, 0.74], [0, 0.36, 0.74]),
+  },
   'Clap Push-Up': {
     start: push_up.start,
     end: {

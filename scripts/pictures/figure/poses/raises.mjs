@@ -7,7 +7,7 @@ const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const low = { hang: [0.06, 0.6, 0.05], bar: ahead, elbow: [0.2, 0, -1] };
-const wide = { hang: [0.6, 0, 0.08], bar: ahead, palm: [0, -1, 0], elbow: [0, 1, -0.7] };
+const wide = { hang: [0.614, -0.01, 0.06], bar: ahead, palm: [0, -1, 0], elbow: [0, 1, -0.7] };
 
 const lateral_raise = {
   start: { ...standing, hands: low },
@@ -161,10 +161,18 @@ export const raises = {
     start: { hands: [idle, { hang: [-0.1, 0.58, 0.14], bar: ahead, elbow: [-0.3, 0, -1] }] },
     end: { hands: [idle, wide] },
     gear: [
-      cable({ from: [0.55, 0.12, 0.16], post: [0.68, 0.16], handle: 'grip', hand: 'right', height: 1.7 }),
+      cable({
+        from: [0.55, 0.12, 0.16],
+        post: [0.68, 0.16],
+        handle: 'grip',
+        hand: 'right',
+        height: 1.5,
+        framed: true,
+      }),
     ],
     above: undefined,
     worked: -1,
+    arrow: roundAbout([-0.19, 1.33, 0.1], ahead, [-0.45, 0.77, 0.1], -42),
     view: [-16, 12],
   }),
   'Machine Reverse Fly': machine_reverse_fly,

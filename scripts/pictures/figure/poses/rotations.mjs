@@ -13,11 +13,12 @@ const outwards = { ...held, chest: [-0.48, -0.06, 0.16], palm: [0, 0, 1] };
 
 const pulley = side =>
   cable({
-    from: [0.8 * side, 1.06, 0.2],
-    post: [0.92 * side, 0.2],
+    from: [0.7 * side, 1.06, 0.2],
+    post: [0.8 * side, 0.2],
     handle: 'grip',
     hand: 'right',
-    height: 1.7,
+    height: 1.6,
+    framed: true,
   });
 const tied = side => [
   band(({ arms }) => arms[1].grip, [0.85 * side, 1.06, 0.2]),
@@ -31,7 +32,7 @@ const external_rotation = {
   view: [-150, 18],
   worked: -1,
   above: 0.62,
-  arrow: roundAbout(elbow, up, [-0.1, 0.95, 0.42], -70),
+  arrow: roundAbout(elbow, up, [-0.1, 0.86, 0.42], -70),
 };
 const internal_rotation = {
   start: { ...standing, hands: [idle, outwards] },

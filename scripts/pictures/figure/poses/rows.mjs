@@ -1,3 +1,4 @@
+import { straight } from '../arrow.mjs';
 import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear.mjs';
 import { levers, rack, rings, weightStack } from '../room.mjs';
 import { hangingBack, leaning } from './leaning.mjs';
@@ -30,7 +31,7 @@ const cable_row = {
     rod([0, 0.05, 0.2], [0, 0.05, 1], 0.026, 'frame', { loose: true }),
   ],
   view: [-118, 10],
-  arrow: 'right hand',
+  arrow: straight([0, 0.98, 0.72], [0, 0.92, 0.36]),
 };
 
 const kneeling = {
@@ -71,7 +72,7 @@ const striding = {
     { ball: [-0.12, 0.03, -0.5], yaw: 12, pitch: 22 },
   ],
 };
-const onKnee = { at: [0.1, 0.56, 0.32], open: [0, -1, -0.2], fingers: [-0.2, -0.3, 1], elbow: [1, 0.2, 0] };
+const onKnee = { at: [0.15, 0.61, 0.13], open: [0, -1, 0], fingers: [-0.2, -0.4, 1], elbow: [1, 0.2, 0] };
 const kettlebell_row = {
   start: { ...striding, hands: [onKnee, { hang: [0, 0.6, 0.02], bar: ahead, elbow: [-0.2, 0.2, -1] }] },
   end: { ...striding, hands: [onKnee, { hang: [0, 0.24, -0.16], bar: ahead, elbow: [-0.25, 1, -0.6] }] },
@@ -215,7 +216,8 @@ const renegade_row = {
   },
   gear: [dumbbells({ radius: 0.06 })],
   view: [-58, 8],
-  arrow: 'right hand',
+  worked: -1,
+  arrow: straight([-0.42, 0.08, 0.28], [-0.42, 0.4, 0.1]),
 };
 
 const onBar = (palm, x, elbow) => ({ at: [x, 0.92, 0], bar, palm, elbow });

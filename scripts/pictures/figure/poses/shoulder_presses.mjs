@@ -7,14 +7,14 @@ const standing = { hip: [0, 0.93, 0], feet: stand(0.14) };
 
 const barbell_press = {
   start: { ...standing, hands: { at: [0.27, 1.41, 0.15], bar, elbow: [0.3, -1, 0.2] } },
-  end: { ...standing, hands: { at: [0.29, 1.97, 0], bar, elbow: [1, -0.2, 0.2] } },
+  end: { ...standing, hands: { at: [0.27, 1.99, 0], bar, elbow: [1, -0.2, 0.2] } },
   gear: [barbell({ half: 0.62, plate: 0.15 })],
   view: [-32, 6],
   above: 0.62,
   arrow: 'hand',
 };
 const beside_ears = { hang: [0.12, -0.17, 0.05], bar, elbow: [0.6, -1, 0.2] };
-const overhead = { hang: [-0.03, -0.63, 0.01], bar, elbow: [1, -0.2, 0.2] };
+const overhead = { hang: [-0.03, -0.668, 0.01], bar, elbow: [1, -0.2, 0.2] };
 const dumbbell_press = like(barbell_press, {
   start: { hands: beside_ears },
   end: { hands: overhead },
@@ -82,7 +82,7 @@ export const shoulder_presses = {
   }),
   'Machine Shoulder Press': like(seated_press, {
     start: { hands: { ...beside_ears, hang: [0.14, -0.12, 0.1] } },
-    end: { hands: { ...overhead, hang: [0.08, -0.6, 0.06] } },
+    end: { hands: { ...overhead, hang: [0.06, -0.64, 0.06] } },
     gear: [
       backRest({ angle: 8, long: 0.66 }),
       levers([
@@ -96,7 +96,7 @@ export const shoulder_presses = {
   'Band Shoulder Press': like(dumbbell_press, { gear: underFeet, above: undefined, view: [-24, 6] }),
   'One-Arm Kettlebell Press': like(dumbbell_press, {
     start: { hands: [hanging, { chest: [-0.17, 0.2, 0.15], bar, palm: [1, 0, 0], elbow: [-0.3, -1, 0.1] }] },
-    end: { hands: [hanging, { ...overhead, hang: [0.02, -0.63, 0.01], elbow: [-1, -0.2, 0.2] }] },
+    end: { hands: [hanging, { ...overhead, hang: [-0.02, -0.668, 0.01], elbow: [-1, -0.2, 0.2] }] },
     gear: [kettlebell({ hand: 'right', down: [-0.6, -0.7, -0.35] })],
     view: [-22, 6],
     worked: -1,

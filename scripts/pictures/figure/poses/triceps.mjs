@@ -8,7 +8,7 @@ const ahead = [0, 0, 1];
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 
 const forward = { hip: [0, 0.92, 0], lean: 8, feet: stand(0.12) };
-const pulley = handle => cable({ from: [0, 1.92, 0.42], post: [0, 0.62], handle });
+const pulley = (handle, behind = 0.62) => cable({ from: [0, 1.92, 0.42], post: [0, behind], handle });
 const pushdown = {
   start: { ...forward, hands: { at: [0.08, 1.2, 0.34], bar, palm: [0, -1, 0], elbow: [0.15, -1, -0.4] } },
   end: { ...forward, hands: { at: [0.1, 0.86, 0.28], bar, palm: [0, 0, -1], elbow: [0.15, -0.3, -1] } },
@@ -80,20 +80,20 @@ const cable_overhead = {
 const onBar = (y, rest) => ({ at: [0.16, y, 0.33], bar, palm: [0, -1, 0], ...rest });
 const bodyweight_press = {
   start: leaning({
-    arm: 0.4,
+    arm: 0.31,
     height: 0.92,
     pitch: 44,
-    below: -0.3,
+    below: -0.18,
     hands: onBar(0.92, { elbow: [0.2, -1, 0.5] }),
   }),
   end: leaning({
-    arm: 0.59,
+    arm: 0.58,
     height: 0.92,
     pitch: 44,
-    below: -0.3,
+    below: -0.18,
     hands: onBar(0.92, { elbow: [0.3, -1, 0.3] }),
   }),
-  gear: [rack({ y: 0.92, z: 0.33 })],
+  gear: [rack({ y: 0.92, z: 0.33, half: 0.42 })],
   view: [-72, 7],
   listed: 'start',
   arrow: 'head',
@@ -134,7 +134,7 @@ export const triceps = {
   'Rope Triceps Pushdown': like(pushdown, {
     start: { hands: { at: [0.04, 1.2, 0.34], bar: [0, 1, 0.3], palm: [-1, 0, 0], elbow: [0.15, -1, -0.4] } },
     end: { hands: { at: [0.19, 0.85, 0.24], bar: [0, 0.3, 1], palm: [-1, 0, 0], elbow: [0.15, -0.3, -1] } },
-    gear: [pulley('rope')],
+    gear: [pulley('rope', 0.84)],
     view: [-34, 7],
   }),
   'Reverse-Grip Triceps Pushdown': like(pushdown, {
