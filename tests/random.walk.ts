@@ -143,8 +143,10 @@ class Walk {
         return [{ path, then: { status: 500 } }];
       case 'silent':
         return [{ path, then: 'silence', apply: random.chance(0.5) }];
-      case 'hanging':
+      case 'one_hangs':
         return [{ path: random.of(write_scripts), then: 'silence', apply: random.chance(0.5) }];
+      case 'one_refused':
+        return [{ path: random.of(write_scripts), then: { status: 500 } }];
       case 'offline':
         return [{ path, then: 'cut' }];
       case 'flaky':

@@ -21,7 +21,17 @@ export const write_scripts = [
 ];
 
 /** How the line to the server behaves. */
-export const lines = ['good', 'slow', 'flaky', 'refusing', 'silent', 'hanging', 'offline'] as const;
+export const lines = [
+  'good',
+  'slow',
+  'flaky',
+  'refusing',
+  'silent',
+  'offline',
+  // One kind of write alone gets no answer, or is refused.
+  'one_hangs',
+  'one_refused',
+] as const;
 export type Line = (typeof lines)[number];
 
 const weights: Record<Step['do'], number> = {

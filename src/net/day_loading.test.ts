@@ -29,16 +29,17 @@ test('a start downloads the day at once, or when what was logged offline has had
   expect(app.notifications.downloadNotificationsList).toHaveBeenCalledOnce();
 });
 
-test('a long queue does not keep the workout away', async () => {
+test.each(['train', 'nutrition'] as const)('a long queue keeps nobody from the day: %s', async source => {
   for (let exOrder = 0; exOrder < 30; exOrder++) {
     app.storeInputData('delete_exercise_store', { exOrder, date_holder: day });
   }
   phone.fateOf = () => ({ back: 3000 });
-  app.determineOnlineOfflineLoading('hard', 'train');
+  app.determineOnlineOfflineLoading('hard', source);
+  const download = source === 'train' ? app.plan.downloadTrainingData : app.nutrition.downloadNutritionData;
   await phone.pass(7000);
-  expect(app.plan.downloadTrainingData).not.toHaveBeenCalled();
+  expect(download).not.toHaveBeenCalled();
   await phone.pass(1500);
-  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+  expect(download).toHaveBeenCalledOnce();
   expect(app.hasUnsentWrites()).toBe(true);
 });
 

@@ -282,8 +282,11 @@ class Walk {
         return { there: 300 + random.below(3000), back: 300 + random.below(3000) };
       case 'refusing':
         return { ...quick, status: 500 };
-      case 'hanging':
-        return path === this.troubled_script ? { ...quick, lost: random.of(['request', 'reply']) } : quick;
+      case 'one_hangs':
+        if (path !== this.troubled_script) return quick;
+        return { ...quick, lost: random.of(['request', 'reply']) };
+      case 'one_refused':
+        return path === this.troubled_script ? { ...quick, status: 500 } : quick;
       case 'silent':
         return { ...quick, lost: random.of(['request', 'reply']) };
       case 'offline':
