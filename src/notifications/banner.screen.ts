@@ -26,7 +26,7 @@ beforeEach(() => {
   stopClock();
   vi.clearAllMocks();
   workout.pictureEnd.mockReturnValue(undefined);
-  defineClass(Carousel, 'QVApp.carousel.NoDrag');
+  defineClass(Carousel, 'carousel.nodrag');
   bind({
     onboarding,
     workout,

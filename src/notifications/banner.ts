@@ -78,7 +78,7 @@ export function addNotificationBanner(
   theBanner()?.destroy();
   const is_status_line = isInQuestionnaire();
   const banner = viewport.add({
-    type: is_status_line ? 'QVApp.carousel.NoDrag' : 'carousel',
+    type: is_status_line ? 'carousel.nodrag' : 'carousel',
     id: 'notification_banner',
     cls: `notifications_display dark_background ${drawColours()}`,
     direction: 'vertical',

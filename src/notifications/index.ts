@@ -2,6 +2,8 @@ import { findStore } from '../platform/data';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find } from '../platform/screen';
 
+import { bannerCode } from './banner_code';
+
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
 export { clickMoreContextButton, hideContextMenu } from './plain_page';
 export { loadNotificationsStore, type Notification } from './records';
@@ -14,27 +16,24 @@ export {
 export { loadNotificationBannerItem } from './status_item';
 export { setNotificationListeners } from './taps';
 
-// The banner's code comes with the first thing it has to say. Calls keep their order.
-const banner = () => import('./banner');
-
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showNotificationBanner(detail?: string, type?: string): void {
-  void banner().then(code => code.showNotificationBanner(detail, type));
+  void bannerCode().then(code => code.showNotificationBanner(detail, type));
 }
 
 /** Makes the banner anew, hidden, from a resting place and at least one item. */
 export function addNotificationBanner(items: readonly Description[], detail?: string, type?: string): void {
-  void banner().then(code => code.addNotificationBanner(items, detail, type));
+  void bannerCode().then(code => code.addNotificationBanner(items, detail, type));
 }
 
 /** Slides the banner in if it is away; outside the questionnaire it leaves by itself. */
 export function displayNotificationBanner(): void {
-  void banner().then(code => code.displayNotificationBanner());
+  void bannerCode().then(code => code.displayNotificationBanner());
 }
 
 /** Slides the banner away, or has it gone at once. */
 export function hideNotificationBanner(at_once = false): void {
-  if (find('notification_banner')) void banner().then(code => code.hideNotificationBanner(at_once));
+  if (find('notification_banner')) void bannerCode().then(code => code.hideNotificationBanner(at_once));
 }
 
 /** Shows one of the app's own notices in the banner. */

@@ -1,5 +1,6 @@
 import { createStore, defineRecord } from '../platform/data';
 import { whenIdle } from '../platform/idle';
+import { bannerCode } from './banner_code';
 
 /** What the coach has to say: an insight of the server, or a notice of the app's own. */
 export interface Notification {
@@ -49,5 +50,5 @@ export function loadNotificationsStore(): void {
   });
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
-  whenIdle(() => import('./banner'));
+  whenIdle(bannerCode);
 }
