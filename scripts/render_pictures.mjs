@@ -4,6 +4,7 @@
 // large, for sharp phones.
 import { answers } from './pictures/answers.mjs';
 import { tablerPath } from './pictures/drawings.mjs';
+import { EQUIPMENT_SIGNS } from './pictures/equipment_signs.mjs';
 import { intro } from './pictures/intro.mjs';
 import { appIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
@@ -53,7 +54,8 @@ function icon(drawing, colour) {
   const style = drawing.startsWith('filled/')
     ? `fill="${colour}"`
     : `fill="none" stroke="${colour}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round"`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${style}><path d="${tablerPath(drawing)}"/></svg>`;
+  const path = drawing.startsWith('M') ? drawing : tablerPath(drawing);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${style}><path d="${path}"/></svg>`;
 }
 
 /** A weight that carries its unit. */
@@ -84,6 +86,7 @@ for (const [name, drawing] of Object.entries(TOPICS)) {
 for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
   await write(path, icon(drawing, colour), width);
 }
+for (const [id, sign] of Object.entries(EQUIPMENT_SIGNS)) await write(`equipment/${id}`, icon(sign, TAP), 32);
 await write('weight_kg', weight('kg'), 28);
 await write('weight_lb', weight('lb'), 28);
 await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
