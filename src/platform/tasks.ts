@@ -69,6 +69,13 @@ export class RestartableTask {
     this.pending = undefined;
   }
 
+  /** Runs at once if a run is pending. */
+  finish(): void {
+    if (!this.isPending) return;
+    this.cancel();
+    this.run();
+  }
+
   get isPending(): boolean {
     return this.pending !== undefined;
   }

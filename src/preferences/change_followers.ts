@@ -33,8 +33,10 @@ function redrawSoreMuscles({ type }: PreferenceChange): void {
   if (type === 'gender') find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
 }
 
-function showPlace({ type }: PreferenceChange): void {
-  if (type === 'gym' && !QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
+function showPlace({ type, text }: PreferenceChange): void {
+  if (type !== 'gym') return;
+  if (!find('register_tab')) QVApp.settings.equipPlace(text);
+  if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
 }
 
 function showSchedule({ type, text, category }: PreferenceChange): void {

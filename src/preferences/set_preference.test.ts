@@ -34,6 +34,7 @@ async function start() {
       areSettingsBuilt: () => false,
       refreshScheduleLists: vi.fn(),
       putEquipmentBack: vi.fn(),
+      equipPlace: vi.fn(),
       downloadSettings: vi.fn(),
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },

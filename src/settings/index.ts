@@ -1,5 +1,5 @@
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { type Description, later } from '../platform/screen';
 
 export {
   areSettingsBuilt,
@@ -22,22 +22,37 @@ export function refreshScheduleLists(): void {
 }
 
 /** The server hasn't taken in that a piece of equipment was tapped: it goes back to what it was. */
-export function putEquipmentBack(_id?: string): void {
-  notBuilt('putEquipmentBack');
+export function putEquipmentBack(id: string): void {
+  void import('./equipment').then(equipment => equipment.toggleEquipment(Number(id)));
+}
+
+/** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
+export function equipPlace(gym: string): void {
+  void import('./equipment').then(equipment => equipment.equipPlace(gym));
+}
+
+/** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
+export function setAvailableEquipmentAtStart(): void {
+  void import('./equipment').then(equipment => equipment.showStoredEquipment());
 }
 
 export function downloadSettings(): void {
   notBuilt('downloadSettings');
 }
 
-export function loadGym(_source?: string): Description {
-  notBuilt('loadGym');
-  return {};
+/** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
+export function loadGym(source: string): Description {
+  return later(() => import('./equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
 }
 
-export function loadPreferences(_source?: string, _source_secondary?: string): Description {
-  notBuilt('loadPreferences');
-  return {};
+/** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
+export function loadPreferences(
+  source: string,
+  source_secondary: '' | 'split_1' | 'split_2' = '',
+): Description {
+  const load = () =>
+    import('./exercise_preferences').then(pane => pane.loadPreferences(source, source_secondary));
+  return later(load, { id: `preferences${source_secondary}` });
 }
 
 export function loadSchedule(_source?: string, _details?: string): Description {

@@ -10,11 +10,13 @@ export interface SpectrumRow {
   header?: Content;
   /** The class of the options' buttons; "button.circle" unless given. */
   button_type?: string;
+  /** The value that is chosen from the start. */
+  chosen?: string;
   /** The header shows and hides the details of the texts. */
   expandable?: boolean;
 }
 
-const chosen = 'image_button_selected';
+const chosen_class = 'image_button_selected';
 
 // A screen reader says the text that stands under the icon, or else the value.
 function circle(icon: string, value: string, text_id: string): Markup {
@@ -27,6 +29,7 @@ function optionButton(
   icon: string,
   position: number,
   text_id: string,
+  is_chosen: boolean,
   choose: (value: string) => void,
 ): Description {
   const id = `${type}${value}`;
@@ -34,6 +37,7 @@ function optionButton(
     id,
     own: { value, type, position },
     content: circle(icon, value, text_id),
+    listeners: { initialize: (button: Component) => setChosen(button.element, is_chosen) },
     handler: (button: Component) => {
       markOption(type, button);
       choose(value);
@@ -55,7 +59,7 @@ function header(type: string, text: Content, expandable: boolean): Description {
   return {
     type: expandable ? button_xtype : 'component',
     id: `experience_question_${type}`,
-    cls: 'button_nostyle plaintext_button',
+    cls: expandable ? 'button_nostyle plaintext_button' : undefined,
     content: markup`<div class="question_container">${text}</div>`,
     handler: () => find(type)?.toggleClass('multiple_choice_buttons_expanded'),
   };
@@ -70,7 +74,7 @@ export function loadSpectrumRadioButtons(
   button_content: readonly string[],
   button_id: readonly (string | number)[],
   text_content: readonly Content[],
-  { choose, header: header_text, button_type = 'button.circle', expandable = false }: SpectrumRow,
+  { choose, chosen, header: header_text, button_type = 'button.circle', expandable = false }: SpectrumRow,
 ): Description {
   const is_option = (icon: string) => icon !== 'empty';
   const ends = [button_content.findIndex(is_option), button_content.findLastIndex(is_option)];
@@ -80,7 +84,8 @@ export function loadSpectrumRadioButtons(
       return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
     const text_id = `${type}_text_${has_ends ? ends.indexOf(position) : position}`;
-    return optionButton(type, String(button_id[position]), icon, position, text_id, choose);
+    const value = String(button_id[position]);
+    return optionButton(type, value, icon, position, text_id, value === chosen, choose);
   });
   const sides = has_ends ? ['left', 'right'] : text_content.map(() => 'centered');
   return {
@@ -118,14 +123,19 @@ export function loadSpectrumRadioButtons(
 
 /** Marks an option of a row as the chosen one. */
 export function markOption(type: string, option: Component): void {
-  for (const element of find(`${type}_slider`)?.element.querySelectorAll(`.${chosen}`) ?? []) {
-    element.classList.remove(chosen);
+  for (const element of find(`${type}_slider`)?.element.querySelectorAll(`.${chosen_class}`) ?? []) {
+    setChosen(element, false);
   }
-  option.addClass(chosen);
+  setChosen(option.element, true);
   // The chosen option is larger; the row keeps that room, so that nothing jumps when the choice moves.
   after(700, () => {
     const row = find(`${type}_container`);
-    const height = row?.query(`.${chosen}`)?.offsetHeight;
+    const height = row?.query(`.${chosen_class}`)?.offsetHeight;
     if (height) row?.setSizes({ min_height: height });
   });
+}
+
+function setChosen(option: Element, is_chosen: boolean): void {
+  option.classList.toggle(chosen_class, is_chosen);
+  option.ariaPressed = String(is_chosen);
 }

@@ -6,7 +6,7 @@ export { Component } from './component';
 export { Container } from './container';
 export { defineTextLink } from './content';
 export { create } from './create';
-export type { Description, Length, Listener, RowTouch, Touch } from './description';
+export type { Description, Items, Length, Listener, RowTouch, Touch } from './description';
 export { Field } from './field';
 export { FloatingPanel } from './floating_panel';
 export { Form } from './form';

@@ -34,6 +34,7 @@ export class RecordView extends Container {
     this.body.classList.toggle('q-strip-rows', direction === 'horizontal');
     if (scroll === undefined) this.setScroll(direction ?? 'vertical');
     this.body.role = this.settings.selection === 'none' ? 'list' : 'listbox';
+    if (this.settings.selection === 'many') this.body.ariaMultiSelectable = 'true';
     this.body.addEventListener('scroll', () => {
       this.has_scrolled = true;
     });

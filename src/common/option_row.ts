@@ -1,0 +1,9 @@
+/** For lists whose rows are options to choose. */
+
+import './option_row.css';
+import { type Content, type Markup, markup } from '../platform/markup';
+
+/** A row with an icon or picture in a circle, which is filled once the row is chosen. */
+export function optionRow(icon: Markup, name: Content): Markup {
+  return markup`<div class="option_row"><span class="option_row_icon">${icon}</span><span class="option_row_name">${name}</span></div>`;
+}

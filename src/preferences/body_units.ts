@@ -1,0 +1,29 @@
+/** Body measurements are kept in pounds and inches, whatever the user reads and types. */
+
+const kilograms_per_pound = 0.45359237;
+const inches_per_centimetre = 0.3937;
+
+const toHundredths = (value: number): number => Math.round(value * 100) / 100;
+
+/** The weight to show for stored pounds. */
+export function shownWeight(pounds: number, is_metric: boolean): number {
+  return toHundredths(is_metric ? pounds * kilograms_per_pound : pounds);
+}
+
+export function poundsFrom(kilograms: number): number {
+  return toHundredths(kilograms / kilograms_per_pound);
+}
+
+export function inchesFrom(centimetres: number): number {
+  return centimetres * inches_per_centimetre;
+}
+
+export function centimetresFrom(inches: number): number {
+  return Math.round(inches / inches_per_centimetre);
+}
+
+/** Rounded before it is split, as nobody is 5 feet and 12 inches tall. */
+export function feetAndInches(height: number): { feet: number; inches: number } {
+  const rounded = Math.round(Math.round(height * 10) / 10);
+  return { feet: Math.floor(rounded / 12), inches: rounded % 12 };
+}

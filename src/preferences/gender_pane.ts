@@ -1,0 +1,26 @@
+import { QVApp } from '../app';
+import { type RoundChoice, roundChoices } from '../common/round_choices';
+import { richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
+import { preferenceText } from './preference_store';
+import { preferenceToggle } from './set_preference';
+
+/** Female or male; in the settings with the body measurements beneath, and what is stored marked. */
+export function loadGender(source: string): Description {
+  const in_settings = source === 'settings';
+  const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
+  const choice = (id: string, icon: string): RoundChoice => ({
+    id,
+    icon,
+    label: richText(`wizard_option_gender_${id}`),
+    is_chosen: id === stored,
+    choose: () => preferenceToggle('gender', id),
+  });
+  const choices = roundChoices([choice('female', 'ion-woman'), choice('male', 'ion-man')]);
+  return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, in_settings && myBody()] };
+}
+
+function myBody(): Description {
+  const { loadMyBody, loadMyBodyContainer, preferenceText } = QVApp.preferences;
+  return loadMyBodyContainer('settings', loadMyBody('settings', preferenceText('measurement_system')));
+}

@@ -1,0 +1,74 @@
+import './goal_list.css';
+import { app_horizontal_version, current_country, current_lang } from '../common/device';
+import { goals_presentation_v2 } from '../common/flags';
+import { optionRow } from '../common/option_row';
+import { createStore, defineRecord } from '../platform/data';
+import { secondary_languages_supported } from '../platform/languages';
+import { type Markup, markup, richText } from '../platform/markup';
+import type { AnyRecord, Description, List, RowTouch } from '../platform/screen';
+import { type GoalGroup, goalsFor } from './goals';
+import { preferenceText } from './preference_store';
+import { preferenceToggle } from './set_preference';
+
+interface GoalRow {
+  /** A catalogue key. */
+  name: string;
+  img_url: string;
+  type: GoalGroup | '';
+}
+
+const header_id = 'list_header';
+
+/** The goals to choose from, under the question; in the settings the stored one is marked. */
+export function loadGoal(source: string): Description {
+  const in_questionnaire = source === 'register';
+  const nutrition_edition = app_horizontal_version === 'nutrition';
+  const alternative = goals_presentation_v2;
+  const goals = goalsFor({ in_questionnaire, alternative, nutrition_edition, country: current_country });
+  const ending = alternative ? '_v2' : '';
+  const is_grouped = !alternative && !nutrition_edition;
+  defineRecord<GoalRow>('Goal', { fields: { name: 'text', img_url: 'text', type: 'text' } });
+  const store = createStore<GoalRow>({
+    record: 'Goal',
+    records: [
+      { id: header_id, name: `wizard_header_goal${ending}` },
+      ...goals.map(({ id, word, icon, group }) => ({
+        id,
+        name: `wizard_option_goal_${word}${ending}`,
+        img_url: icon,
+        type: is_grouped ? group : '',
+      })),
+    ],
+  });
+  return {
+    type: 'list',
+    id: 'goals',
+    store,
+    template: goalRow,
+    group_text: record => groupTitle(record.get('type'), in_questionnaire),
+    listeners: {
+      initialize: (list: List) => {
+        const stored = !in_questionnaire && store.find('id', preferenceText('goal'));
+        if (stored) list.select(stored);
+      },
+      rowtap: (_list, { record }: RowTouch) => {
+        if (record.id === header_id) return false;
+        preferenceToggle('goal', String(record.id));
+        return true;
+      },
+    },
+  };
+}
+
+function goalRow(record: AnyRecord): Markup {
+  const name = richText(record.get('name'));
+  if (record.id === header_id) return markup`<div class="goal_question">${name}</div>`;
+  return optionRow(markup`<span class="${record.get('img_url')}"></span>`, name);
+}
+
+function groupTitle(group: GoalGroup | '', in_questionnaire: boolean): Markup | '' {
+  if (!group) return '';
+  const is_body =
+    group === 'appearance' && in_questionnaire && secondary_languages_supported.has(current_lang);
+  return richText(`wizard_option_goal_group_${is_body ? 'body_composition' : group}`);
+}

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { type GoalPlace, goalsFor } from './goals';
+
+const settings: GoalPlace = {
+  in_questionnaire: false,
+  alternative: false,
+  nutrition_edition: false,
+  country: 'us',
+};
+
+test.each<[string, Partial<GoalPlace>, number, string]>([
+  ['in English in the settings', { alternative: true }, 17, 'bulk lean lifting'],
+  ['in English outside the United States', { alternative: true, country: 'GB' }, 16, 'bulk lean lifting'],
+  ['in English for a new user', { alternative: true, in_questionnaire: true }, 6, 'bulk lean lifting'],
+  [
+    'in another language',
+    { country: 'es' },
+    13,
+    'meso lean bulk healthy cognitive_health sex_olympian lifting',
+  ],
+  [
+    'in another language for a new user',
+    { in_questionnaire: true },
+    9,
+    'meso lean bulk lifting cross_train running healthy cognitive_health sex_olympian',
+  ],
+  [
+    'for who eats by the app',
+    { nutrition_edition: true, country: 'US' },
+    9,
+    'bulk lean lifting meso healthy football',
+  ],
+])('the goals %s', (_, place, count, first) => {
+  const ids = goalsFor({ ...settings, ...place }).map(({ id }) => id);
+  expect(ids).toHaveLength(count);
+  expect(ids.join(' ')).toMatch(new RegExp(`^${first}\\b`));
+  expect(ids.includes('football')).toBe(!place.in_questionnaire && /us/i.test(place.country ?? 'us'));
+});

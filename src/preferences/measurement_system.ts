@@ -1,0 +1,33 @@
+import { QVApp } from '../app';
+import { richText } from '../platform/markup';
+import { Button, Container, find } from '../platform/screen';
+import { writeStored } from '../platform/storage';
+import { text } from '../res';
+import { loadMyBody } from './panes';
+import { preferenceText, setPreference } from './preference_store';
+
+export type MeasurementSystem = 'us_customary' | 'metric';
+
+/** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
+export function switchMeasurementSystem(source: string, type: MeasurementSystem): void {
+  if (source === 'account_settings') nameOtherSystem(type);
+  else find('my_body', Container)?.replaceItems(loadMyBody(source, type));
+  const is_first_run = find('register_tab') !== undefined;
+  if (!is_first_run) writeStored('switch_measurement_system_reload', 'YES');
+  setPreference('measurement_system', { text: type });
+  if (is_first_run) writeStored('library_version', 'switched_measurement_system');
+  QVApp.account.saveAccountSetting('system_of_measurement', type);
+}
+
+function nameOtherSystem(type: MeasurementSystem): void {
+  const other = type === 'metric' ? 'uscustomary' : 'metric';
+  find('measurement_system_button', Button)?.setText(richText(`wizard_option_measurement_${other}`));
+}
+
+/** The user's unit of weight: as text, or for "image" as pictures are named. Empty for all but "weight". */
+export function getMeasurementUnit(type: string, interface_use?: string): string {
+  if (type !== 'weight') return '';
+  const is_metric = preferenceText('measurement_system') === 'metric';
+  if (interface_use === 'image') return is_metric ? 'kg' : 'lb';
+  return text(is_metric ? 'measurements_kilogram_short' : 'measurements_pound_short');
+}

@@ -1,0 +1,204 @@
+import './my_body.css';
+import { QVApp } from '../app';
+import { loading } from '../common/busy_mask';
+import { health_platform_name, input_field_type } from '../common/constants';
+import { current_lang } from '../common/device';
+import { secondary_languages_supported } from '../platform/languages';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
+import { formatNumber, withPoint } from '../platform/numbers';
+import {
+  type Component,
+  type Description,
+  Form,
+  find,
+  type Items,
+  type KeypadField,
+} from '../platform/screen';
+import { SegmentedButton } from '../platform/screen/segmented_button';
+import { readStored } from '../platform/storage';
+import { RestartableTask } from '../platform/tasks';
+import { text } from '../res';
+import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
+import { switchMeasurementSystem } from './measurement_system';
+import { preferenceText } from './preference_store';
+import { preferenceToggleUpdate } from './set_preference';
+
+type Measurement = 'height' | 'age' | 'weight';
+
+/** So long after the last key, in ms, an entry counts as whole. */
+const typing_pause = 1500;
+
+/** Questions for height, age and weight. Each field shows what is stored, and sends what is typed by itself. */
+export function loadMyBody(source: string, measurement: string | undefined): Items {
+  const is_metric = measurement === 'metric';
+  return [
+    header(source),
+    {
+      type: 'form',
+      id: 'my_body_inputs',
+      items: [heightInput(is_metric), ageInput(), weightInput(is_metric)],
+    },
+    unitSwitch(source, is_metric),
+    source === 'nutrition' && {
+      type: 'button.ripple',
+      cls: 'single_button primary_button',
+      text: richText('buttons_done'),
+      handler: finish,
+    },
+  ];
+}
+
+function header(source: string): Description | false {
+  if (source === 'settings')
+    return { cls: 'question question_container', content: richText('wizard_header_my_body') };
+  if (source !== 'nutrition') return false;
+  const intro = (part: string) => richText(`wizard_header_nutrition_intro_${part}`);
+  return {
+    id: 'intro_question',
+    items: [
+      {
+        id: 'gender_intro',
+        cls: 'question_container',
+        content: markup`<span class="question_highlight">${intro('greeting')}</span>${intro('get_started')}<br>${intro('my_body')}`,
+      },
+    ],
+  };
+}
+
+function stored(type: Measurement): number {
+  return Number(withPoint(preferenceText(type) ?? '')) || 0;
+}
+
+function heightInput(is_metric: boolean): Description {
+  const inches = stored('height') || 70;
+  const fields = is_metric ? [centimetreInput(inches)] : feetAndInchInputs(inches);
+  return {
+    id: 'my_body_height_input',
+    cls: 'my_body_input',
+    own: { type: 'height' },
+    items: [
+      { type: 'component', cls: 'q-label', content: named('height', richText('wizard_option_height')) },
+      { id: 'my_body_height_fields', layout: 'horizontal', items: fields },
+    ],
+    listeners: {
+      initialize: ({ element }: Component) => {
+        element.role = 'group';
+        element.ariaLabel = text('wizard_option_height');
+      },
+    },
+  };
+}
+
+function centimetreInput(inches: number): Description {
+  return {
+    ...numberInput(centimetresFrom(inches), centimetres => send('height', inchesFrom(centimetres))),
+    id: 'my_body_height_input_centimeter',
+    label: richText('measurements_centimeter_short'),
+    label_side: 'right',
+  };
+}
+
+function feetAndInchInputs(height: number): Description[] {
+  const shown = feetAndInches(height);
+  const part = (name: 'feet' | 'inches', id: string, unit: string): Description => ({
+    ...numberInput(shown[name], typed => {
+      shown[name] = typed;
+      send('height', shown.feet * 12 + shown.inches);
+    }),
+    id: `my_body_height_input_${id}`,
+    label: richText(`measurements_${unit}_short`),
+    label_side: 'right',
+  });
+  return [part('feet', 'feet', 'foot'), part('inches', 'inch', 'inch')];
+}
+
+function ageInput(): Description {
+  return {
+    ...numberInput(stored('age') || 28, age => send('age', age)),
+    id: 'my_body_age_input',
+    cls: 'my_body_input',
+    own: { type: 'age' },
+    label: named('age', richText('wizard_option_age')),
+  };
+}
+
+function weightInput(is_metric: boolean): Description {
+  const weight = stored('weight') ? shownWeight(stored('weight'), is_metric) : is_metric ? 63.5 : 140;
+  const unit = richText(`measurements_${is_metric ? 'kilogram' : 'pounds'}_short`);
+  return {
+    ...numberInput(weight, typed => send('weight', is_metric ? poundsFrom(typed) : typed)),
+    id: 'my_body_weight_input',
+    cls: 'my_body_input',
+    own: { type: 'weight' },
+    label: named('weight', markup`${richText('wizard_option_weight')} (${unit})`),
+  };
+}
+
+/** A label that says so when the value came from the health platform. */
+function named(type: Measurement, label: Markup): Content {
+  if (!readStored(`healthkit_${type}`)) return label;
+  return markup`${label}<span class="apple_health_label">(${health_platform_name})</span>`;
+}
+
+/** A field with a hint in place of a value: clearing it changes nothing. */
+function numberInput(hint: number, take: (typed: number) => void): Description {
+  return {
+    type: input_field_type,
+    placeholder: formatNumber(hint, 2),
+    listeners: { initialize: (field: KeypadField) => sendEntries(field, take) },
+  };
+}
+
+/** An entry is taken after a pause, or when it is confirmed; and no later than the field goes. */
+function sendEntries(field: KeypadField, take: (typed: number) => void): void {
+  const typing = new RestartableTask(() => {
+    const typed = field.getValue();
+    if (!typed) return;
+    take(Number(withPoint(typed)));
+    field.setPlaceHolder(typed);
+  }, typing_pause);
+  field.on('change', () => typing.start());
+  field.on('action', () => typing.finish());
+  field.on('destroy', () => typing.finish());
+}
+
+function send(type: Measurement, value: number): void {
+  preferenceToggleUpdate(type, value, true, '', '', false, 'manual_input');
+}
+
+function unitSwitch(source: string, is_metric: boolean): Description {
+  const words = (...keys: string[]) =>
+    markup`${richText(`measurements_${keys[0]}`)} &amp; ${richText(`measurements_${keys[1]}`)}`;
+  // Where the whole words are too long, or not translated, the short ones do.
+  const has_words = secondary_languages_supported.has(current_lang);
+  return {
+    type: SegmentedButton,
+    id: 'measurement_system_button',
+    cls: 'minor_button',
+    items: [
+      {
+        id: 'us_customary',
+        text: words('pounds_short', has_words ? 'feet' : 'foot_short'),
+        pressed: !is_metric,
+      },
+      {
+        id: 'metric',
+        text: has_words ? words('kilograms_short', 'meters') : words('kilogram_short', 'meter_short'),
+        pressed: is_metric,
+      },
+    ],
+    listeners: {
+      toggle: (_buttons, { id }: Component, is_pressed: boolean) => {
+        if (is_pressed) switchMeasurementSystem(source, id === 'metric' ? 'metric' : 'us_customary');
+      },
+    },
+  };
+}
+
+/** The server has to know the measurements before it is asked for what to eat. */
+async function finish(): Promise<void> {
+  for (const field of find('my_body_inputs', Form)?.fields ?? []) field.fire('action');
+  loading('viewport');
+  await QVApp.preferences.preferencesArrived();
+  QVApp.shell.hardAppReload('my_body_nutrition');
+}

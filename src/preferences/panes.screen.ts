@@ -1,0 +1,115 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../app';
+import { setKnown } from '../common/device';
+import { type Component, find, KeypadField, viewport } from '../platform/screen';
+import { moveClock, stopClock } from '../platform/tasks';
+import { defineOwnClasses } from '../ui';
+import { feetAndInches } from './body_units';
+import * as preferences from './index';
+
+const makeWrite = vi.fn();
+const sent = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
+
+beforeEach(() => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  defineOwnClasses();
+  makeWrite.mockClear();
+  bind({
+    preferences,
+    net: { makeWrite, storeSQMData: vi.fn() },
+    account: { saveAccountSetting: vi.fn() },
+    onboarding: { wizard_animation_duration_global: 1, showWizardNextButton: vi.fn() },
+    notifications: { downloadNotificationSingle: vi.fn() },
+    settings: { trainingSettingsHidden: true },
+    shell: { hardAppReload: vi.fn() },
+  });
+  setKnown({ current_country: 'us' });
+  preferences.createPreferenceStore();
+});
+
+const appeared = (id: string): Promise<Component> =>
+  vi.waitFor(() => {
+    const found = find(id);
+    if (!found || found.hasClass('q-waiting')) throw new Error(`${id} isn't there`);
+    return found;
+  });
+
+async function openMyBody(source: string, measurement: string): Promise<void> {
+  find('my_body')?.destroy();
+  const contents = preferences.loadMyBody(source, measurement);
+  viewport.add(preferences.loadMyBodyContainer(source, contents));
+  await appeared('my_body_inputs');
+  stopClock();
+}
+
+const field = (name: string) =>
+  find(`my_body_${name}_input`, KeypadField) ?? find(`my_body_height_input_${name}`, KeypadField)!;
+const hints = (...names: string[]) => names.map(name => field(name).getPlaceHolder()).join(' ');
+
+function type(name: string, digits: string): void {
+  for (const digit of digits) field(name).type(digit);
+}
+
+test.each([
+  [70, '5 10'],
+  [71.6, '6 0'],
+  [70.0786, '5 10'],
+])('%d inches are told as feet and inches', (height, shown) => {
+  expect(Object.values(feetAndInches(height)).join(' ')).toBe(shown);
+});
+
+test('measurements are typed in the shown units and kept in pounds and inches', async () => {
+  await openMyBody('auth_wizard', 'metric');
+  expect(hints('centimeter', 'age', 'weight')).toBe('178 28 63.5');
+  type('weight', '70,5');
+  type('centimeter', '178');
+  moveClock(1400);
+  expect(sent()).toEqual([]);
+  moveClock(200);
+  expect(sent()).toEqual(['weight 155.43', 'height 70.0786']);
+
+  await openMyBody('settings', 'us_customary');
+  expect(hints('feet', 'inch', 'weight')).toBe('5 10 155.43');
+  type('feet', '6');
+  moveClock(1600);
+  expect(sent().at(-1)).toBe('height 82');
+});
+
+test('an entry is sent before the units change, and before the app starts anew', async () => {
+  await openMyBody('nutrition', 'us_customary');
+  type('weight', '150');
+  find('metric')!.element.click();
+  await vi.waitFor(() => expect(hints('weight')).toBe('68.04'));
+  expect(preferences.preferenceText('measurement_system')).toBe('metric');
+  type('age', '31');
+  const preferencesArrived = vi.fn(async () => true);
+  bind({ preferences: { ...preferences, preferencesArrived } });
+  viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
+  expect(sent()).toEqual(['weight 150', 'age 31']);
+  expect(preferencesArrived).toHaveBeenCalled();
+});
+
+test('the settings mark what is stored; a tap chooses anew, but the question is no goal', async () => {
+  preferences.setPreference('goal', { text: 'bulk' });
+  viewport.add(preferences.loadGoalContainer('settings', preferences.loadGoal('settings')));
+  const goals = await appeared('goals');
+  const chosen = () => goals.element.querySelector('.q-selected')?.textContent;
+  expect(chosen()).toContain('gain_muscle');
+  goals.element.querySelector<HTMLElement>('.q-item')!.click();
+  expect(sent()).toEqual([]);
+  goals.element.querySelectorAll<HTMLElement>('.q-item')[1]!.click();
+  expect([chosen(), ...sent()]).toEqual(['wizard_option_goal_lose_fat_gain_muscle', 'goal meso']);
+});
+
+test('the chosen gender is the one button that is pressed', async () => {
+  viewport.add(preferences.loadGender('register'));
+  await appeared('gender');
+  const pressed = () => ['female', 'male'].filter(id => find(id)!.element.ariaPressed === 'true');
+  expect(pressed()).toEqual([]);
+  for (const id of ['female', 'male']) {
+    find(id)!.element.click();
+    expect(pressed()).toEqual([id]);
+  }
+  expect(sent().map(text => text.toLowerCase())).toEqual(['gender female', 'gender male']);
+});

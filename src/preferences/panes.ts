@@ -1,0 +1,33 @@
+import { type Description, later } from '../platform/screen';
+
+/** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
+
+/** The round options "female" and "male"; in the settings with the body measurements beneath. */
+export function loadGender(source: string): Description {
+  const load = () => import('./gender_pane').then(pane => pane.loadGender(source));
+  return later(load, { id: 'gender' });
+}
+
+/** The list of goals, for `loadGoalContainer`. */
+export function loadGoal(source: string): Description {
+  return later(() => import('./goal_list').then(list => list.loadGoal(source)), { id: 'goals' });
+}
+
+export function loadGoalContainer(_source: string, goals: Description): Description {
+  return { id: 'goal', layout: 'fit', items: [goals] };
+}
+
+/** The inputs for height, age and weight in the units of that system, for `loadMyBodyContainer`. */
+export function loadMyBody(source: string, measurement: string | undefined): Description[] {
+  const load = () => import('./my_body').then(body => body.loadMyBody(source, measurement));
+  return [later(load, { cls: 'my_body_contents' })];
+}
+
+export function loadMyBodyContainer(source: string, contents: readonly Description[]): Description {
+  return {
+    id: 'my_body',
+    cls: 'register_category answers',
+    scroll: source === 'settings' ? false : 'vertical',
+    items: contents,
+  };
+}

@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind, type QVApp } from '../app';
+import { createStore, defineRecord, findStore } from '../platform/data';
+import { find, viewport } from '../platform/screen';
+import * as ui from '../ui';
+import * as settings from './index';
+
+const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
+const preferenceToggleUpdate = vi.fn();
+const preferenceToggle: typeof QVApp.preferences.preferenceToggle = (type, value) => {
+  if (type === 'gym') settings.equipPlace(String(value));
+};
+const sent = () => preferenceToggleUpdate.mock.calls.map(([type, text]) => `${type} ${text}`);
+
+beforeEach(() => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  ui.defineOwnClasses();
+  preferenceToggleUpdate.mockClear();
+  const preferenceText = (type: string) => stored[type];
+  bind({ ui, settings, preferences: { preferenceText, preferenceToggle, preferenceToggleUpdate } });
+});
+
+async function open(id: string, pane: object): Promise<HTMLElement> {
+  viewport.removeAll();
+  viewport.add({ layout: 'fit', items: [pane] });
+  await vi.waitFor(() => expect(find(id)?.element.querySelector('.q-body')).toBeTruthy());
+  return find(id)!.element;
+}
+
+const rows = (pane: HTMLElement) => [...pane.querySelectorAll<HTMLElement>('.q-item')];
+const owned = (pane: HTMLElement) =>
+  rows(pane).flatMap((row, place) => (row.ariaSelected === 'true' ? [place + 1] : []));
+
+test('the equipment stays as it was tapped, whatever the server said last', async () => {
+  localStorage.setItem('equipment', '[1,"1",0]');
+  let pane = await open('gym', settings.loadGym('settings'));
+  expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
+  rows(pane)[0]!.click();
+  rows(pane)[6]!.click();
+  expect(sent()).toEqual(['equipment_group 1', 'equipment_group 19']);
+  pane = await open('gym', settings.loadGym('settings'));
+  expect(owned(pane)).toEqual([2, 7]);
+
+  find('gym_1')!.element.click();
+  await vi.waitFor(() => expect(owned(pane)).toEqual([1, 2, 3, 4, 7, 8, 9, 10, 14, 16, 17, 18, 19, 21, 22]));
+  find('gym_0')!.element.click();
+  await vi.waitFor(() => expect(owned(pane)).toEqual([22]));
+  settings.putEquipmentBack('17');
+  await vi.waitFor(() => expect(owned(pane)).toEqual([2, 22]));
+  expect(sent()).toHaveLength(2);
+});
+
+test('the preferences show what is stored, and opening them sends nothing', async () => {
+  await open('preferences', settings.loadPreferences('settings'));
+  const marked = [...document.querySelectorAll('[aria-pressed="true"]')].map(({ id }) => id);
+  expect(marked).toEqual(['difficulty_level4']);
+  expect(sent()).toEqual([]);
+  for (const name of ['cardio', 'mobility']) {
+    find(`${name}_toggle`)!.element.querySelector<HTMLElement>('input')!.click();
+  }
+  expect(sent()).toEqual(['exclude_endurance 0', 'exclude_mobility 1']);
+});
+
+test('exercises removed for good are taken back, and removed again; their names are text', async () => {
+  defineRecord('exercise', { fields: { ex_id: 'int', ex_name: 'text', img_url: 'text' } });
+  createStore({ id: 'exercise_exclusions_store', record: 'exercise' });
+  findStore<object>('exercise_exclusions_store')!.add({
+    ex_id: 5,
+    ex_name: '<i>Dip</i>',
+    img_url: '"x',
+  } as object);
+  await open('preferences', settings.loadPreferences('settings'));
+  const cards = viewport.add({
+    type: 'carousel',
+    id: 'training_settings_contents',
+    items: [{}, {}, { id: 'older' }],
+  });
+  (cards as InstanceType<typeof import('../platform/screen').Carousel>).setActive(1, false);
+  find('measurement_system_button')!.element.click();
+  const [row] = rows(find('exercise_exclusions_list')!.element);
+  expect([row!.textContent, find('older')]).toEqual(['<i>Dip</i>', undefined]);
+  row!.click();
+  row!.click();
+  expect(sent()).toEqual(['exercise_exclusion_remove 5', 'exercise_exclusion_add 5']);
+});
