@@ -35,7 +35,7 @@ function redrawSoreMuscles({ type }: PreferenceChange): void {
 
 function showPlace({ type, text }: PreferenceChange): void {
   if (type !== 'gym') return;
-  if (!find('register_tab')) QVApp.settings.equipPlace(text);
+  if (!QVApp.onboarding.isSignedOut()) QVApp.settings.equipPlace(text);
   if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
 }
 

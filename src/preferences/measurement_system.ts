@@ -12,7 +12,7 @@ export type MeasurementSystem = 'us_customary' | 'metric';
 export function switchMeasurementSystem(source: string, type: MeasurementSystem): void {
   if (source === 'account_settings') nameOtherSystem(type);
   else find('my_body', Container)?.replaceItems(loadMyBody(source, type));
-  const is_first_run = find('register_tab') !== undefined;
+  const is_first_run = QVApp.onboarding.isSignedOut();
   if (!is_first_run) writeStored('switch_measurement_system_reload', 'YES');
   setPreference('measurement_system', { text: type });
   if (is_first_run) writeStored('library_version', 'switched_measurement_system');

@@ -19,7 +19,12 @@ beforeEach(() => {
     preferences,
     net: { makeWrite, storeSQMData: vi.fn() },
     account: { saveAccountSetting: vi.fn() },
-    onboarding: { wizard_animation_duration_global: 1, showWizardNextButton: vi.fn() },
+    onboarding: {
+      wizard_animation_duration_global: 1,
+      showWizardNextButton: vi.fn(),
+      isSignedOut: () => false,
+      isQuestionnaireOpen: () => false,
+    },
     notifications: { downloadNotificationSingle: vi.fn() },
     settings: { trainingSettingsHidden: true },
     shell: { hardAppReload: vi.fn() },

@@ -39,6 +39,8 @@ async function start() {
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadTrainingData: vi.fn() },
+    timers: { isCheckInShown: () => false },
+    workout: { isWorkoutChanged: () => true },
   };
   setKnown({ user_id: '100001' });
   bind({ net, preferences, ...called });
