@@ -11,6 +11,7 @@ const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
+const { measureProjectedPlan } = await import('../tests/bench/projected_plan.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
 const { measureSwiping } = await import('../tests/bench/swiping.mjs');
 const { measureTicking } = await import('../tests/bench/ticking.mjs');
@@ -34,6 +35,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureTicking, built],
   [measureSwiping, built],
   [measureScreenLayer, development],
+  [measureProjectedPlan, development],
   [measureOfflineQueue, development],
 ]) {
   for (const [name, figure] of Object.entries(await measure(browser, resolvedUrls.local[0]))) {

@@ -1,4 +1,5 @@
 /** How quick the screen layer is with the processor slowed four times. Figures to read, not to pass. */
+import { framesPerSecond, watchFrames } from './frames.mjs';
 
 const slowed = 4;
 
@@ -45,21 +46,6 @@ async function slideSheet() {
   const frames = globalThis.framesSeen();
   sheet.destroy();
   return frames;
-}
-
-/** Runs in the page: notes the time of every frame until it is asked. */
-function watchFrames() {
-  const frames = [];
-  const note = time => {
-    frames.push(time);
-    requestAnimationFrame(note);
-  };
-  requestAnimationFrame(note);
-  globalThis.framesSeen = () => frames.splice(0);
-}
-
-function framesPerSecond(times) {
-  return ((times.length - 1) * 1000) / (times.at(-1) - times[0]);
 }
 
 async function dragCarousel(page, session) {

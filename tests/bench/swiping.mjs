@@ -1,4 +1,5 @@
 /** How smoothly the exercise cards follow the finger, with the processor slowed four times. */
+import { framesPerSecond, watchFrames } from './frames.mjs';
 
 const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
@@ -14,17 +15,6 @@ async function planToday(address, count) {
   }));
   const state = { accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] };
   await fetch(`${address}__simulator/reset`, { method: 'POST', body: JSON.stringify({ state }) });
-}
-
-/** Runs in the page: notes the time of every frame until it is asked. */
-function watchFrames() {
-  const frames = [];
-  const note = time => {
-    frames.push(time);
-    requestAnimationFrame(note);
-  };
-  requestAnimationFrame(note);
-  globalThis.framesSeen = () => frames.splice(0);
 }
 
 async function measureDayOf(count, browser, address) {
@@ -47,8 +37,7 @@ async function measureDayOf(count, browser, address) {
     for (let step = 1; step <= 10; step++) await touch('touchMove', 400 - way * (150 - step * 30));
     await touch('touchEnd');
     await page.waitForTimeout(300);
-    const times = await page.evaluate(() => globalThis.framesSeen());
-    rates.push(((times.length - 1) * 1000) / (times.at(-1) - times[0]));
+    rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
   }
   await context.close();
   rates.sort((one, other) => one - other);

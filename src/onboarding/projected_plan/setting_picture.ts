@@ -36,7 +36,7 @@ export function settingPicture(type?: string, text?: string, animated = false, d
   const answer = latestAnswer(type, text);
   if (!(answer.type in movements)) return settingGlyph(answer);
   const shown = statusPicture();
-  is_rest_wanted = !animated && Boolean(shown?.classList.contains('moves'));
+  is_rest_wanted = !animated && Boolean(shown?.classList.contains('moving'));
   if (is_rest_wanted) return false;
   const [picture, empty] = picturesOf(answer);
   const before = imagesOf(shown).at(-1)?.getAttribute('src') ?? empty;

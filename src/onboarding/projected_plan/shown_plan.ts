@@ -65,6 +65,8 @@ export function showChange(
   const row = shown.rows[change.place] ?? addRow(shown);
   const exercise = plan?.exercises[change.place];
   row.classList.toggle('hidden_opacity', !exercise);
+  const is_emptied = shown.rows.every(({ classList }) => classList.contains('hidden_opacity'));
+  shown.section.classList.toggle('emptied', is_emptied);
   if (!exercise) return;
   const { item, picture, name } = partsOf(row);
   item.setAttribute('ex_id', exercise.ex_id);
@@ -78,7 +80,8 @@ export function showChange(
   }
   if (change.kind !== 'added' && name.textContent === exercise.name) return;
   name.textContent = exercise.name;
-  mark(list, name, 'highlighted_listitem_name');
+  if (list.hasClass('training_menu')) name.classList.add('new_name');
+  else mark(list, name, 'highlighted_listitem_name');
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {

@@ -92,7 +92,8 @@ function pressRow(kind: string): void {
 }
 
 /** Does what a row stands for; false keeps it from being selected. */
-function tapRow(list: List, { record }: RowTouch): boolean {
+function tapRow(list: List, touch: RowTouch): boolean {
+  const { record } = touch;
   list.setDisabled(true);
   after(rest_after_tap, () => find('training_menu')?.setDisabled(false));
   const kind: string = record.get('ex_phase_class');
@@ -109,9 +110,16 @@ function tapRow(list: List, { record }: RowTouch): boolean {
   if (kind.includes('fit_test_list_item')) return openPreWorkoutCheck('fit_tests', true);
   if (kind.includes('postworkout_list_item')) return openPostWorkoutCheck(true);
   tapExerciseListPreOperations('exercise');
-  switchTrainingCarouselLocation(record.get('ex_ord'), 'menu');
+  switchTrainingCarouselLocation(exerciseOf(touch).get('ex_ord'), 'menu');
   QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
   return true;
+}
+
+/** While the list walks to another plan, a row stands for the exercise that it shows already. */
+function exerciseOf({ row, record }: RowTouch): RowTouch['record'] {
+  if (record.store) return record;
+  const ex_id = row.querySelector('.workout_item')?.getAttribute('ex_id');
+  return menuStore()?.find('ex_id', ex_id) ?? record;
 }
 
 function afterRedraw(): void {

@@ -4,7 +4,6 @@ import { device_type } from '../../common/device';
 import { findStore, type RecordData, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { notBuilt } from '../../platform/not_built';
 import { Container, find, List } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
@@ -139,12 +138,14 @@ function nameHiitPhase(menu: Store<Exercise_Info>): void {
 
 /** Has the list drawn anew: before the next picture on the screen, or when it comes into view. */
 function redrawMenu(): void {
-  if (toggle_location_running) notBuilt('the list changes row by row when the place does');
   is_redraw_owed = true;
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
-    if (isMenuInFront() || device_type === 'Tablet' || is_empty) redrawOwedMenu();
+    const is_seen = isMenuInFront() || device_type === 'Tablet';
+    if (toggle_location_running && is_seen && !is_empty) {
+      QVApp.onboarding.wizardTrainingPlanAnimate('training_menu');
+    } else if (is_seen || is_empty) redrawOwedMenu();
   });
 }
 

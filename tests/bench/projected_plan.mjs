@@ -1,0 +1,46 @@
+/** How smoothly one projected plan turns into the next, with the processor slowed four times. */
+import { framesPerSecond, watchFrames } from './frames.mjs';
+
+/** Runs in the page: a plan of 40 exercises, numbered from the given one, comes from the server. */
+async function receivePlan(first_id) {
+  const { findStore } = await import('/src/platform/data/index.ts');
+  const exercises = Array.from({ length: 40 }, (_, place) => ({
+    ex_index: place + 1,
+    ex_id: first_id + place,
+    img_url: String(first_id + place),
+    protocol_summary: `${first_id} x 10`,
+    day_of_week: `day_${Math.floor(place / 8)}`,
+    day_of_week_display: `Day ${Math.floor(place / 8)}`,
+  }));
+  findStore('wizard_exercises_store').replaceAll(exercises);
+}
+
+/** The figures by name, measured on the app in development at `address`. */
+export async function measureProjectedPlan(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(() => localStorage.setItem('ab_test_type', 'settled'));
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#register_tab').waitFor();
+  await page.evaluate(receivePlan, 1);
+  await page.evaluate(async () => {
+    const { onboarding } = globalThis.QVApp;
+    await onboarding.loadProjectedPlan();
+    onboarding.placeWizardTrainingPlan();
+    onboarding.planPreview().show();
+  });
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(watchFrames);
+  const rates = [];
+  for (const first_id of [41, 1, 41, 1, 41]) {
+    await page.evaluate(receivePlan, first_id);
+    await page.evaluate(() => globalThis.framesSeen());
+    await page.evaluate(() => globalThis.QVApp.onboarding.wizardTrainingPlanAnimate('wizard'));
+    await page.waitForTimeout(2500);
+    rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
+  }
+  await context.close();
+  rates.sort((one, other) => one - other);
+  return { 'a plan of 40 exercises changing, frames a second (want: 50 and more)': rates[2] };
+}
