@@ -175,6 +175,14 @@ export const band = (from, to) => body => {
   return [rod(at(from), at(to), 0.008, 'dark')];
 };
 
+/** A band that the feet stand on and each hand holds an end of. */
+export const bandUnderFeet = [0, 1].map(i =>
+  band(
+    ({ legs }) => legs[i].ball.o,
+    ({ arms }) => arms[i].grip,
+  ),
+);
+
 /** A bar to hang from. */
 export const pullUpBar = ({ y = 2.2, z = 0.02 } = {}) => [rod([-0.62, y, z], [0.62, y, z], 0.017, 'dark')];
 

@@ -305,7 +305,8 @@ function squaresOf(shapes, view) {
       const near = shapes
         .map(shape => ({ shape, gap: gapTo(shape, centre, half) }))
         .filter(({ gap }) => gap < 0.12);
-      if (!near.some(({ gap }) => gap < 0.002)) continue;
+      // where shapes melt together the skin lies up to a quarter of their `melt` outside of both
+      if (!near.some(({ gap }) => gap < 0.016)) continue;
       const touches = ({ shape, gap }) => gap < Math.max(shape.melt, 0.02) + 0.003;
       const only = test => near.filter(test).map(({ shape }) => shape);
       const here = near.filter(touches);

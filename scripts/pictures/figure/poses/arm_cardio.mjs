@@ -1,12 +1,13 @@
 import { block, disc, rod } from '../gear.mjs';
 import { levers, water } from '../room.mjs';
+import { mix } from '../vectors.mjs';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
 
 const onPlate = { ball: [0.1, 0.33, 0.72], pitch: -48, yaw: 0, knee: [0.1, 1, 0.2] };
 const chain = ({ arms: [left, right] }) => {
-  const middle = left.grip.map((v, i) => (v + right.grip[i]) / 2);
+  const middle = mix(left.grip, right.grip, 0.5);
   return [
     rod(
       [left.grip[0] + 0.07, ...left.grip.slice(1)],

@@ -1,6 +1,7 @@
 import { roundAbout, straight } from '../arrow.mjs';
 import { rod } from '../gear.mjs';
 import { wall } from '../room.mjs';
+import { mix } from '../vectors.mjs';
 import { onHips, stand } from './stances.mjs';
 
 const bar = [1, 0, 0];
@@ -20,10 +21,10 @@ const arm_circles = turning(
 );
 
 const onShoulders = {
-  chest: [0.17, 0.25, 0.08],
+  chest: [0.185, 0.275, 0.09],
   open: [0, -1, -0.4],
-  fingers: [0, 0.2, -1],
-  elbow: [1, 0.05, 0.1],
+  fingers: [-0.2, -0.1, -1],
+  elbow: [1, -0.1, 0.75],
 };
 const lifted_knee = {
   hip: [0, 0.93, 0],
@@ -83,12 +84,12 @@ const pass_through = {
   end: { ...standing, hands: { hang: [0.3, -0.51, -0.12], bar, palm: ahead, elbow: [1, 0, 0.2] } },
   gear: [
     ({ arms: [left, right] }) => {
-      const beyond = (a, b) => a.map((v, i) => v + (v - b[i]) * 0.12);
-      return [rod(beyond(left.grip, right.grip), beyond(right.grip, left.grip), 0.014, 'dark')];
+      const at = t => mix(left.grip, right.grip, t);
+      return [rod(at(-0.12), at(1.12), 0.014, 'dark')];
     },
   ],
-  view: [-50, 8],
-  arrow: roundAbout([0.56, 1.33, 0], bar, [0.56, 1.02, 0.3], -235),
+  view: [-78, 8],
+  arrow: roundAbout([-0.3, 1.33, 0], bar, [-0.3, 0.92, 0.66], -225),
   listArrow: true,
 };
 
@@ -107,7 +108,7 @@ const arm_swing = {
   listArrow: true,
 };
 
-const onTemple = { at: [-0.12, 1.5, 0.02], open: [1, 0, 0], fingers: [0.25, 1, 0], elbow: [-1, 0.1, 0.2] };
+const onTemple = { at: [-0.112, 1.5, 0.02], open: [1, 0, 0], fingers: [0.12, 1, 0], elbow: [-1, 0.1, 0.2] };
 const onForehead = {
   at: [0.08, 1.54, 0.115],
   open: [0, 0, -1],
@@ -129,7 +130,7 @@ export const arm_mobility = {
   ),
   'Elbow Circles': turning(
     { ...standing, hands: onShoulders },
-    roundAbout([-0.42, 1.34, 0.04], bar, [-0.42, 1.55, 0.04], 310),
+    roundAbout([-0.39, 1.34, 0.18], bar, [-0.39, 1.54, 0.18], 310),
     [-34, 8],
     { above: 0.62 },
   ),

@@ -27,7 +27,7 @@ const inclined = {
   body: { hip: [0, 0.53, 0], feet: { ...feet, ball: [0.22, 0.03, 0.42] } },
   lean: 50,
   low: [0.3, 0.16, 0.19],
-  view: [-58, 9],
+  view: [-50, 12],
 };
 const hooked = { ball: [0.11, 0.33, 0.66], pitch: 30, yaw: 0, knee: [0, 1, 0.4] };
 const declined = {

@@ -1,8 +1,7 @@
 import { roundAbout } from '../arrow.mjs';
-import { backRest, barbell, bench, block, cable, dumbbells, rod } from '../gear.mjs';
+import { backRest, bandUnderFeet, barbell, bench, block, cable, dumbbells, rod } from '../gear.mjs';
 import { rings } from '../room.mjs';
 import { hangingBack } from './leaning.mjs';
-import { underFeet } from './raises.mjs';
 import { like, stand } from './stances.mjs';
 
 const bar = [1, 0, 0];
@@ -156,7 +155,7 @@ export const curls = {
     view: [-112, 8],
     arrow: 'right hand',
   }),
-  'Band Biceps Curl': like(curl, { gear: underFeet, above: undefined, view: [-44, 8] }),
+  'Band Biceps Curl': like(curl, { gear: bandUnderFeet, above: undefined, view: [-44, 8] }),
   'Concentration Curl': concentration_curl,
   'Incline Dumbbell Curl': incline_curl,
   'Preacher Curl': preacher_curl,

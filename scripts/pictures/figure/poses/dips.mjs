@@ -57,13 +57,13 @@ export const dips = {
     start: {
       hip: [0, 0.62, -0.02],
       lean: -2,
-      feet: { ball: [0.1, 0.13, 0.84], pitch: -50, yaw: 0, free: true },
+      feet: { ball: [0.1, 0.13, 0.7], pitch: -50, yaw: 0, knee: [0, 1, 0.4] },
       hands: behind,
     },
     end: {
       hip: [0, 0.3, 0],
       lean: -4,
-      feet: { ball: [0.1, 0.13, 0.84], pitch: -50, yaw: 0, free: true },
+      feet: { ball: [0.1, 0.13, 0.7], pitch: -50, yaw: 0, knee: [0, 1, 0.4] },
       hands: behind,
     },
     gear: [benchAcross({ z: -0.34, half: 0.42 })],

@@ -56,7 +56,7 @@ export function hangingBack({ arm, height, legs = LEG, far, apart = 0.09, ...pos
   const lean =
     -Math.atan2(far, height - heel) - Math.acos((body ** 2 + to_hand ** 2 - arm ** 2) / (2 * body * to_hand));
   const hip = [0, heel + legs * Math.cos(lean), far + legs * Math.sin(lean)];
-  const straight = { ball: [apart, 0.17, far + 0.045], pitch: -62, yaw: 0, knee: [0, 1, 0.4] };
+  const straight = { ball: [apart, 0.192, far + 0.112], pitch: -62, yaw: 0, knee: [0, 1, 0.4] };
   const bent = { ball: [apart, 0.03, far + 0.12], yaw: 0, knee: [0, 1, 0.5] };
   return { hip, lean: lean / radians, nod: 10, feet: legs === LEG ? straight : bent, ...pose };
 }

@@ -1,5 +1,6 @@
 import { band, bench, cable, disc, rod } from '../gear.mjs';
-import { like, stand } from './stances.mjs';
+import { add, mix, scale } from '../vectors.mjs';
+import { like, lyingOnBench, stand } from './stances.mjs';
 
 const bar = [1, 0, 0];
 const sitting = { hip: [0, 0.52, 0], feet: { ball: [0.16, 0.03, 0.42], yaw: 8, knee: [0.1, 1, 0.6] } };
@@ -52,21 +53,22 @@ const straight_arm_pulldown = {
   arrow: 'right hand',
 };
 
-const lying = {
-  hip: [0, 0.52, 0],
-  lean: -90,
-  feet: { ball: [0.24, 0.03, 0.34], yaw: 10, knee: [0.2, 1, 0.3] },
-};
 const shared = { bar: [1, 0, 0], palm: [0, 1, 0] };
 const pullover = {
-  start: { ...lying, hands: { hang: [-0.155, -0.57, 0], ...shared, palm: [0, 1, 0], elbow: [1, 0, -0.4] } },
-  end: { ...lying, hands: { hang: [-0.155, 0.02, -0.56], ...shared, palm: [0, 0, -1], elbow: [1, 0.6, 0] } },
+  start: {
+    ...lyingOnBench,
+    hands: { hang: [-0.155, -0.57, 0], ...shared, palm: [0, 1, 0], elbow: [1, 0, -0.4] },
+  },
+  end: {
+    ...lyingOnBench,
+    hands: { hang: [-0.155, 0.02, -0.56], ...shared, palm: [0, 0, -1], elbow: [1, 0.6, 0] },
+  },
   gear: [
     bench(),
     ({ arms: [left, right] }) => {
-      const middle = left.grip.map((v, i) => (v + right.grip[i]) / 2);
-      const along = left.along.map((v, i) => (v + right.along[i]) / 2);
-      const at = t => middle.map((v, i) => v + along[i] * t);
+      const middle = mix(left.grip, right.grip, 0.5);
+      const along = mix(left.along, right.along, 0.5);
+      const at = t => add(middle, scale(along, t));
       return [
         rod(at(0), at(0.16), 0.016),
         disc(at(0.03), along, 0.066, 0.05),

@@ -1,5 +1,5 @@
 import { roundAbout, straight } from '../arrow.mjs';
-import { band, barbell, block, cable, dumbbells, rod } from '../gear.mjs';
+import { band, bandUnderFeet, barbell, block, cable, dumbbells, rod } from '../gear.mjs';
 import { levers, trapBar, weightStack } from '../room.mjs';
 import { hangingAcross, hangingBeside, like, stand } from './stances.mjs';
 
@@ -18,13 +18,6 @@ const lateral_raise = {
   arrow: 'right hand',
 };
 const idle = { hang: [0.12, 0.56, 0.02], open: [1, 0, 0], elbow: [0.3, 0, -1] };
-
-export const underFeet = [0, 1].map(i =>
-  band(
-    ({ legs }) => legs[i].ball.o,
-    ({ arms }) => arms[i].grip,
-  ),
-);
 
 const front_raise = {
   start: { ...standing, hands: { hang: [0, 0.6, 0.1], bar, elbow: [0.3, 0, -1] } },
@@ -152,7 +145,7 @@ export const raises = {
   upright_row,
   shrug: shrugging(hangingBeside, [dumbbells({ radius: 0.07 })], [-30, 7]),
   'Band Lateral Raise': like(lateral_raise, {
-    gear: underFeet,
+    gear: bandUnderFeet,
     above: undefined,
     view: [-18, 10],
     arrow: roundAbout([-0.19, 1.33, 0.1], ahead, [-0.36, 0.9, 0.1], -52),

@@ -1,8 +1,9 @@
 import { straight } from '../arrow.mjs';
 import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear.mjs';
 import { levers, rack, rings, weightStack } from '../room.mjs';
+import { mix, subtract } from '../vectors.mjs';
 import { hangingBack, leaning } from './leaning.mjs';
-import { like, palmDown, stand } from './stances.mjs';
+import { handOnBench, kneelingOnBench, like, stand } from './stances.mjs';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
@@ -34,25 +35,15 @@ const cable_row = {
   arrow: straight([0, 0.98, 0.72], [0, 0.92, 0.36]),
 };
 
-const kneeling = {
-  hip: [0, 0.8, -0.16],
-  lean: 74,
-  nod: -22,
-  feet: [
-    { ball: [0.13, 0.485, -0.418], pitch: 150, yaw: 0, knee: [0, -0.6, 1] },
-    { ball: [-0.17, 0.03, -0.12], yaw: 0 },
-  ],
-};
-const onBench = palmDown(0.17, 0.36, [1, 0, -0.2], 0.475);
 const one_arm_row = {
   start: {
-    ...kneeling,
-    hands: [onBench, { hang: [-0.02, 0.6, 0.02], bar: ahead, elbow: [-0.2, 0.2, -1] }],
+    ...kneelingOnBench,
+    hands: [handOnBench, { hang: [-0.02, 0.6, 0.02], bar: ahead, elbow: [-0.2, 0.2, -1] }],
   },
   end: {
-    ...kneeling,
+    ...kneelingOnBench,
     twist: -8,
-    hands: [onBench, { hang: [-0.04, 0.2, -0.16], bar: ahead, elbow: [-0.25, 1, -0.6] }],
+    hands: [handOnBench, { hang: [-0.04, 0.2, -0.16], bar: ahead, elbow: [-0.25, 1, -0.6] }],
   },
   gear: [
     shifted(bench({ back: -0.52, front: 0.55, top: 0.445, half: 0.13 }), [0.16, 0, 0]),
@@ -99,14 +90,14 @@ const underhand_row = like(bent_over_row, {
 });
 
 const landmine = ({ arms: [left, right] }) => {
-  const grip = left.grip.map((v, i) => (v + right.grip[i]) / 2);
+  const grip = mix(left.grip, right.grip, 0.5);
   const pivot = [0, 0.05, -0.95];
-  const along = pivot.map((v, i) => v - grip[i]);
-  const ahead_of = t => grip.map((v, i) => v - along[i] * t);
+  const along = subtract(pivot, grip);
+  const beyond = t => mix(grip, pivot, -t);
   return [
-    rod(ahead_of(0.2), pivot, 0.0145),
-    disc(ahead_of(0.1), along, 0.15, 0.045),
-    disc(ahead_of(0.14), along, 0.12, 0.034),
+    rod(beyond(0.2), pivot, 0.0145),
+    disc(beyond(0.1), along, 0.15, 0.045),
+    disc(beyond(0.14), along, 0.12, 0.034),
   ];
 };
 const t_bar_row = like(bent_over_row, {
@@ -129,7 +120,7 @@ const machine_row = {
     block([0, 0.385, -0.02], [0.14, 0.035, 0.17], 'dark', ahead, 0.03),
     rod([0, 0.35, 0], [0, 0.03, 0], 0.03, 'frame'),
     block([0, 0.98, 0.25], [0.11, 0.16, 0.035], 'dark', ahead, 0.03),
-    rod([0, 0.92, 0.28], [0, 0.4, 0.6], 0.026, 'frame'),
+    rod([0, 0.8, 0.28], [0, 0.4, 0.6], 0.026, 'frame'),
     rod([0, 0.4, 0.6], [0, 0.05, 0.6], 0.026, 'frame'),
     rod([0, 0.05, 0], [0, 0.05, 0.9], 0.026, 'frame'),
     levers([[0.26, 0.35, 0.62]], { bar: [0, 1, 0] }),
@@ -220,9 +211,9 @@ const renegade_row = {
   arrow: straight([-0.42, 0.08, 0.28], [-0.42, 0.4, 0.1]),
 };
 
-const onBar = (palm, x, elbow) => ({ at: [x, 0.92, 0], bar, palm, elbow });
-const low_bar = [rack({ y: 0.92, z: 0, half: 0.62 })];
-const inverted = ({ hands, legs, far = 1.0, gear = low_bar, view = [-68, 9], height = 0.92 }) => ({
+const onBar = (palm, x, elbow) => ({ at: [x, 0.8, 0], bar, palm, elbow });
+const low_bar = [rack({ y: 0.8, z: 0, half: 0.62 })];
+const inverted = ({ hands, legs, far = 0.907, gear = low_bar, view = [-68, 9], height = 0.8 }) => ({
   start: hangingBack({ arm: 0.6, height, far, legs, hands: hands.low }),
   end: hangingBack({ arm: 0.25, height, far, legs, hands: hands.high }),
   gear,
@@ -249,14 +240,14 @@ export const rows = {
   'Renegade Row': renegade_row,
   'Bodyweight Row': inverted({
     legs: 0.43,
-    far: 0.55,
+    far: 0.62,
     hands: { low: onBar([0, 0, 1], 0.18, [0.6, -0.3, 0.4]), high: onBar([0, 0, 1], 0.18, [0.2, -1, 0.3]) },
     view: [-56, 11],
   }),
   'Ring Row': inverted({
     hands: {
-      low: { at: [0.2, 0.92, 0], bar: ahead, palm: [-1, 0, 0], elbow: [0.6, -0.3, 0.2] },
-      high: { at: [0.24, 0.92, 0], bar: ahead, palm: [-1, 0, 0], elbow: [0.3, -1, 0.3] },
+      low: { at: [0.2, 0.8, 0], bar: ahead, palm: [-1, 0, 0], elbow: [0.6, -0.3, 0.2] },
+      high: { at: [0.24, 0.8, 0], bar: ahead, palm: [-1, 0, 0], elbow: [0.3, -1, 0.3] },
     },
     gear: [rings({ anchor: [0.24, 2.2, 0] })],
   }),

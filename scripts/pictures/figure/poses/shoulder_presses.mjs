@@ -1,4 +1,4 @@
-import { backRest, band, barbell, cable, dumbbells, kettlebell } from '../gear.mjs';
+import { backRest, bandUnderFeet, barbell, cable, dumbbells, kettlebell } from '../gear.mjs';
 import { levers, wall, weightStack } from '../room.mjs';
 import { like, stand } from './stances.mjs';
 
@@ -34,12 +34,6 @@ const seated_press = like(dumbbell_press, {
 });
 
 const before_face = { chest: [0.1, 0.27, 0.2], bar, palm: [0, 0, -1], elbow: [0.25, -1, 0.3] };
-const underFeet = [0, 1].map(i =>
-  band(
-    ({ legs }) => legs[i].ball.o,
-    ({ arms }) => arms[i].grip,
-  ),
-);
 const hanging = { hang: [0.1, 0.58, 0.02], open: [1, 0, 0], elbow: [0.2, 0, -1] };
 
 const upside_down = {
@@ -93,7 +87,7 @@ export const shoulder_presses = {
     ],
     view: [-48, 9],
   }),
-  'Band Shoulder Press': like(dumbbell_press, { gear: underFeet, above: undefined, view: [-24, 6] }),
+  'Band Shoulder Press': like(dumbbell_press, { gear: bandUnderFeet, above: undefined, view: [-24, 6] }),
   'One-Arm Kettlebell Press': like(dumbbell_press, {
     start: { hands: [hanging, { chest: [-0.17, 0.2, 0.15], bar, palm: [1, 0, 0], elbow: [-0.3, -1, 0.1] }] },
     end: { hands: [hanging, { ...overhead, hang: [-0.02, -0.668, 0.01], elbow: [-1, -0.2, 0.2] }] },

@@ -31,6 +31,25 @@ export const onHips = {
   elbow: [1, 0, -0.5],
 };
 
+/** On the back on a flat bench, feet on the floor. */
+export const lyingOnBench = {
+  hip: [0, 0.52, 0],
+  lean: -90,
+  feet: { ball: [0.24, 0.03, 0.34], yaw: 10, knee: [0.2, 1, 0.3] },
+};
+
+/** The left knee and hand on a bench, back level; the right arm is free. */
+export const kneelingOnBench = {
+  hip: [0, 0.8, -0.16],
+  lean: 74,
+  nod: -22,
+  feet: [
+    { ball: [0.13, 0.485, -0.418], pitch: 150, yaw: 0, knee: [0, -0.6, 1] },
+    { ball: [-0.17, 0.03, -0.12], yaw: 0 },
+  ],
+};
+export const handOnBench = palmDown(0.17, 0.36, [1, 0, -0.2], 0.475);
+
 /** A figure like another, but with changes; `start` and `end` are changed part by part. */
 export const like = (figure, { start, end, both, ...changes }) => ({
   ...figure,

@@ -1,7 +1,8 @@
 import { band, barbell, bench, cable, disc, dumbbells, rod, shifted } from '../gear.mjs';
 import { rack, rings } from '../room.mjs';
+import { mix } from '../vectors.mjs';
 import { leaning } from './leaning.mjs';
-import { like, palmDown, stand } from './stances.mjs';
+import { handOnBench, kneelingOnBench, like, lyingOnBench, stand } from './stances.mjs';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
@@ -20,7 +21,7 @@ const pushdown = {
 
 /** One dumbbell that hangs from the palms of both hands. */
 const hangingDumbbell = ({ arms: [left, right] }) => {
-  const [x, y, z] = left.grip.map((v, i) => (v + right.grip[i]) / 2);
+  const [x, y, z] = mix(left.grip, right.grip, 0.5);
   const at = down => [x, y - down, z];
   return [
     rod(at(0), at(0.16), 0.016),
@@ -40,14 +41,15 @@ const triceps_extension = {
   arrow: 'hand',
 };
 
-const lying = {
-  hip: [0, 0.52, 0],
-  lean: -90,
-  feet: { ball: [0.24, 0.03, 0.34], yaw: 10, knee: [0.2, 1, 0.3] },
-};
 const lying_extension = {
-  start: { ...lying, hands: { hang: [-0.05, -0.21, -0.27], bar, palm: [0, 1, 0], elbow: [0.1, 1, 0.25] } },
-  end: { ...lying, hands: { hang: [-0.05, -0.59, -0.04], bar, palm: [0, 1, 0], elbow: [0.3, 0.2, 1] } },
+  start: {
+    ...lyingOnBench,
+    hands: { hang: [-0.05, -0.21, -0.27], bar, palm: [0, 1, 0], elbow: [0.1, 1, 0.25] },
+  },
+  end: {
+    ...lyingOnBench,
+    hands: { hang: [-0.05, -0.59, -0.04], bar, palm: [0, 1, 0], elbow: [0.3, 0.2, 1] },
+  },
   gear: [bench(), barbell({ half: 0.5, plate: 0.12 })],
   view: [-58, 14],
   listed: 'start',
@@ -99,24 +101,14 @@ const bodyweight_press = {
   arrow: 'head',
 };
 
-const kneeling = {
-  hip: [0, 0.8, -0.16],
-  lean: 76,
-  nod: -22,
-  feet: [
-    { ball: [0.13, 0.485, -0.418], pitch: 150, yaw: 0, knee: [0, -0.6, 1] },
-    { ball: [-0.17, 0.03, -0.12], yaw: 0 },
-  ],
-};
-const onBench = palmDown(0.17, 0.36, [1, 0, -0.2], 0.475);
 const triceps_kickback = {
   start: {
-    ...kneeling,
-    hands: [onBench, { hang: [0, 0.4, -0.24], bar: ahead, palm: [1, 0, 0], elbow: [-0.2, 1, -1] }],
+    ...kneelingOnBench,
+    hands: [handOnBench, { hang: [0, 0.4, -0.24], bar: ahead, palm: [1, 0, 0], elbow: [-0.2, 1, -1] }],
   },
   end: {
-    ...kneeling,
-    hands: [onBench, { hang: [0, 0.06, -0.6], bar: [0, 1, 0], palm: [1, 0, 0], elbow: [-0.1, 1, 0] }],
+    ...kneelingOnBench,
+    hands: [handOnBench, { hang: [0, 0.06, -0.6], bar: [0, 1, 0], palm: [1, 0, 0], elbow: [-0.1, 1, 0] }],
   },
   gear: [
     shifted(bench({ back: -0.52, front: 0.55, top: 0.445, half: 0.13 }), [0.16, 0, 0]),
