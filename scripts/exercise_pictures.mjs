@@ -56,7 +56,7 @@ function jobOf(exercise, shape) {
   const figure = figureOf(exercise);
   const { job, missed } = pictureOf(figure, exercise, buildOf(exercise, figure), shape);
   for (const [limb, distance] of Object.entries(missed))
-    if (shape === CARD && distance > 0.01)
+    if (shape.movement && distance > 0.01)
       console.log(`${exercise.ex_name}: a ${limb} misses its place by ${Math.round(distance * 100)} cm`);
   return job;
 }

@@ -16,8 +16,8 @@ const MOVING = {
 
 /** The points of an arrow that stays where it is: round `axis` about `centre`, from the point `from`, by `angle` degrees. */
 export const roundAbout = (centre, axis, from, angle) =>
-  Array.from({ length: STEPS * 2 + 1 }, (_, i) =>
-    add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 2)),
+  Array.from({ length: STEPS * 4 + 1 }, (_, i) =>
+    add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 4)),
   );
 /** The same, but straight, for movements too small to see. */
 export const straight = (from, to) => Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));

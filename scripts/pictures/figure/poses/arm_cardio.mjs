@@ -94,7 +94,7 @@ const box = {
   end: {
     ...guard,
     twist: 18,
-    hands: [atChin(1), { at: [0.06, 1.42, 0.66], bar, palm: [0, -1, 0], elbow: [-1, -0.6, 0] }],
+    hands: [atChin(1), { at: [0.03, 1.4, 0.59], bar, palm: [0, -1, 0], elbow: [-1, -0.6, 0] }],
   },
   view: [-52, 7],
   arrow: 'right hand',

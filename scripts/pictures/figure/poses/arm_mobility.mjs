@@ -8,8 +8,8 @@ const bar = [1, 0, 0];
 const up = [0, 1, 0];
 const ahead = [0, 0, 1];
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
-const hanging = { hang: [0.09, 0.55, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
-const sideways = { hang: [0.56, -0.02, 0.04], open: [0, -1, 0], elbow: [0, -0.3, -1] };
+const hanging = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
+const sideways = { hang: [0.54, -0.02, 0.04], open: [0, -1, 0], elbow: [0, -0.3, -1] };
 
 const turning = (pose, arrow, view, more = {}) => ({ end: pose, view, arrow, listArrow: true, ...more });
 
@@ -123,7 +123,7 @@ export const arm_mobility = {
   arm_swing,
   'Arm Circles': arm_circles,
   'Shoulder Circles': turning(
-    { ...standing, hands: { ...hanging, shrug: 0.03 } },
+    { ...standing, hands: { ...hanging, hang: [0.09, 0.5, 0.03], shrug: 0.03 } },
     roundAbout([-0.27, 1.34, 0], bar, [-0.27, 1.5, 0], 310),
     [-58, 8],
     { above: 0.62 },

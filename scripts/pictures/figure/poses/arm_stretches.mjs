@@ -3,7 +3,7 @@ import { stand } from './stances.mjs';
 
 // The right side is stretched.
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
-const idle = { hang: [0.09, 0.55, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
+const idle = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
 const idleRight = { ...idle, open: [1, 0, 0], elbow: [-0.3, 0, -1] };
 const stretch = (pose, view, more = {}) => ({ end: pose, view, worked: -1, above: 0.62, ...more });
 
@@ -47,7 +47,7 @@ const on_side = {
 };
 
 const clasped = { at: [0.05, 0.95, -0.34], open: [-1, 0, 0], fingers: [-0.4, -1, 0], elbow: [1, 0, 0.2] };
-const reaching = hand => ({ hang: [0.04, 0.02, 0.54], ...hand });
+const reaching = hand => ({ hang: [-0.16, 0.02, 0.545], ...hand });
 
 const neck = { above: 1.05 };
 
@@ -86,7 +86,7 @@ export const arm_stretches = {
       yaw: 24,
       feet: [
         { ball: [0.12, 0.03, 0.36], yaw: 0 },
-        { ball: [-0.08, 0.03, -0.14], yaw: 6, pitch: 14 },
+        { ball: [-0.08, 0.03, -0.12], yaw: 6, pitch: 22 },
       ],
       hands: [idle, { at: [-0.44, 1.6, 0], open: [0, 0, 1], fingers: [0, 1, 0], elbow: [-0.8, -1, -0.3] }],
     },
@@ -97,7 +97,7 @@ export const arm_stretches = {
     {
       ...standing,
       hands: [
-        { hang: [-0.26, 0.08, 0.6], open: [0, 0, -1], fingers: [-0.5, 0.6, 0], elbow: [1, -1, 0] },
+        { hang: [-0.14, -0.08, 0.49], open: [0, 0, -1], fingers: [-1, 0.35, 0], elbow: [1, -1, 0] },
         reaching({ open: [0, 0, 1], fingers: [0, 1, -0.25], elbow: [0.5, 1, 0] }),
       ],
     },
@@ -107,7 +107,7 @@ export const arm_stretches = {
     {
       ...standing,
       hands: [
-        { hang: [-0.26, 0.14, 0.6], open: [0, 0, -1], fingers: [-0.6, -0.4, 0], elbow: [1, -1, 0] },
+        { hang: [-0.13, 0.13, 0.5], open: [0, 0, -1], fingers: [-1, -0.25, 0], elbow: [1, -1, 0] },
         reaching({ open: [0, 0, -1], fingers: [0, -1, -0.25], elbow: [-0.3, -1, 0] }),
       ],
     },

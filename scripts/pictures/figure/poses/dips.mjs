@@ -23,7 +23,7 @@ const straight = { ball: [0.06, 0.3, 0.02], pitch: 45, yaw: 0, free: true };
 const onRings = { at: [0.25, 1.1, 0.02], bar: [0.25, 0, 1], palm: [0, -1, 0], elbow: [0.3, 0.2, -1] };
 const straps = rings({ anchor: [0.25, 2.6, 0.02] });
 
-const behind = { at: [0.2, 0.46, -0.3], open: [0, -1, 0], fingers: [0, -0.25, 1], elbow: [0.2, 0.3, -1] };
+const behind = { at: [0.2, 0.46, -0.24], open: [0, -1, 0], fingers: [0, -0.25, 1], elbow: [0.2, 0.3, -1] };
 
 export const dips = {
   dip,
@@ -55,7 +55,7 @@ export const dips = {
   }),
   'Bench Dip': {
     start: {
-      hip: [0, 0.62, -0.02],
+      hip: [0, 0.54, -0.01],
       lean: -2,
       feet: { ball: [0.1, 0.13, 0.7], pitch: -50, yaw: 0, knee: [0, 1, 0.4] },
       hands: behind,

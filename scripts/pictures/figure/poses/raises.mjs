@@ -17,7 +17,7 @@ const lateral_raise = {
   above: 0.62,
   arrow: 'right hand',
 };
-const idle = { hang: [0.12, 0.56, 0.02], open: [1, 0, 0], elbow: [0.3, 0, -1] };
+const idle = { hang: [0.12, 0.52, 0.02], open: [1, 0, 0], elbow: [0.3, 0, -1] };
 
 const front_raise = {
   start: { ...standing, hands: { hang: [0, 0.6, 0.1], bar, elbow: [0.3, 0, -1] } },

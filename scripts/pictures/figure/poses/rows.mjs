@@ -158,7 +158,7 @@ const on_knees = {
   feet: { ball: [0.12, 0.05, -0.62], pitch: 165, yaw: 0, knee: [0, -0.3, 1] },
 };
 const high_pulley_row = {
-  start: { ...on_knees, hands: { at: [0.08, 1.24, 0.54], bar: [0, 1, 0], elbow: [0.6, -1, 0] } },
+  start: { ...on_knees, hands: { at: [0.08, 1.23, 0.5], bar: [0, 1, 0], elbow: [0.6, -1, 0] } },
   end: {
     ...on_knees,
     lean: -4,

@@ -34,7 +34,7 @@ const seated_press = like(dumbbell_press, {
 });
 
 const before_face = { chest: [0.1, 0.27, 0.2], bar, palm: [0, 0, -1], elbow: [0.25, -1, 0.3] };
-const hanging = { hang: [0.1, 0.58, 0.02], open: [1, 0, 0], elbow: [0.2, 0, -1] };
+const hanging = { hang: [0.1, 0.53, 0.02], open: [1, 0, 0], elbow: [0.2, 0, -1] };
 
 const upside_down = {
   nod: -18,
