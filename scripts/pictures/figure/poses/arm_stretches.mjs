@@ -82,7 +82,7 @@ export const arm_stretches = {
   }),
   'Doorway Chest Stretch': stretch(
     {
-      hip: [0, 0.92, 0.04],
+      hip: [0, 0.9, 0.04],
       yaw: 24,
       feet: [
         { ball: [0.12, 0.03, 0.36], yaw: 0 },
