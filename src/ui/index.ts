@@ -32,5 +32,4 @@ export {
   loadEmptyButtonRightNoClass,
   loadToolbar,
 } from './toolbars';
-export { trimHtml } from './trim_html';
 export { getUsernameString } from './username';

@@ -52,8 +52,10 @@ async function firstPaint(browser, address, options) {
   return paint;
 }
 
+const workout = page => page.waitForFunction(() => performance.getEntriesByName('workout').length);
+
 async function workoutShown(page) {
-  await page.waitForFunction(() => performance.getEntriesByName('workout').length);
+  await workout(page);
   const time = await page.evaluate(() => performance.getEntriesByName('workout')[0].startTime);
   await page.waitForTimeout(2000);
   return time;
@@ -61,8 +63,10 @@ async function workoutShown(page) {
 
 async function signedInStart(browser, address) {
   const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
-  const first = await workoutShown(page);
+  await workout(page);
+  // What comes once the workout is there holds nobody up.
   const bodies = await Promise.all([...scripts]);
+  const first = await workoutShown(page);
   await page.reload();
   const usual = await workoutShown(page);
   await session.send('HeapProfiler.collectGarbage');

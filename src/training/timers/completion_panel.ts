@@ -6,13 +6,12 @@ import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import { Container, type Description, find, type KeypadField } from '../../platform/screen';
+import { Container, type Description, find, type KeypadField, later } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { getWorkoutCaloriesBurned } from './calories';
-import { shareButtons } from './completion_share';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
 const exercise_types = [
@@ -62,7 +61,10 @@ function panel(): Description {
             handler: () => after(standard_animation_delay, pressActionButton),
           },
           { id: 'floating_action_button_label_completedworkout', flex: 1 },
-          { id: 'share_preview_panel_buttons', layout: 'horizontal', items: shareButtons() },
+          later(() => import('./completion_share').then(share => share.shareButtons()), {
+            id: 'share_preview_panel_buttons',
+            layout: 'horizontal',
+          }),
         ],
       },
     ],
