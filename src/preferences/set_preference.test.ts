@@ -23,11 +23,15 @@ async function start() {
       isQuestionnaireOpen: () => false,
       isSignedOut: vi.fn(() => false),
       askForSchedule: vi.fn(),
+      planPreview: () => undefined,
+      placeWizardTrainingPlan: vi.fn(),
+      paneInFront: () => undefined,
     },
     notifications: {
       downloadNotificationsList: vi.fn(),
       downloadNotificationSingle: vi.fn(),
       scheduleNotificationsForWeek: vi.fn(),
+      placeNotificationBanner: vi.fn(),
     },
     settings: {
       trainingSettingsHidden: false,
@@ -40,6 +44,7 @@ async function start() {
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadTrainingData: vi.fn() },
     timers: { isCheckInShown: () => false },
+    nutrition: { areFoodPreferencesOpen: () => false },
     workout: { isWorkoutChanged: () => true },
   };
   setKnown({ user_id: '100001' });

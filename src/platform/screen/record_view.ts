@@ -41,7 +41,10 @@ export class RecordView extends Container {
     this.element.addEventListener('pointerdown', event => this.touchRow(event));
     this.element.addEventListener('click', event => this.tapRow(event));
     this.element.addEventListener('keydown', event => {
-      if (event.key === 'Enter' && this.rows_of.has(event.target as Element)) this.tapRow(event);
+      if (!['Enter', ' '].includes(event.key) || !this.rows_of.has(event.target as Element)) return;
+      // The space key would scroll.
+      event.preventDefault();
+      this.tapRow(event);
     });
     this.refresh();
   }
