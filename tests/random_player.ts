@@ -194,7 +194,7 @@ function changeExercises(
     const { number, sets } = change;
     const ex_ord = Math.max(...exercises.map(exercise => exercise.ex_ord)) + 1;
     name = `${day} +${number}`;
-    net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', undefined, sets, 4);
+    net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', sets, 4);
   }
   const library_version = localStorage.getItem('library_version');
   plan.handleNewWorkoutData(JSON.stringify([{ library_version }, ...exercises]));

@@ -165,7 +165,6 @@ export function addExerciseToServer(
   ex_type: string,
   date_holder: string,
   search_term: string,
-  _offline: unknown,
   protocolStoreData: Sets,
   modified_by_user: number,
 ): void {
@@ -183,7 +182,7 @@ export function addExerciseToServer(
 }
 
 /** Tells the server of an exercise that was removed from a day. */
-export function deleteExerciseFromServer(ex_ord: number, date_holder: string, _offline?: unknown): void {
+export function deleteExerciseFromServer(ex_ord: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
   withdrawSets(ex_ord, date_holder);
@@ -196,7 +195,7 @@ export function withdrawSets(ex_ord: number, date_holder: string): void {
 }
 
 /** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */
-export function excludeExerciseFromServer(ex_id: number, _offline?: unknown): void {
+export function excludeExerciseFromServer(ex_id: number): void {
   makeWrite(exclude_exercise, { ex_id });
 }
 
@@ -206,7 +205,6 @@ export function uploadProtocolChanges(
   ex_ord: number,
   date_holder: string,
   ex_id: number,
-  _offline: unknown,
   protocol_type: string,
   modified_by_user: number,
 ): void {

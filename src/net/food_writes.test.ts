@@ -26,11 +26,11 @@ function log() {
 
 function eat(NDB_no: number): void {
   log().add({ NDB_no });
-  app.addFoodUpload(NDB_no, 1.5, 'cup', 50, 'usda', 'app', 2, log().count() - 1, undefined, 3);
+  app.addFoodUpload(NDB_no, 1.5, 'cup', 50, 'usda', 'app', 2, log().count() - 1, 3);
 }
 
 function edit(servings: number, place = 0): void {
-  app.editFoodUpload(servings, servings * 50, log().at(place)!.get('nutrition_record_id'), undefined, 5);
+  app.editFoodUpload(servings, servings * 50, log().at(place)!.get('nutrition_record_id'), 5);
 }
 
 function remove(place = 0): void {

@@ -160,7 +160,6 @@ export function addFoodUpload(
   nutrition_search_term: string,
   nutrition_search_position: number,
   food_log_position: number,
-  _offline: unknown,
   meal_no: number,
 ): void {
   const provisional_id = giveProvisionalId(food_log_position);
@@ -185,7 +184,6 @@ export function editFoodUpload(
   new_serving: number,
   weight: number,
   nutrition_record_id: number,
-  _offline: unknown,
   meal_class_number: number,
 ): void {
   const id = serverFoodId(nutrition_record_id);
@@ -211,7 +209,7 @@ export function editFoodUpload(
 }
 
 /** Tells the server of a food that was taken out of the log. */
-export function removeFoodUpload(nutrition_record_id: number, _offline?: unknown): void {
+export function removeFoodUpload(nutrition_record_id: number): void {
   const id = serverFoodId(nutrition_record_id);
   const is_new = changeWrite(
     add_food,

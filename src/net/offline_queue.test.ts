@@ -28,12 +28,12 @@ function queued(kind: string) {
 }
 
 function tick(ex_ord: number, recorded: string, date = day): void {
-  app.uploadProtocolChanges({ 1: { recorded, reps: '12' } }, ex_ord, date, 187, undefined, 'set_rep', 2);
+  app.uploadProtocolChanges({ 1: { recorded, reps: '12' } }, ex_ord, date, 187, 'set_rep', 2);
 }
 
 function add(ex_ord: number, ex_id = 285): void {
   const sets = { 1: { recorded: '0', reps: '' } };
-  app.addExerciseToServer(ex_id, 'set_rep', 'Squat', ex_ord, 'power', day, 'squ', undefined, sets, 4);
+  app.addExerciseToServer(ex_id, 'set_rep', 'Squat', ex_ord, 'power', day, 'squ', sets, 4);
 }
 
 function serverSets(ex_ord: number): unknown {

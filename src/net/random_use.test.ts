@@ -181,7 +181,7 @@ class Walk {
       const protocol = { 1: { recorded: '0', reps: '', weight: '' } };
       app.exercises.add({ ex_ord, ex_id, protocol, protocol_type: 'set_rep', modified_by_user: 4 });
       app.exercises.save();
-      app.addExerciseToServer(ex_id, 'set_rep', '', ex_ord, 'power', day, '', undefined, protocol, 4);
+      app.addExerciseToServer(ex_id, 'set_rep', '', ex_ord, 'power', day, '', protocol, 4);
       this.keep(this.exercises, ex_ord, { ex_id, protocol });
       return;
     }
@@ -202,7 +202,7 @@ class Walk {
     exercise.set({ protocol, modified_by_user: modified_by_user || 2 });
     app.exercises.save();
     const modified = exercise.get('modified_by_user');
-    app.uploadProtocolChanges(protocol as Sets, ex_ord, day, ex_id, undefined, protocol_type, modified);
+    app.uploadProtocolChanges(protocol as Sets, ex_ord, day, ex_id, protocol_type, modified);
     this.keep(this.exercises, ex_ord, { ex_id, protocol: structuredClone(protocol) });
   }
 
@@ -212,7 +212,7 @@ class Walk {
       const NDB_no = ++this.last_number;
       app.foods.add({ NDB_no, serving_number: 1 });
       app.foods.save();
-      app.addFoodUpload(NDB_no, 1, 'cup', 50, '', '', 0, app.foods.count() - 1, undefined, 1);
+      app.addFoodUpload(NDB_no, 1, 'cup', 50, '', '', 0, app.foods.count() - 1, 1);
       this.keep(this.foods, NDB_no, 1);
       return;
     }
@@ -227,7 +227,7 @@ class Walk {
     }
     food.set('serving_number', step.value);
     app.foods.save();
-    app.editFoodUpload(step.value, step.value * 50, food.get('nutrition_record_id'), undefined, 1);
+    app.editFoodUpload(step.value, step.value * 50, food.get('nutrition_record_id'), 1);
     this.keep(this.foods, food.get('NDB_no'), step.value);
   }
 

@@ -7,7 +7,7 @@ import { find } from '../platform/screen';
 
 /** Shows the nutrition experience in place of training: until it is built, a page that says so. */
 export function loadNutrition(_loadtype?: string): void {
-  QVApp.ui.loadCommonElements('nutrition');
+  QVApp.ui.loadCommonElements();
   QVApp.workout.closeTraining();
   QVApp.ui.showExperience({
     id: 'nutrition_carousel',

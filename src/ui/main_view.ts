@@ -39,7 +39,7 @@ const settings = tab('settings_nav', 'nav_settings', 'settings', clickSettingsNa
 const insights = tab('more_context_button', 'nav_insights', 'insights', clickMoreButton);
 
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
-export function loadCommonElements(_type?: string): void {
+export function loadCommonElements(): void {
   prepareStores();
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());

@@ -85,7 +85,7 @@ test.each<[boolean, EditionKey, object, string, string]>([
     setPresentation({ dashboard_enabled });
     setKnown({ app_horizontal_version });
     for (const [key, value] of Object.entries(stored)) writeStored(key, value);
-    ui.loadCommonElements('training');
+    ui.loadCommonElements();
     const bar = find('main_navbar');
     ui.loadCommonElements();
     expect(find('main_navbar')).toBe(bar);

@@ -70,5 +70,5 @@ export function submitProtocol(ex_ord: number): void {
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const day = readStored('downloaded_exercise_date') ?? todays_date;
-  QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, false, protocol_type, modified_by_user);
+  QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, protocol_type, modified_by_user);
 }

@@ -15,7 +15,7 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   askForFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
-  QVApp.ui.loadCommonElements('training');
+  QVApp.ui.loadCommonElements();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
   QVApp.plan.createLibraryStore();
