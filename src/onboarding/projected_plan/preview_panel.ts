@@ -98,9 +98,8 @@ function letArrive(panel: List): void {
   // Nothing happens on a tap, so the keyboard passes by.
   for (const row of rows) row.removeAttribute('tabindex');
   const before: number = panel.own.list_length;
-  if (before === 0) return;
-  rows.slice(before - 1).forEach((row, place, { length }) => {
-    if (length === 1) return;
+  if (before === 0 || before >= rows.length) return;
+  rows.slice(before - 1).forEach((row, place) => {
     row.classList.add('arriving');
     row.style.animationDelay = `${((place + 1) * arrival) / rows.length}ms`;
   });
