@@ -27,6 +27,10 @@ export function showWizardNextButton(type?: string, category_2nd_tier?: string):
   const shown = find('wizard_next_button_container');
   if (shown) shown.show();
   else hostOfButton()?.add(nextButton());
+  // On a small screen the way on takes the place of the last options.
+  find('wizard_carousel', Carousel)
+    ?.activeItem?.query('.q-selected, .image_button_selected')
+    ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   if (category_2nd_tier === 'select') showReachedLevels(String(type));
 }
 
