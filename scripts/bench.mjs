@@ -12,6 +12,7 @@ const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
 const { measureProjectedPlan } = await import('../tests/bench/projected_plan.mjs');
+const { measureQuestionnaire } = await import('../tests/bench/questionnaire.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
 const { measureSwiping } = await import('../tests/bench/swiping.mjs');
 const { measureTicking } = await import('../tests/bench/ticking.mjs');
@@ -30,6 +31,7 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 console.log('With the processor slowed four times:');
 for (const [measure, { resolvedUrls }] of [
   [measureStart, built],
+  [measureQuestionnaire, built],
   [measureDay, built],
   [measureNavigation, built],
   [measureTicking, built],

@@ -55,6 +55,30 @@ walk('questions follow the panes, and a hidden pane is passed over both ways', a
   await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
 });
 
+walk('answers from a tunnel and from before a restart are all in the new account', async ({ app }) => {
+  const page = await app.open();
+  await app.simulator.rule({ path: 'stringtest_profile_preferences*', then: 'cut' });
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await page.locator('#gym_0').tap();
+  await page.locator('#wizard_next_button').tap();
+  await expect.poll(() => paneInFront(page)).toBe('gender');
+  await page.locator('#female').tap();
+
+  const again = await app.reopen(page);
+  await again.locator('#first_pane_get_started_button').tap();
+  await expect.poll(() => paneInFront(again)).toBe('gym');
+  await app.simulator.removeRule();
+  await swipeToSignUp(again);
+  await again.locator('#form_user_name input').fill('Ann Miller');
+  await again.locator('#form_email input').fill('ann@example.org');
+  await again.locator('#form_password input').fill('long enough');
+  await again.locator('#register_get_started_button').tap();
+  await again.waitForSelector('#training_nav');
+  const { accounts } = await app.simulator.state();
+  const answers = accounts[1]!.preferences.map(({ type, text }) => [type, text]);
+  expect(Object.fromEntries(answers)).toMatchObject({ gym: '0', gender: 'female' });
+});
+
 walk('who leaves before signing up is called back, until there is an account', async ({ app }) => {
   const page = await app.open();
   // The same time of the next day may be an hour less or more.

@@ -21,6 +21,12 @@ export function loadWizard(): void {
 
 async function loadFirstRun() {
   const [first_run] = await Promise.all([import('./questionnaire/first_run'), QVApp.account.loadSignIn()]);
+  // A tap then finds the first question, and the first answer the plan.
+  void QVApp.settings
+    .loadGym('register')
+    .load?.()
+    .catch(() => {});
+  void QVApp.onboarding.loadProjectedPlan();
   return first_run;
 }
 

@@ -9,7 +9,7 @@ import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { questionStrip, setWizardHeader, showQuestion } from './question_strip';
 
-/** So long, in ms, the first pane stands alone: the others are made while it is looked at. */
+/** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
 const alone = 250;
 
 /**
@@ -32,12 +32,13 @@ export function getWizardContainers(
     own: { last_pane: wizard_items.at(-1)?.id, pane_count: wizard_items.length },
     back: { rank: back_rank.questionnaire, go: goBack },
     item_defaults: { cls: 'card' },
-    items: [first_pane],
+    items: [first_pane, ...wizard_items.slice(0, 1)],
     listeners: { activechange: onPaneChange },
   }) as Carousel;
   after(alone, () => {
+    if (carousel.isDestroyed) return;
     QVApp.ui.loadNumPad();
-    carousel.addAll(wizard_items.filter(({ id }) => !carousel.findInside(String(id))));
+    carousel.addAll(wizard_items.slice(1));
   });
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);

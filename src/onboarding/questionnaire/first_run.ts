@@ -21,13 +21,9 @@ function openLogin(): void {
 }
 
 function openQuestions(): void {
-  // So that the first answer finds it.
-  void QVApp.onboarding.loadProjectedPlan();
-  const panes = questionPanes();
-  const carousel = getWizardContainers('register_tab', panes, introPane());
+  const carousel = getWizardContainers('register_tab', questionPanes(), introPane());
   if (readStored('get_started_hardcoded_clicked')) {
     removeStored('get_started_hardcoded_clicked');
-    carousel?.add(panes[0]!);
     // Laid out before it moves, the pane that the user has tapped leaves before their eyes.
     carousel?.place();
     carousel?.next();
@@ -38,29 +34,25 @@ function openQuestions(): void {
 /** What a new user is asked, in order; the sign-up is the last. */
 function questionPanes(): Description[] {
   const { account, nutrition, preferences, settings } = QVApp;
-  const gender = { ...preferences.loadGender('register'), id: 'gender' };
-  const goal = {
-    ...preferences.loadGoalContainer('register', preferences.loadGoal('register')),
-    id: 'goal',
-  };
+  const gender = preferences.loadGender('register');
+  const goal = preferences.loadGoalContainer('register', preferences.loadGoal('register'));
   const units = preferences.preferenceText('measurement_system');
-  const my_body = {
-    ...preferences.loadMyBodyContainer('auth_wizard', preferences.loadMyBody('auth_wizard', units)),
-    id: 'my_body',
-  };
+  const my_body = preferences.loadMyBodyContainer(
+    'auth_wizard',
+    preferences.loadMyBody('auth_wizard', units),
+  );
   const sign_up = account.loadAuthenticateInterface('register');
   if (app_horizontal_version === 'nutrition') {
-    const foods = nutrition.loadNutritionSettingsCarouselItem();
-    return [gender, goal, my_body, foods, sign_up];
+    return [gender, goal, my_body, nutrition.loadNutritionSettingsCarouselItem(), sign_up];
   }
   const times = settings.loadSchedule2Container('register', settings.loadSchedule2('register', '0'));
   return [
-    { ...settings.loadGym('register'), id: 'gym' },
+    settings.loadGym('register'),
     gender,
     goal,
     my_body,
-    { ...settings.loadPreferences('register', 'split_1'), id: 'preferencessplit_1' },
-    { ...settings.loadPreferences('register', 'split_2'), id: 'preferencessplit_2' },
+    settings.loadPreferences('register', 'split_1'),
+    settings.loadPreferences('register', 'split_2'),
     { ...settings.loadSchedule('register'), id: 'schedule' },
     { ...times, id: 'schedule2', hidden: preferences.preferenceText('quorva_managed_schedule') === '1' },
     sign_up,
