@@ -1,4 +1,4 @@
-import { formatYmd } from '../platform/dates';
+import { dayName, formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
 
 /** The viewed day and the real today, as "Y-m-d". */
@@ -14,4 +14,12 @@ export function startToday(): void {
 export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
   todays_date = ymd;
   todays_date_real = real_day;
+}
+
+/** The weekdays as the preferences name them, in the order of the week. */
+export const weekdays: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+
+/** The whole name of a weekday such as "mon", in the user's language. */
+export function weekdayName(weekday: string): string {
+  return dayName((weekdays.indexOf(weekday) + 1) % 7);
 }

@@ -41,3 +41,8 @@ const table = {
 export type EditionKey = keyof typeof table;
 
 export const editions: Record<EditionKey, Edition> = table;
+
+/** Circuits take half the time of other workouts. */
+export function volumeFactor(edition: string): number {
+  return edition === 'circuits' || edition === 'vornix' ? 0.5 : 1;
+}

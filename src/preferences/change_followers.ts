@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { app_package } from '../common/constants';
+import { weekdays } from '../common/days';
 import { user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
 import { phone } from '../platform/phone';
@@ -7,7 +8,6 @@ import { find } from '../platform/screen';
 import { now } from '../platform/tasks';
 import { showChange } from './plan_status';
 import type { PreferenceChange } from './preference_change';
-import { weekdays } from './preference_store';
 import { hasDayFields } from './set_preference';
 
 const followers = [

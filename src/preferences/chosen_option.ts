@@ -1,5 +1,5 @@
+import { weekdays } from '../common/days';
 import type { PreferenceChange } from './preference_change';
-import { weekdays } from './preference_store';
 
 const chosen = 'image_button_selected';
 

@@ -1,6 +1,7 @@
+import { weekdays } from '../common/days';
 import { findStore } from '../platform/data';
 import { type PreferenceChange, targetWith } from './preference_change';
-import { findPreference, removePreference, setPreference, weekdays } from './preference_store';
+import { findPreference, removePreference, setPreference } from './preference_store';
 
 /** A muscle that the user trains on a weekday, counted from 1 for Monday. */
 interface ScheduledMuscle {

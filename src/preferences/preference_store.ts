@@ -1,3 +1,4 @@
+import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
 import { createStore, type DataRecord, defineRecord, findStore, type RecordData } from '../platform/data';
 import { readStored } from '../platform/storage';
@@ -42,8 +43,6 @@ const plain: Record<string, string> = {
   recommended_meals_prep_time_input: '30',
 };
 
-/** In the order of the week. */
-export const weekdays: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 const training_days = ['mon', 'wed', 'fri'];
 const muscles = {
   'upper body': 'biceps chest deltoids forearms latissimus_dorsi rotator_cuff trapezius triceps',

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { weekdays } from '../common/days';
 import { guarded } from '../platform/guarded';
 import { find } from '../platform/screen';
 import { writeStored } from '../platform/storage';
@@ -12,7 +13,7 @@ import {
   type SourcePage,
   valueText,
 } from './preference_change';
-import { findPreference, weekdays } from './preference_store';
+import { findPreference } from './preference_store';
 import { sendChange } from './preference_writes';
 
 type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2nd_tier'>;

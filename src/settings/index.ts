@@ -1,5 +1,5 @@
 import { notBuilt } from '../platform/not_built';
-import { type Description, later } from '../platform/screen';
+import { type Description, find, later } from '../platform/screen';
 
 export {
   areSettingsBuilt,
@@ -12,8 +12,9 @@ export function loadSettingsObjects(): void {
   notBuilt('loadSettingsObjects');
 }
 
-export function hideDayFields(_day?: string, _text?: string): void {
-  notBuilt('hideDayFields');
+/** Shows the minutes of a training day ("1"). Those of a rest day ("0") keep their place unseen. */
+export function hideDayFields(day: string, text: string): void {
+  find(`time_available_${day}`)?.setOpacity(text === '1' ? 1 : 0);
 }
 
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
@@ -55,25 +56,31 @@ export function loadPreferences(
   return later(load, { id: `preferences${source_secondary}` });
 }
 
-export function loadSchedule(_source?: string, _details?: string): Description {
-  notBuilt('loadSchedule');
-  return {};
+/** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */
+export function loadSchedule(source: string, details?: Description): Description {
+  return later(() => import('./schedule_pane').then(pane => pane.loadSchedule(source, details)), {
+    id: 'schedule',
+  });
 }
 
-export function loadSchedule2(_source?: string, _type?: string): Description {
-  notBuilt('loadSchedule2');
-  return {};
+/** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
+export function loadSchedule2(source: string, _self_mng_time?: string): Description {
+  return later(() => import('./schedule_pane').then(pane => pane.loadSchedule2(source)), {
+    id: 'schedule2_container',
+  });
 }
 
-export function loadSchedule2Container(_source?: string, _details?: Description): Description {
-  notBuilt('loadSchedule2Container');
-  return {};
+/** A questionnaire's pane with the details that `loadSchedule2` gives. */
+export function loadSchedule2Container(_source: string, details: Description): Description {
+  return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
 }
 
+/** Shows the stored weekly time, where its slider is on the screen. */
 export function updateSchedTime(): void {
-  notBuilt('updateSchedTime');
+  if (find('time_slider')) void import('./time_slider').then(slider => slider.updateSchedTime());
 }
 
+/** Learns from the server which weekly time suits the user's levels best. */
 export function getOptimalTimeSettings(): void {
-  notBuilt('getOptimalTimeSettings');
+  void import('./optimal_volume').then(volume => volume.getOptimalTimeSettings());
 }

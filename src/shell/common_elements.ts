@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, current_lang } from '../common/device';
+import { volumeFactor } from '../common/editions';
 import { primary_languages_supported } from '../platform/languages';
 import { writeStored } from '../platform/storage';
 
@@ -10,8 +11,7 @@ export function loadCommonElementsPreAuth(): void {
     QVApp.account.saveAccountSetting('voice_guidance_enabled', 'remove_setting');
     QVApp.account.saveAccountSetting('music_enabled', 'remove_setting');
   }
-  const halved = app_horizontal_version === 'circuits' || app_horizontal_version === 'vornix';
-  writeStored('optimal_volume', halved ? '54.75' : '109.5');
+  writeStored('optimal_volume', String(109.5 * volumeFactor(app_horizontal_version)));
   // In this order, since some build on what others have made.
   QVApp.fitness_tests.createFitnessTestStores();
   QVApp.preferences.createPreferenceStore();

@@ -1,6 +1,6 @@
 import { loadGender, loadGoal, loadGoalContainer } from '../../preferences';
 import { createPreferenceStore } from '../../preferences/preference_store';
-import { loadGym, loadPreferences } from '../../settings';
+import { loadGym, loadPreferences, loadSchedule, loadSchedule2 } from '../../settings';
 import type { Section } from '../section';
 
 createPreferenceStore();
@@ -11,4 +11,5 @@ export const section: Section = {
   'My body': { ...page, items: [loadGender('settings')] },
   Equipment: { ...page, items: [loadGym('settings')] },
   'Exercise preferences': { ...page, height: 900, items: [loadPreferences('settings')] },
+  Schedule: { ...page, height: 1200, items: [loadSchedule('settings', loadSchedule2('settings'))] },
 };
