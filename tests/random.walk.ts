@@ -1,3 +1,4 @@
+import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import type { Rule } from '../simulator/rules';
 import { addDays, formatYmd } from '../src/platform/dates';
@@ -25,6 +26,8 @@ const signed_in = {
 };
 const without_timers = { timer_rest_disabled: 'true', timer_performance_disabled: 'true' };
 const days = [-1, 0, 1].map(by => addDays(formatYmd(new Date()), by));
+/** Is left for the end of a walk. */
+const last_day = addDays(formatYmd(new Date()), 2);
 
 function plannedDay(day: string) {
   const exercise = (ex_ord: number, protocol_type: string, sets: number, values: object) => ({
@@ -45,6 +48,18 @@ function plannedDay(day: string) {
   ];
 }
 
+function plannedLastDay() {
+  const protocol = { 1: { recorded: '0', reps: '10', weight: '45' } };
+  return [1, 2].map(ex_ord => ({
+    ex_ord,
+    ex_id: 30 + ex_ord,
+    ex_name: `${last_day} ${ex_ord}`,
+    protocol_type: 'set_rep',
+    protocol,
+    rest: ex_ord === 1 ? 1 : 6,
+  }));
+}
+
 class Walk {
   readonly seen = new SeenDays();
   readonly story: string[] = [];
@@ -53,7 +68,7 @@ class Walk {
 
   constructor(
     private readonly app: App,
-    seed: number,
+    private readonly seed: number,
   ) {
     this.random = new SeededRandom(seed);
   }
@@ -72,16 +87,35 @@ class Walk {
     await this.setLine('good');
     await this.checkServer();
     for (const day of days) await this.checkDay(day);
+    if (this.has_timers) await this.finishLastDay();
+  }
+
+  /** Every other walk has timers. */
+  private get has_timers(): boolean {
+    return this.seed % 2 === 0;
+  }
+
+  private async finishLastDay(): Promise<void> {
+    await this.checkDay(last_day);
+    this.story.push('the last rest');
+    await this.player.finishCorrecting(last_day);
+    await this.checkServer();
+    await this.checkDay(last_day);
   }
 
   private async open(): Promise<void> {
-    const planned = days.map(day => [day, { exercises: plannedDay(day) }]);
+    const planned: [string, { exercises: object[] }][] = days.map(day => [
+      day,
+      { exercises: plannedDay(day) },
+    ]);
+    planned.push([last_day, { exercises: plannedLastDay() }]);
     await this.app.simulator.reset({
       accounts: [{ user_id: 100001, days: Object.fromEntries(planned) }],
     });
-    for (const { ex_name, protocol } of days.flatMap(plannedDay)) this.seen.add(ex_name, protocol);
+    for (const { ex_name, protocol } of [...days.flatMap(plannedDay), ...plannedLastDay()])
+      this.seen.add(ex_name, protocol);
     const page = await this.app.open({
-      storage: { ...signed_in, ...(this.random.chance(0.5) ? without_timers : {}) },
+      storage: { ...signed_in, ...(this.has_timers ? {} : without_timers) },
       timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
       path: '/closed.html',
     });
@@ -111,13 +145,15 @@ class Walk {
     }
   }
 
-  /** Loads the page anew, or closes the app and opens it. */
+  /** Loads the page anew, or closes the app and opens it, or loses its process before it can do a thing. */
   private async reload(): Promise<void> {
     const { player } = this;
     const context = player.page.context();
     // The files of an installed app are there without a connection.
     await context.setOffline(false);
-    if (this.random.chance(0.5)) {
+    const way = this.random.of(['load', 'close', 'crash'] as const);
+    if (way !== 'load') {
+      if (way === 'crash') await crash(player.page);
       await player.page.close();
       player.page = await context.newPage();
     }
@@ -172,7 +208,7 @@ class Walk {
     const found = async () => {
       await this.followPhone();
       const held = await this.daysOnServer();
-      return days.flatMap(day => this.seen.differences(day, held[day]!.exercises!));
+      return [...days, last_day].flatMap(day => this.seen.differences(day, held[day]!.exercises!));
     };
     await expect.poll(found, { timeout: 90_000, interval: 500 }).toEqual([]);
   }
@@ -204,6 +240,13 @@ class Walk {
   }
 }
 
+async function crash(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const crashed = page.waitForEvent('crash');
+  session.send('Page.crash').catch(() => {});
+  await crashed;
+}
+
 walk(
   'whatever the line does, server and phone end up with what the user saw',
   { timeout: minutes * 60_000 + 600_000 },
@@ -211,7 +254,8 @@ walk(
     console.info(`WALK_SEED=${first_seed}`);
     const end = Date.now() + minutes * 60_000;
     let ticks = 0;
-    for (let seed = first_seed; seed === first_seed || Date.now() < end; seed++) {
+    // At least one walk with timers, and one without.
+    for (let seed = first_seed; seed < first_seed + 2 || Date.now() < end; seed++) {
       const one = new Walk(app, seed);
       await one.go().catch(error => {
         error.message = `WALK_SEED=${seed}: ${error.message}\n${one.story.join('\n')}`;

@@ -43,14 +43,30 @@ export class RandomPlayer {
   /** Ticks a set or a few, as far as timers let go of them. */
   async tick(exercise: number): Promise<void> {
     await this.toCards(exercise);
+    const button = this.page.locator(`${card} .completed_button`);
     for (let count = this.random.below(3); count >= 0; count--) {
-      if (!(await tap(this.page.locator(`${card} .completed_button`)))) return;
+      if (!(await (this.random.chance(0.3) ? this.tapTwice(button) : tap(button)))) return;
       const skip = this.page.locator('#exercise_timer_skip');
       if (this.random.chance(0.5) && (await skip.isVisible())) await tap(skip);
     }
   }
 
-  /** Types a value into the set in front, and confirms it, or adds or removes a set. */
+  /** A finger that trembles means one set. */
+  private async tapTwice(button: Locator): Promise<boolean> {
+    const { ticks } = this.seen;
+    const is_free = await button.tap({ trial: true, timeout: 1000 }).then(
+      () => true,
+      () => false,
+    );
+    const pause = is_free && (await button.evaluate(clickTwice).catch(() => undefined));
+    if (!pause) return false;
+    await this.page.waitForTimeout(200);
+    // A busy phone may have heard them far apart.
+    if (pause < 200 && this.seen.ticks > ticks + 1) throw new Error('Two taps in a row have ticked two sets');
+    return true;
+  }
+
+  /** Types a value into the set in front, and confirms it in one of many ways, or adds or removes a set. */
   async edit(exercise: number, value: number): Promise<void> {
     await this.toCards(exercise);
     const keypad = this.page.locator('#numfielditem');
@@ -64,15 +80,53 @@ export class RandomPlayer {
       field.getAttribute('id'),
     ]);
     const [set, count] = sets!.match(/\d+/g)!.map(Number);
-    const way = this.random.of(['confirm', 'add', count === 1 ? 'confirm' : 'remove'] as const);
+    const button = this.random.of([
+      'confirm',
+      'picture',
+      'back',
+      'add',
+      count === 1 ? 'picture' : 'remove',
+    ] as const);
+    const way = button === 'add' || button === 'remove' ? button : 'confirm';
     const edit: Edit = { exercise: name!, set: set!, field: id!.split('perfName')[1]!, value: typed, way };
     this.seen.type(edit);
+    // Nobody leaves an open set: the app says so, and it stays open.
+    if (button === 'back' && (await tap(this.page.locator('#floating_backbutton_navbar_back'))))
+      await this.closeBoxes();
     const buttons = {
       confirm: keypad.locator('.q-key-confirm'),
+      back: this.page.locator(`${card} .done_bar button`),
+      picture: this.page.locator(`${card} .exercise_tab_image`),
       add: this.page.locator(`${card} .addset`),
       remove: this.page.locator(`${card} .removeset`),
     };
-    if (await tap(buttons[way])) this.seen.edit(edit);
+    if (!(await tap(buttons[button], button === 'picture' ? { x: 150, y: 20 } : undefined))) return;
+    this.seen.edit(edit);
+    if (button !== 'picture') return;
+    await this.page.waitForTimeout(300);
+    if (await this.page.locator('.q-slot:not([inert]) > #ex_info_sheet').isVisible()) {
+      throw new Error('The tap that ended the editing has led away from the card');
+    }
+  }
+
+  /** Does the last two exercises of a day, a set each, and corrects the first one while the last rest runs. */
+  async finishCorrecting(day: string): Promise<void> {
+    const { page, seen } = this;
+    const button = page.locator(`${card} .completed_button`);
+    const key = (digit: string) => page.locator('#numfielditem').getByText(digit, { exact: true });
+    await this.toCards(0);
+    await button.tap();
+    await page.locator(`${card} .ex_name`, { hasText: `${day} 2` }).waitFor();
+    await button.tap();
+    await page.locator('#exercise_timer_skip').waitFor();
+    await page.evaluate(() => QVApp.workout.switchTrainingCarouselLocation(1));
+    await page.locator(`${card} .performance_value`).last().tap();
+    await key('4').tap();
+    await page.locator('#completed_workout').waitFor({ state: 'attached' });
+    await page.waitForTimeout(500);
+    await key('1').tap();
+    await page.locator('#numfielditem .q-key-confirm').tap();
+    seen.edit({ exercise: `${day} 1`, set: 1, field: 'weight', value: '41', way: 'confirm' });
   }
 
   /** Goes to the day before or after, within these days. */
@@ -148,14 +202,23 @@ export class RandomPlayer {
 }
 
 /** False when the finger can't get there soon. */
-function tap(target: Locator): Promise<boolean> {
-  return target.tap({ timeout: 1000 }).then(
+function tap(target: Locator, position?: { x: number; y: number }): Promise<boolean> {
+  return target.tap({ timeout: 1000, position }).then(
     () => true,
     () => false,
   );
 }
 
 // What follows runs in the page.
+
+/** Gives the ms between the two clicks. */
+async function clickTwice(button: Element): Promise<number> {
+  const start = performance.now();
+  (button as HTMLElement).click();
+  await new Promise(resolve => setTimeout(resolve, 100));
+  (button as HTMLElement).click();
+  return performance.now() - start;
+}
 
 function observeTicks(): void {
   new MutationObserver(changes => {
