@@ -142,6 +142,20 @@ test('the last of two exercises has no card behind it; an unknown one changes no
   expect(names()).toBe('1 - -');
 });
 
+test('an exercise that comes while a set is edited leaves the fingers alone, and is a swipe away then', async () => {
+  openDay(3, { 2: { protocol: { 1: { recorded: 0, reps: '10' } } } });
+  goTo(2);
+  workout.showProtocolInputs(98, 1, 3);
+  const field = find('perf_inputs3', Form)!.fields[0]!;
+  field.setValue('12');
+  exercisesStore()!.add(exercise(3) as Exercise_Info);
+  workout.determineExerciseCreation();
+  expect([inFront(), names(), field.getValue()]).toEqual(['3: 3', '1 2 3', '12']);
+  find('add_ex_protocol_done3')!.query('button')!.click();
+  await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 3', '2 3 4']));
+  expect(exercisesStore()!.at(2)!.get('protocol')[1]!.reps).toBe('12');
+});
+
 test('a card shows what is done, and an order key is never taken for another one', () => {
   openDay(4, { 1: { ex_ord: 12, protocol: { 1: { recorded: '1' } } }, 2: { ex_ord: 1 } });
   const isDone = (card: number) => find(`exercise_tab${card}`)!.hasClass('completed_exercise');
