@@ -86,6 +86,8 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   await app.simulator.log({ path: day_script, count: 2 });
   await expect.poll(names).not.toBe(at_gym);
   expect(await toggle.innerText()).toContain('home');
+  // The list walks to its new exercises row by row.
+  await expect.poll(() => rows(page).first().innerText(), { timeout: 10_000 }).toContain('sets');
   const at_home = await names();
 
   await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });
