@@ -1,10 +1,14 @@
 import { type DataRecord, findStore, type Store } from '../platform/data';
 import { readStored, writeStored } from '../platform/storage';
+import type { AddedFood } from './food_writes';
 
 /**
  * A food gets its id from the server, with the reply to its addition. Until then its entry in the food log
  * carries a provisional one, below 0, by which it is found whatever has happened to the log meanwhile.
  */
+
+/** A row of the food log reply. The last two hold no food, but what training has burned. */
+export type LogRow = Record<string, unknown>;
 
 interface FoodEntry {
   nutrition_record_id: number;
@@ -56,10 +60,22 @@ export function serverFoodId(nutrition_record_id: number): number {
   );
 }
 
-/** Whether a server's id belongs to a food that this phone has had the id of. */
-export function isKnownFood(server_id: number): boolean {
+function isKnown(server_id: number): boolean {
   const in_log = foodLog()?.find('nutrition_record_id', server_id) !== undefined;
   return in_log || knownIds().some(([, known]) => known === server_id);
+}
+
+/** The row of a server's log that holds a food whose reply was lost: the same food under an id that is new here. */
+export function findLoggedFood(rows: readonly LogRow[], food: AddedFood): LogRow | undefined {
+  const weight = food.serving_number * food.quantity_in_grams;
+  return rows.find(
+    row =>
+      Number(row.NDB_no) === food.NDB_no &&
+      Number(row.serving_number) === food.serving_number &&
+      Math.abs(Number(row.quantity_in_grams) - weight) < 0.01 &&
+      Number(row.meal_class_number) === food.meal_no &&
+      !isKnown(Number(row.nutrition_record_id)),
+  );
 }
 
 /** The entry of the food log with that id as it is now, null when it isn't there. */

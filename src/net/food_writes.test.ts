@@ -137,3 +137,17 @@ test('a food log that comes from the server shows what the user did meanwhile', 
   ]);
   expect(app.withLocalFoods(server_log, '2026-03-10', asked_at)).toEqual(server_log);
 });
+
+test('a food whose reply was lost shows once in a log that comes before it is sent again', async () => {
+  phone.fateOf = path => (path === add_path ? { lost: 'reply' } : {});
+  eat(1001);
+  await phone.pass(500);
+  const server_log = phone.world.accounts[0]!.food_log[day]! as unknown as Record<string, unknown>[];
+  const shown = app.withLocalFoods(server_log, day, app.now());
+  expect(shown.map(food => food.NDB_no)).toEqual([1001]);
+  log().replaceAll(shown);
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(serverFoods()).toHaveLength(1);
+  expect(log().at(0)!.get('nutrition_record_id')).toBe(server_log[0]!.nutrition_record_id);
+});

@@ -1,6 +1,6 @@
 import { todays_date } from '../common/days';
 import type { Reply } from '../platform/http';
-import { foodEntry, giveProvisionalId, isKnownFood, noteServerId, serverFoodId } from './food_ids';
+import { findLoggedFood, foodEntry, giveProvisionalId, noteServerId, serverFoodId } from './food_ids';
 import { changeWrite, makeWrite } from './offline_queue';
 import { commonFields, decodeReply, post } from './request';
 import type { WriteKind } from './write_kind';
@@ -26,6 +26,8 @@ export interface AddedFood {
   entry: object | null;
   /** Taken out of the log again, maybe before the server had it. */
   is_removed: boolean;
+  /** As the server may have it, though its reply didn't come. */
+  last_sent?: AddedFood | null;
 }
 
 export interface EditedFood {
@@ -108,7 +110,7 @@ export const add_food: WriteKind<AddedFood> = {
       positionSelected: food.nutrition_search_position,
     };
   },
-  findLostReply: findLoggedFood,
+  findLostReply: askForLoggedFood,
   accepted(sent, reply, latest) {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);
     if (!nutrition_record_id || !latest) return;
@@ -132,21 +134,12 @@ export const add_food: WriteKind<AddedFood> = {
   },
 };
 
-/** The id under which the server's log holds a food whose reply was lost: an entry that this phone doesn't know. */
-async function findLoggedFood(food: AddedFood): Promise<Reply> {
+/** Looks a food up in the server's log of its day, and gives its id there as the reply that was lost. */
+async function askForLoggedFood(food: AddedFood): Promise<Reply> {
   const form = { ...commonFields(), date_holder: food.date_holder };
   const reply = await post('stringtest_nutrition_food_log.php', form);
-  if (!reply.ok) return reply;
-  const log = decodeReply(reply.text);
-  const weight = food.serving_number * food.quantity_in_grams;
-  const found = (Array.isArray(log) ? log : []).find(
-    entry =>
-      Number(entry.NDB_no) === food.NDB_no &&
-      Number(entry.serving_number) === food.serving_number &&
-      Math.abs(Number(entry.quantity_in_grams) - weight) < 0.01 &&
-      Number(entry.meal_class_number) === food.meal_no &&
-      !isKnownFood(Number(entry.nutrition_record_id)),
-  );
+  const log = reply.ok && decodeReply(reply.text);
+  const found = Array.isArray(log) ? findLoggedFood(log, food) : undefined;
   return { ...reply, text: found ? String(found.nutrition_record_id) : '' };
 }
 

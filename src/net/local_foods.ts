@@ -1,9 +1,6 @@
-import { serverFoodId } from './food_ids';
+import { findLoggedFood, type LogRow, serverFoodId } from './food_ids';
 import type { AddedFood, EditedFood, RemovedFood } from './food_writes';
 import { writesSince } from './offline_queue';
-
-/** A row of the food log reply. The last two hold no food, but what training has burned. */
-type LogRow = Record<string, unknown>;
 
 /**
  * A day's food log as the user left it. The server may have made the reply, asked for at `asked_at` (in ms),
@@ -30,6 +27,9 @@ function isFood(row: LogRow): boolean {
 
 function addFood(foods: Map<number, LogRow>, food: AddedFood): void {
   const nutrition_record_id = serverFoodId(food.provisional_id);
+  // The server has it already, as will turn out when it is sent again.
+  const logged = food.last_sent && findLoggedFood([...foods.values()], food.last_sent);
+  if (logged && nutrition_record_id < 0) foods.delete(Number(logged.nutrition_record_id));
   if (food.is_removed) foods.delete(nutrition_record_id);
   if (food.is_removed || !food.entry || foods.has(nutrition_record_id)) return;
   const weight = food.serving_number * food.quantity_in_grams;

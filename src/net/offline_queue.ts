@@ -264,18 +264,20 @@ async function send(write: Write): Promise<void> {
 }
 
 /** What was sent and the server's reply, undefined when there was nothing to tell it. */
-async function deliver({ kept, record }: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
+async function deliver({ kept, record, id }: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
   const { kind } = kept;
   const { last_sent } = record.data() as { last_sent?: Values };
   if (last_sent) {
     const reply = await kind.findLostReply!(last_sent);
     if (!reply.ok || reply.text) return { sent: last_sent, reply };
   }
-  const sent = structuredClone(record.data());
-  const form = kind.form(sent);
+  // While that was asked, the writes may have been loaded anew, and this one changed or withdrawn.
+  const latest = last_sent ? kept.find(id) : record;
+  const sent = structuredClone((latest ?? record).data());
+  const form = latest && kind.form(sent);
   if (!form) return { sent, reply: undefined };
   if (kind.findLostReply) {
-    record.set({ last_sent: { ...sent, last_sent: null } } as object);
+    latest.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();
   }
   const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);

@@ -9,7 +9,7 @@ import type { Form } from './request';
 export interface WriteKind<Values extends object> {
   /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
   name: string;
-  fields: Record<keyof Values, FieldKind>;
+  fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind>;
   /** The server's script, such as "nutrition_add_to_food_log.php". */
   script: string | ((values: Values) => string);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
