@@ -1,32 +1,19 @@
 import './exclusions_page.css';
 import { QVApp } from '../app';
-import { toolbar_background_color } from '../common/constants';
-import { device_type } from '../common/device';
 import { type Markup, markup, richText } from '../platform/markup';
-import { type AnyRecord, Container, type Description, find } from '../platform/screen';
-
-const page_id = 'exercise_exclusions_list_container';
+import type { AnyRecord, Description } from '../platform/screen';
+import { showFurtherPage } from './further_page';
 
 /** Shows the exercises that the user has removed for good, to take some of them back. */
 export function showExerciseExclusionsList(): void {
-  const page = find(page_id);
-  if (device_type === 'Tablet') {
-    if (page) page.show();
-    else find('settings_view', Container)?.add(pageOverPreferences());
-    return;
-  }
-  const cards = find('training_settings_contents', Container);
-  if (!page) {
-    cards?.pages[2]?.destroy();
-    cards?.add(exclusionsPage());
-  }
-  cards?.next();
+  showFurtherPage(exclusionsPage(), richText('settings_header_exercise_exclusions_page'));
 }
 
 function exclusionsPage(): Description {
   return {
-    id: page_id,
+    id: 'exercise_exclusions_list_container',
     layout: 'vertical',
+    listeners: { hide: () => QVApp.exercises.downloadExerciseExclusions() },
     items: [
       {
         type: 'component',
@@ -46,25 +33,6 @@ function exclusionsPage(): Description {
         },
       },
     ],
-  };
-}
-
-/** On a tablet it has a bar of its own, which leads back to the preferences. */
-function pageOverPreferences(): Description {
-  const page = exclusionsPage();
-  const bar = {
-    type: 'toolbar',
-    docked: 'top',
-    cls: `context_toolbar ${toolbar_background_color}`,
-    title: richText('settings_header_exercise_exclusions_page'),
-    items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRightNoClass()],
-  } as const;
-  return {
-    ...page,
-    laid_over: true,
-    full_screen: true,
-    items: [bar, ...(page.items ?? [])],
-    listeners: { hide: () => QVApp.exercises.downloadExerciseExclusions() },
   };
 }
 

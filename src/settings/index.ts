@@ -1,6 +1,7 @@
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, later } from '../platform/screen';
 
+export { createMuscleSchedule } from './muscle_schedule';
 export {
   areSettingsBuilt,
   showTrainingMain,
@@ -19,7 +20,8 @@ export function hideDayFields(day: string, text: string): void {
 
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
 export function refreshScheduleLists(): void {
-  notBuilt('refreshScheduleLists');
+  if (find('muscles_schedule_list'))
+    void import('./weekday_lists').then(lists => lists.refreshScheduleLists());
 }
 
 /** The server hasn't taken in that a piece of equipment was tapped: it goes back to what it was. */
@@ -54,6 +56,11 @@ export function loadPreferences(
   const load = () =>
     import('./exercise_preferences').then(pane => pane.loadPreferences(source, source_secondary));
   return later(load, { id: `preferences${source_secondary}` });
+}
+
+/** Which muscles the plan favours; "settings" also leads to those by weekday. */
+export function loadMuscles(source: string): Description {
+  return later(() => import('./muscles_page').then(page => page.loadMuscles(source)), { id: 'muscles' });
 }
 
 /** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */

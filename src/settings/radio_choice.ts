@@ -1,5 +1,5 @@
 import './radio_choice.css';
-import { type Content, markup, richText } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 
 interface RadioChoice {
@@ -17,8 +17,8 @@ export function radioChoice(
   options: readonly RadioChoice[],
   choose: (value: '0' | '1') => void,
 ): Description {
-  const words = ({ icon, label }: RadioChoice): Content =>
-    icon ? markup`<span class="radio_icon ${icon}"></span><span>${richText(label)}</span>` : richText(label);
+  const words = ({ icon, label }: RadioChoice) =>
+    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}</span>`;
   return {
     type: 'fieldset',
     id: type,

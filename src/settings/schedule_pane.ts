@@ -5,6 +5,7 @@ import { type Description, find } from '../platform/screen';
 import { radioChoice } from './radio_choice';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
+import { weekdayLists } from './weekday_lists';
 
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
 export function loadSchedule(source: string, details: Description | undefined): Description {
@@ -64,6 +65,7 @@ export function loadSchedule2(source: string): Description {
           ...days,
           timeSlider(),
           dayMinutes(),
+          ...(in_settings ? weekdayLists() : []),
         ],
   };
 }

@@ -18,4 +18,5 @@ export function loadCommonElementsPreAuth(): void {
   QVApp.plan.defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
   QVApp.workout.createProtocolFormats();
+  QVApp.settings.createMuscleSchedule();
 }

@@ -1,9 +1,19 @@
+import { writeStored } from '../../platform/storage';
 import { loadGender, loadGoal, loadGoalContainer } from '../../preferences';
 import { createPreferenceStore } from '../../preferences/preference_store';
-import { loadGym, loadPreferences, loadSchedule, loadSchedule2 } from '../../settings';
+import {
+  createMuscleSchedule,
+  loadGym,
+  loadMuscles,
+  loadPreferences,
+  loadSchedule,
+  loadSchedule2,
+} from '../../settings';
 import type { Section } from '../section';
 
 createPreferenceStore();
+createMuscleSchedule();
+writeStored('optimal_volume', '150');
 const page = { height: 600, layout: 'fit' } as const;
 
 export const section: Section = {
@@ -11,5 +21,6 @@ export const section: Section = {
   'My body': { ...page, items: [loadGender('settings')] },
   Equipment: { ...page, items: [loadGym('settings')] },
   'Exercise preferences': { ...page, height: 900, items: [loadPreferences('settings')] },
-  Schedule: { ...page, height: 1200, items: [loadSchedule('settings', loadSchedule2('settings'))] },
+  Schedule: { ...page, height: 1600, items: [loadSchedule('settings', loadSchedule2('settings'))] },
+  Muscles: { ...page, height: 1000, items: [loadMuscles('settings')] },
 };

@@ -1,7 +1,7 @@
 export { defineBaseClasses } from './base_classes';
 export { Button, RippleButton } from './button';
 export { Carousel, type DragMove } from './carousel';
-export { CheckBox } from './check_box';
+export { CheckBox, RadioField } from './check_box';
 export { Component } from './component';
 export { Container } from './container';
 export { defineTextLink } from './content';

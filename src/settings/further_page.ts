@@ -1,0 +1,42 @@
+import { QVApp } from '../app';
+import { toolbar_background_color } from '../common/constants';
+import { device_type } from '../common/device';
+import type { Content } from '../platform/markup';
+import { Container, type Description, find } from '../platform/screen';
+
+/**
+ * Opens what a page of the settings leads to. On a phone it is the next card; on a tablet it lies over the page, with a
+ * bar of its own that leads back.
+ */
+export function showFurtherPage(page: Description, title: Content): void {
+  if (device_type === 'Tablet') {
+    const over = find('settings_view', Container)?.add(pageOverPage(page, title));
+    over?.on('hide', () => over.destroy());
+    over?.show();
+    return;
+  }
+  const cards = find('training_settings_contents', Container);
+  cards?.pages[2]?.destroy();
+  cards?.add(page);
+  cards?.next();
+}
+
+function pageOverPage(page: Description, title: Content): Description {
+  const bar: Description = {
+    type: 'toolbar',
+    docked: 'top',
+    cls: `context_toolbar ${toolbar_background_color}`,
+    title,
+    items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRightNoClass()],
+  };
+  const motion = { kind: 'slide', edge: 'right' } as const;
+  return {
+    ...page,
+    laid_over: true,
+    full_screen: true,
+    hidden: true,
+    show_motion: motion,
+    hide_motion: motion,
+    items: [bar, ...(page.items ?? [])],
+  };
+}

@@ -1,0 +1,25 @@
+import { createStore, defineRecord, findStore } from '../platform/data';
+
+/** A muscle that the user wants trained on a weekday, counted from 1 for Monday. */
+export interface ScheduledMuscle {
+  type: string;
+  day_of_week: number;
+  text: number;
+}
+
+const store_id = 'muscles_schedule_selected';
+
+/** Makes the store of the muscles by weekday anew, empty until the server has told them. */
+export function createMuscleSchedule(): void {
+  defineRecord<ScheduledMuscle>('Schedule_Muscle', {
+    fields: { type: 'text', day_of_week: 'int', text: { kind: 'int', default: 1 } },
+  });
+  createStore<ScheduledMuscle>({ id: store_id, record: 'Schedule_Muscle' });
+}
+
+export function musclesOfDay(day_of_week: number): string[] {
+  const muscles = findStore<ScheduledMuscle>(store_id)?.records() ?? [];
+  return muscles
+    .filter(muscle => muscle.get('day_of_week') === day_of_week)
+    .map(muscle => muscle.get('type'));
+}

@@ -1,0 +1,110 @@
+import './weekday_lists.css';
+import { QVApp } from '../app';
+import { weekdayName } from '../common/days';
+import { current_lang } from '../common/device';
+import { createStore, findStore } from '../platform/data';
+import { primary_languages_supported } from '../platform/languages';
+import { type Markup, markup } from '../platform/markup';
+import type { AnyRecord, Component, Description, Items, RowTouch } from '../platform/screen';
+import { dropDown } from '../platform/screen/pickers';
+import type { Preference } from '../preferences';
+import { text } from '../res';
+import { musclesOfDay } from './muscle_schedule';
+import { showMusclesOfDay } from './muscles_of_day';
+import { sectionHeader } from './section_header';
+
+const store_id = 'schedule_training_days';
+
+/** What is trained on each training day: muscles, and in English a kind of cardio too. */
+export function weekdayLists(): Items {
+  createStore<Preference>({
+    id: store_id,
+    record: 'Settings_Selections',
+    sorters: [{ by: 'display_order' }],
+    records: trainingDays(),
+  });
+  const has_cardio = primary_languages_supported.has(current_lang);
+  return [
+    sectionHeader('muscles_schedule_header', 'settings_header_muscles_schedule'),
+    {
+      ...dayList('muscles_schedule_list', muscleRow),
+      listeners: { rowtap: (_list, { record }: RowTouch) => showMusclesOfDay(record.get('type')) },
+    },
+    has_cardio &&
+      sectionHeader(
+        'cardio_schedule_header',
+        'settings_header_cardio_schedule',
+        'settings_header_cardio_schedule_sub',
+      ),
+    has_cardio && {
+      ...dayList('cardio_schedule_list', cardioRow),
+      listeners: {
+        initialize: ({ element }: Component) =>
+          element.addEventListener('change', ({ target }) => changeCardioDay(target as HTMLSelectElement)),
+      },
+    },
+  ];
+}
+
+function trainingDays() {
+  const days = QVApp.preferences.preferencesWhere('group', 'day_of_week');
+  return days.filter(day => day.get('text') === '1').map(day => day.data());
+}
+
+/** Shows the training days and their muscles as they are now. */
+export function refreshScheduleLists(): void {
+  findStore<Preference>(store_id)?.replaceAll(trainingDays());
+}
+
+function dayList(id: string, template: (day: AnyRecord) => Markup): Description {
+  return {
+    type: 'dataview',
+    id,
+    cls: 'day_list',
+    store: store_id,
+    scroll: false,
+    selection: 'none',
+    template,
+  };
+}
+
+/** The day with a small body that shows its muscles. */
+function muscleRow(day: AnyRecord): Markup {
+  const muscles = musclesOfDay(day.get('display_order'));
+  const row = {
+    ex_phase_class: 'main_workout',
+    muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
+  };
+  const map_type = `muscles_by_day_${day.get('type')}`;
+  const { getMuscleMapSVG } = QVApp.bodymaps;
+  const body = muscles.length > 0 && getMuscleMapSVG(map_type, false, undefined, undefined, row, 'image');
+  return markup`<div class="day_row">${body && markup`<div class="day_muscles">${body}</div>`}<span class="day_name">${weekdayName(day.get('type'))}</span></div>`;
+}
+
+const cardio_types = {
+  any_cardio: 'any',
+  HIIT: 'hiit',
+  intervals: 'intervals',
+  steady_state: 'steady_state',
+};
+
+function cardioRow(day: AnyRecord): Markup {
+  const name = weekdayName(day.get('type'));
+  const preference = `cardio_day_${day.get('type')}`;
+  return dropDown({
+    id: `${preference}_select`,
+    label: name,
+    value: QVApp.preferences.preferenceText(preference),
+    options: [
+      { value: 'not_selected', text: name },
+      ...Object.entries(cardio_types).map(([value, word]) => ({
+        value,
+        text: `${name} - ${text(`settings_option_cardio_type_${word}`)}`,
+      })),
+    ],
+  });
+}
+
+function changeCardioDay({ id, value }: HTMLSelectElement): void {
+  QVApp.preferences.preferenceToggleUpdate(id.replace(/_select$/, ''), value, true, 'cardio_day');
+}
