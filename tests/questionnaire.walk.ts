@@ -40,17 +40,24 @@ walk('the first tap leads to the first question, and back to the same pane as be
   await expect.poll(() => placesOfIntro(page)).toEqual(seen);
 });
 
-walk('questions follow the panes, and a hidden pane is passed over both ways', async ({ app }) => {
+walk('questions follow the panes, and only who manages the schedule is asked for it', async ({ app }) => {
   const page = await app.open();
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await swipeToSignUp(page);
   await expect.poll(() => question(page).innerText()).toBe('Sign up for your plan');
   await swipe(page, -1);
   expect(await paneInFront(page)).toBe('schedule');
+  await page.locator('#quorva_managed_schedule_0').tap();
+  await page.locator('#wizard_next_button').tap();
+  await expect.poll(() => question(page).innerText()).toBe('How long can you exercise each week?');
   await expect.poll(() => page.locator('#wizard_header').innerText()).toContain('schedule');
+  await swipe(page, -1);
+  await page.locator('#quorva_managed_schedule_1').tap();
+  await swipe(page);
+  expect(await paneInFront(page)).toBe('register_container');
   // Quicker than a question can change
   await page.evaluate(() => {
-    for (const _ of [1, 2, 3]) phone_test!.raise('back');
+    for (const _ of [1, 2, 3, 4]) phone_test!.raise('back');
   });
   await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
 });

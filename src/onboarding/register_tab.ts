@@ -18,11 +18,18 @@ export function paneInFront(): string | undefined {
   return find('wizard_carousel', Container)?.activeItem?.id;
 }
 
-/** Whether the questionnaire goes on with the details of the schedule. */
+/** Whether the questionnaire goes on with the details of the schedule, before the sign-up. */
 export function askForSchedule(wanted: boolean): void {
-  const pane = find('schedule2');
-  if (wanted) pane?.show();
-  else pane?.hide();
+  const questionnaire = find('wizard_carousel', Container);
+  const details = find('schedule2');
+  if (!wanted) details?.destroy();
+  else if (!details) questionnaire?.add(scheduleDetails(), questionnaire.items.length - 1);
+}
+
+/** Asks who manages the schedule for days and time. */
+export function scheduleDetails(): Description {
+  const { loadSchedule2, loadSchedule2Container } = QVApp.settings;
+  return loadSchedule2Container('register', loadSchedule2('register', '0'));
 }
 
 /** Opens the empty place of questionnaire and login anew. */

@@ -58,7 +58,7 @@ export function loadSchedule2(source: string): Description {
   return {
     id: 'schedule2_container',
     items: is_first_run
-      ? [timeSlider(), ...days]
+      ? [{ ...timeSlider(), listeners: { painted: updateSchedTime } }, ...days]
       : [
           in_settings && header('schedule_time_question', 'wizard_header_schedule_manage_time'),
           whoSpreadsTime(),

@@ -78,7 +78,6 @@ function onPaneChange(
   direction: 'next' | 'previous',
 ): void {
   QVApp.net.storeSQMData('wizard', `carousel_location_${pane.id}`);
-  if (pane.isHidden) return carousel[direction]();
   const is_first_run = Boolean(find('register_tab'));
   const is_last = pane.id === carousel.own.last_pane;
   const is_intro = pane.id === 'intro_pane';
@@ -100,8 +99,9 @@ function onPaneChange(
 }
 
 /** On the last pane the line in the strip reaches the end. */
-function showProgress({ activeIndex, own }: Carousel): void {
-  const share = activeIndex / own.pane_count;
+function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
+  // Some panes are still to be made, others came with an answer.
+  const share = activeIndex / Math.max(lastIndex, own.pane_count);
   find('wizard_questions_carousel')?.element.style.setProperty('--progress', String(share));
 }
 

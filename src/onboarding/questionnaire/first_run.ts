@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import type { Description } from '../../platform/screen';
 import { readStored, removeStored } from '../../platform/storage';
-import { openRegisterTab } from '../register_tab';
+import { openRegisterTab, scheduleDetails } from '../register_tab';
 import { getWizardContainers } from './containers';
 import { introPane } from './intro_pane';
 
@@ -45,7 +45,7 @@ function questionPanes(): Description[] {
   if (app_horizontal_version === 'nutrition') {
     return [gender, goal, my_body, nutrition.loadNutritionSettingsCarouselItem(), sign_up];
   }
-  const times = settings.loadSchedule2Container('register', settings.loadSchedule2('register', '0'));
+  const is_self_managed = preferences.preferenceText('quorva_managed_schedule') === '0';
   return [
     settings.loadGym('register'),
     gender,
@@ -53,8 +53,8 @@ function questionPanes(): Description[] {
     my_body,
     settings.loadPreferences('register', 'split_1'),
     settings.loadPreferences('register', 'split_2'),
-    { ...settings.loadSchedule('register'), id: 'schedule' },
-    { ...times, id: 'schedule2', hidden: preferences.preferenceText('quorva_managed_schedule') === '1' },
+    settings.loadSchedule('register'),
+    ...(is_self_managed ? [scheduleDetails()] : []),
     sign_up,
   ];
 }
