@@ -21,7 +21,7 @@ export function paneInFront(): string | undefined {
 /** Whether the questionnaire goes on with the details of the schedule, before the sign-up. */
 export function askForSchedule(wanted: boolean): void {
   const questionnaire = find('wizard_carousel', Container);
-  const details = find('schedule2');
+  const details = questionnaire?.findInside('schedule2');
   if (!wanted) details?.destroy();
   else if (!details) questionnaire?.add(scheduleDetails(), questionnaire.items.length - 1);
 }

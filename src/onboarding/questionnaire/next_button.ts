@@ -29,7 +29,7 @@ export function showWizardNextButton(type?: string, category_2nd_tier?: string):
   else hostOfButton()?.add(nextButton());
   // On a small screen the way on takes the place of the last options.
   find('wizard_carousel', Carousel)
-    ?.activeItem?.query('.q-selected, .image_button_selected')
+    ?.activeItem?.query('.q-selected, .image_button_selected, :focus')
     ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   if (category_2nd_tier === 'select') showReachedLevels(String(type));
 }
