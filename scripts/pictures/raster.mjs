@@ -14,12 +14,16 @@ export function writeImage(path, content) {
   writeFileSync(images + path, content);
 }
 
-/** Opens a browser; `png` and `jpeg` take an SVG text and a size in pixels and give a file's content. */
+/**
+ * Opens a browser; `png` and `jpeg` take an SVG text and a size in pixels and give a file's content, `pixels` gives
+ * the colours of each pixel: red, green, blue and how much it covers, 0 to 255.
+ */
 export async function openRaster() {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();
   const draw = (svg, width, height, quality) => page.evaluate(drawInPage, { svg, width, height, quality });
   return {
+    pixels: async (svg, width, height) => Buffer.from(await draw(svg, width, height), 'base64'),
     png: async (svg, width, height) =>
       indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width),
     jpeg: async (svg, width, height, quality) =>

@@ -1,50 +1,32 @@
-import { type Markup, markup } from '../platform/markup';
+import type { Markup } from '../platform/markup';
+import { markup } from '../platform/markup';
 import { notBuilt } from '../platform/not_built';
-import { type Description, find } from '../platform/screen';
+import { type Description, find, later } from '../platform/screen';
+import { getMuscleMapSVG } from './muscle_map';
 
-export function getMuscleMapSVG(
-  _type?: string,
-  _tapping_points?: boolean,
-  _width?: number,
-  _height?: number,
-  _data?: unknown,
-  _medium?: string,
-): Markup {
-  notBuilt('getMuscleMapSVG');
-  return markup``;
-}
+export { getMuscleMapSVG, type TrainedMuscles } from './muscle_map';
+export {
+  muscles_selected,
+  selectedMuscles,
+  setMuscleMapGrades,
+  toggleMuscles,
+  toggleMusclesVisualization,
+} from './muscle_marks';
 
 /** Draws the user's sore muscles anew where they are on the screen. */
 export function redrawSoreMuscles(): void {
   find('muscle_map_sore')?.setContent(getMuscleMapSVG('', true));
 }
 
-export function getInteractiveMuscleSVG(_type?: string): Description {
-  notBuilt('getInteractiveMuscleSVG');
-  return {};
-}
-
-export function setMuscleMapGrades(_data?: unknown, _object?: unknown): boolean {
-  notBuilt('setMuscleMapGrades');
-  return true;
-}
-
-export function toggleMusclesVisualization(
-  _muscle_group_id?: string,
-  _selected_class?: string,
-  _source?: string,
-): void {
-  notBuilt('toggleMusclesVisualization');
-}
-
-export function toggleMuscles(
-  _muscle_group_id?: string,
-  _force_on?: boolean,
-  _type?: string,
-  _skip_animation?: boolean,
-): string[] {
-  notBuilt('toggleMuscles');
-  return [];
+/**
+ * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
+ * weekday ("individual_day_mon").
+ */
+export function getInteractiveMuscleSVG(type: string): Description {
+  return later(() => import('./interactive_map').then(({ interactiveMap }) => interactiveMap(type)), {
+    id: `muscle_map_${type}`,
+    min_height: 395,
+  });
 }
 
 export function getJointsSVG(_type?: string, _data?: unknown, _medium?: string): Markup {

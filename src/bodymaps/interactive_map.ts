@@ -1,0 +1,93 @@
+import { QVApp } from '../app';
+import { findStore } from '../platform/data';
+import { richText } from '../platform/markup';
+import { type Component, type Description, showAlert } from '../platform/screen';
+import { getMuscleMapSVG } from './muscle_map';
+import { selectedMuscles, toggleMuscles } from './muscle_marks';
+
+interface ScheduledMuscle {
+  type: string;
+  day_of_week: number;
+  text: number;
+}
+
+const full_height = 495;
+const room_below = 30;
+
+/** A body on which the user selects muscles; each tap is saved at once. */
+export function interactiveMap(type: string): Description {
+  return {
+    id: `muscle_map_${type}`,
+    content: getMuscleMapSVG(type, true),
+    listeners: {
+      initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
+      painted: map => {
+        fitHeight(map);
+        for (const muscle of storedMuscles(type))
+          toggleMuscles(`muscle_map${type}_${muscle}_`, true, type, true);
+      },
+    },
+  };
+}
+
+/** Calls back with the muscle that a finger or a key chooses on the map in this component. */
+export function hearMuscles(component: Component, choose: (muscle: string) => void): void {
+  component.on('tap', (_, { target }) => choose(target.id.replace(/^.*_tap_(\w+)_\d$/, '$1')), {
+    within: '.muscle_map_muscle',
+  });
+  component.element.addEventListener('keydown', event => {
+    const target = event.target as Element;
+    if ((event.key !== 'Enter' && event.key !== ' ') || !target.matches('.muscle_map_muscle')) return;
+    event.preventDefault();
+    target.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  });
+}
+
+function selectMuscle(type: string, muscle: string): void {
+  const { preferenceToggleUpdate, preferenceText } = QVApp.preferences;
+  const parts = `muscle_map${type}_${muscle}_`;
+  toggleMuscles(parts);
+  const day = dayOf(type);
+  if (day) return preferenceToggleUpdate(muscle, displayOrder(day), 'hey', 'muscles_schedule');
+  if (type !== 'overall_focus') return;
+  const selected = selectedMuscles(type);
+  if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
+    showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
+    toggleMuscles(parts);
+    return;
+  }
+  preferenceToggleUpdate(muscle, selected.includes(muscle) ? 1 : 0, 'hey', 'muscles');
+}
+
+function storedMuscles(type: string): string[] {
+  const day = dayOf(type);
+  if (day) {
+    const scheduled = findStore<ScheduledMuscle>('muscles_schedule_selected')?.records() ?? [];
+    const order = displayOrder(day);
+    return scheduled
+      .filter(muscle => muscle.get('day_of_week') === order && muscle.get('text') === 1)
+      .map(muscle => muscle.get('type'));
+  }
+  const muscles = QVApp.preferences.preferencesWhere('category', 'muscles');
+  return muscles.filter(muscle => muscle.get('text') === '1').map(muscle => muscle.get('type'));
+}
+
+/** The short weekday of a map that stands for one. */
+function dayOf(type: string): string | undefined {
+  return type.split('individual_day_')[1];
+}
+
+/** From 1 for Monday to 7 for Sunday. */
+function displayOrder(day: string): number | undefined {
+  return QVApp.preferences.findPreference(day)?.get('display_order');
+}
+
+/** On a narrow screen the figure is smaller than its room: takes away what is empty above and below. */
+function fitHeight(map: Component): void {
+  const figure = map.query('.muscle_map_svg:not(.muscle_map_tapping_points) > g');
+  const margin = (full_height - (figure?.getBoundingClientRect().height ?? full_height)) / 2;
+  if (margin <= 0) return;
+  for (const layer of map.element.querySelectorAll<SVGElement>('.muscle_map_svg')) {
+    layer.style.margin = `${-margin}px 0 ${room_below - margin}px`;
+  }
+}

@@ -1,0 +1,130 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { createStore, defineRecord } from '../platform/data';
+import { find, openBoxes, viewport } from '../platform/screen';
+import { clearStored, writeStored } from '../platform/storage';
+import { createPreferenceStore, setPreference } from '../preferences';
+import {
+  getInteractiveMuscleSVG,
+  getMuscleMapSVG,
+  selectedMuscles,
+  setMuscleMapGrades,
+  toggleMuscles,
+} from './index';
+
+interface Scheduled {
+  type: string;
+  day_of_week: number;
+  text: number;
+}
+
+const preferenceToggleUpdate = vi.fn();
+
+beforeEach(() => {
+  clearStored();
+  preferenceToggleUpdate.mockClear();
+  bindWith({ preferences: { preferenceToggleUpdate } });
+  createPreferenceStore();
+});
+
+async function openMap(type: string) {
+  viewport.add(getInteractiveMuscleSVG(type));
+  await vi.waitFor(() => expect(shapeAt(130, 200)).toBeTruthy());
+  return find(`muscle_map_${type}`)!;
+}
+
+/** What lies at a place of the screen. */
+function shapeAt(x: number, y: number): SVGElement | undefined {
+  const found = document.elementFromPoint(x, y);
+  return found instanceof SVGUseElement ? found : undefined;
+}
+
+function tap(muscle: string): void {
+  const shapes = document.querySelectorAll(`[id*="_tap_${muscle}_"]`);
+  shapes[shapes.length - 1]!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+}
+
+test.each(['male', 'female'])('a finger on a muscle of the %s figure means that muscle', async gender => {
+  writeStored('gender', gender);
+  const map = await openMap('overall_focus');
+  const tapping = map.query('.muscle_map_tapping_points')!;
+  const touches: { muscle: string; is_hit: boolean }[] = [];
+  for (let y = 0; y < 400; y += 5) {
+    for (let x = 0; x < 390; x += 5) {
+      tapping.style.display = 'none';
+      const muscle = shapeAt(x, y)?.dataset.muscle;
+      tapping.style.display = '';
+      if (muscle) touches.push({ muscle, is_hit: shapeAt(x, y)?.id.includes(`_tap_${muscle}_`) ?? false });
+    }
+  }
+  const muscles = new Set(touches.map(({ muscle }) => muscle));
+  expect(muscles.size).toBe(16);
+  for (const muscle of muscles) {
+    const its_own = touches.filter(touch => touch.muscle === muscle);
+    // Small ones reach a little into their neighbours.
+    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.85);
+  }
+});
+
+test('a focus is saved at each tap, but the last one stays while nothing else is trained', async () => {
+  setPreference('chest', { text: '1' });
+  setPreference('user_muscle_control', { text: '1' });
+  // Sore muscles are no focus.
+  viewport.add({ content: getMuscleMapSVG('', true) });
+  toggleMuscles('muscle_map_biceps_');
+  await openMap('overall_focus');
+  await vi.waitFor(() => expect(selectedMuscles('overall_focus')).toEqual(['chest']));
+
+  tap('chest');
+  expect(openBoxes()).toHaveLength(1);
+  expect(selectedMuscles('overall_focus')).toEqual(['chest']);
+  expect(preferenceToggleUpdate).not.toHaveBeenCalled();
+
+  tap('deltoids');
+  expect(
+    document.querySelectorAll('.muscle_map_upper[id*="focus_deltoids"].muscle_group_selected'),
+  ).toHaveLength(4);
+  tap('chest');
+  expect(preferenceToggleUpdate.mock.calls).toEqual([
+    ['deltoids', 1, 'hey', 'muscles'],
+    ['chest', 0, 'hey', 'muscles'],
+  ]);
+});
+
+test('the muscles of a weekday are those of its records', async () => {
+  defineRecord<Scheduled>('Scheduled', { fields: { type: 'text', day_of_week: 'int', text: 'int' } });
+  const store = createStore<Scheduled>({ id: 'muscles_schedule_selected', record: 'Scheduled' });
+  store.add([
+    { type: 'lower_back', day_of_week: 3, text: 1 },
+    { type: 'chest', day_of_week: 1, text: 1 },
+  ]);
+  await openMap('individual_day_wed');
+  await vi.waitFor(() => expect(selectedMuscles('individual_day_wed')).toEqual(['lower_back']));
+  tap('glutes');
+  expect(preferenceToggleUpdate.mock.calls).toEqual([['glutes', 3, 'hey', 'muscles_schedule']]);
+});
+
+test('grades colour a map anew, in four shades', async () => {
+  viewport.add({ content: getMuscleMapSVG('graded') });
+  const shades = () =>
+    [...document.querySelectorAll('[class*="muscle_highlight"]')].map(
+      part => `${part.id.replace('muscle_mapgraded_', '')} ${part.classList[1]!.at(-1)}`,
+    );
+  expect(setMuscleMapGrades({ chest: 0, core: -1 }, 'graded')).toBe(true);
+  expect(setMuscleMapGrades({ calves: 1 }, 'graded')).toBe(false);
+  await vi.waitFor(() => expect(shades()).toEqual(['calves_1 1', 'calves_2 1']));
+  setMuscleMapGrades({ glutes: 0.25, low_back: 0.2501, rotator_cuff: 0.75, chest: 0 }, 'graded');
+  await vi.waitFor(() =>
+    expect(shades()).toEqual(['glutes_1 4', 'lower_back_1 3', 'rotator_cuff_1 2', 'rotator_cuff_4 2']),
+  );
+});
+
+test('small pictures stand for known muscles alone, whatever the data hold', () => {
+  const muscle_group_array = { lower_back: 1, low_back: 2, spleen: 1, chest: '"><b>' };
+  const pictures = getMuscleMapSVG('row', false, 0, 0, { muscle_group_array, ex_phase_class: 'x' }, 'image');
+  expect(pictures.text.match(/\w+\/\w+(?=\.png)/g)).toEqual([
+    'muscle_map/muscle_map_base_male',
+    'intensity_1/low_back',
+    'intensity_2/low_back',
+  ]);
+});

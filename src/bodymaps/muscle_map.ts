@@ -1,0 +1,91 @@
+import { ex_list_visualization } from '../common/flags';
+import { type Markup, markup } from '../platform/markup';
+import { readStored } from '../platform/storage';
+import { text } from '../res';
+import female from './drawings/female.generated.svg';
+import male from './drawings/male.generated.svg';
+import { muscle_regions, muscleLabel } from './muscle_regions';
+import './muscle_map.css';
+import { muscle_map_supported_muscles } from './supported_muscles';
+
+/** What the small pictures show of an exercise, or of anything that trains muscles. */
+export interface TrainedMuscles {
+  /** How much each muscle has to do, from 1 for most to 4; an exercise without muscles may have a list here. */
+  muscle_group_array: object;
+  ex_phase_class: string;
+}
+
+const pictures = 'resources/images/visualizations/muscle_map';
+
+/**
+ * A body from the front and from the back, drawn with a shape for each part of a muscle, or for lists as a few small
+ * pictures ("image"). The type tells maps apart: it is part of every id.
+ */
+export function getMuscleMapSVG(
+  type: string,
+  tapping_points = false,
+  width?: string | number,
+  height?: string | number,
+  data?: TrainedMuscles,
+  medium?: string,
+): Markup {
+  const size = markup`width="${width || '529px'}" height="${height || '495px'}"`;
+  if (medium === 'image' && data) return pictureStack(type, size, data);
+  return markup`${tapping_points && tappingLayer(type, size)}${visualLayer(type, size, tapping_points)}`;
+}
+
+/** Whose figure a map shows. */
+export function figureGender(): 'male' | 'female' {
+  return readStored('gender') === 'female' ? 'female' : 'male';
+}
+
+/** The folder of the pictures that have an exercise's colour. */
+export function phaseFolder(phase: string): string {
+  if (!ex_list_visualization) return 'warm_up';
+  return phase === 'warm_up' || phase === 'cool_down' ? phase : 'main_workout';
+}
+
+/** A shape of the drawing, which the browser loads when the first map is shown. */
+function shape(name: string): Markup {
+  return markup`href="${figureGender() === 'female' ? female : male}#${name}"`;
+}
+
+function tappingLayer(type: string, size: Markup): Markup {
+  const shapes = Object.entries(muscle_regions).flatMap(([muscle, { tapping_shapes }]) =>
+    Array.from({ length: tapping_shapes }, (_, place) => {
+      const name = `tap_${muscle}_${place + 1}`;
+      // All shapes of a muscle do the same: one is enough for keyboards and screen readers.
+      const role =
+        place === 0
+          ? markup`role="checkbox" aria-checked="false" tabindex="0" aria-label="${muscleLabel(muscle)}"`
+          : markup`aria-hidden="true"`;
+      return markup`<use id="muscle_map${type}_${name}" class="muscle_map_muscle" type="${type}" ${shape(name)} ${role}/>`;
+    }),
+  );
+  return markup`<svg id="muscle_map_svg_tapping${type}" class="muscle_map_svg muscle_map_tapping_points" ${size} viewBox="0 0 529 495" role="group"><g><rect width="529" height="495" fill="#fff"/>${shapes}</g></svg>`;
+}
+
+function visualLayer(type: string, size: Markup, is_named_elsewhere: boolean): Markup {
+  const muscles = Object.entries(muscle_regions).flatMap(([muscle, { half, parts }]) =>
+    parts.map(
+      part =>
+        markup`<use id="muscle_map${type}_${muscle}_${part}" class="muscle_map_${half}" data-muscle="${muscle}" fill="#454545" ${shape(`${muscle}_${part}`)}/>`,
+    ),
+  );
+  const body = markup`<use fill="#e1e7ec" ${shape('skin')}/><use fill="#c7d0d9" ${shape('limbs')}/><use fill="#c7d0d9" ${shape('head')}/><use fill="#a9b6c2" ${shape('hair')}/>`;
+  const role = is_named_elsewhere
+    ? markup`aria-hidden="true"`
+    : markup`role="img" aria-label="${text('basic_words_muscles')}"`;
+  // The frame gives the map its size before the drawing is there.
+  return markup`<svg id="muscle_map_svg_visual${type}" class="muscle_map_svg" ${size} viewBox="0 0 529 495" ${role}><g><path fill="none" d="M0 0h529v495H0z"/>${body}${muscles}</g></svg>`;
+}
+
+function pictureStack(type: string, size: Markup, { muscle_group_array, ex_phase_class }: TrainedMuscles) {
+  const folder = `${pictures}/${phaseFolder(ex_phase_class)}`;
+  const overlays = Object.entries(muscle_group_array).map(([muscle, intensity]) => {
+    const name = muscle === 'lower_back' ? 'low_back' : muscle;
+    if (!muscle_map_supported_muscles.has(name) || !/^[1-4]$/.test(String(intensity))) return false;
+    return markup`<img class="muscle_map${type}${muscle}" src="${folder}/intensity_${intensity}/${name}.png" alt="">`;
+  });
+  return markup`<div id="muscle_map_svg_visual${type}" class="muscle_map_svg" ${size}><img class="muscle_map_base" src="${pictures}/muscle_map_base_${figureGender()}.png" alt="">${overlays}</div>`;
+}
