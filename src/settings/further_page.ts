@@ -1,3 +1,4 @@
+import './further_page.css';
 import { QVApp } from '../app';
 import { toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
@@ -32,6 +33,7 @@ function pageOverPage(page: Description, title: Content): Description {
   const motion = { kind: 'slide', edge: 'right' } as const;
   return {
     ...page,
+    cls: 'further_page',
     laid_over: true,
     full_screen: true,
     hidden: true,
