@@ -1,15 +1,8 @@
 import { QVApp } from '../app';
-import { findStore } from '../platform/data';
 import { richText } from '../platform/markup';
 import { type Component, type Description, showAlert } from '../platform/screen';
 import { getMuscleMapSVG } from './muscle_map';
 import { selectedMuscles, toggleMuscles } from './muscle_marks';
-
-interface ScheduledMuscle {
-  type: string;
-  day_of_week: number;
-  text: number;
-}
 
 const full_height = 495;
 const room_below = 30;
@@ -61,13 +54,7 @@ function selectMuscle(type: string, muscle: string): void {
 
 function storedMuscles(type: string): string[] {
   const day = dayOf(type);
-  if (day) {
-    const scheduled = findStore<ScheduledMuscle>('muscles_schedule_selected')?.records() ?? [];
-    const order = displayOrder(day);
-    return scheduled
-      .filter(muscle => muscle.get('day_of_week') === order && muscle.get('text') === 1)
-      .map(muscle => muscle.get('type'));
-  }
+  if (day) return QVApp.settings.musclesOfDay(displayOrder(day));
   const muscles = QVApp.preferences.preferencesWhere('category', 'muscles');
   return muscles.filter(muscle => muscle.get('text') === '1').map(muscle => muscle.get('type'));
 }

@@ -1,13 +1,8 @@
 import { weekdays } from '../common/days';
 import { findStore } from '../platform/data';
+import type { ScheduledMuscle } from '../settings';
 import { type PreferenceChange, targetWith } from './preference_change';
 import { findPreference, removePreference, setPreference } from './preference_store';
-
-/** A muscle that the user trains on a weekday, counted from 1 for Monday. */
-interface ScheduledMuscle {
-  type: string;
-  day_of_week: number;
-}
 
 /** Keeps an answer on this phone, in the way of its category. */
 export function keepAnswer(change: PreferenceChange, is_day_of_schedule: boolean): void {

@@ -1,7 +1,7 @@
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, later } from '../platform/screen';
 
-export { createMuscleSchedule } from './muscle_schedule';
+export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './muscle_schedule';
 export {
   areSettingsBuilt,
   showTrainingMain,

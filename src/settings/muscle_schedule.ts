@@ -17,9 +17,11 @@ export function createMuscleSchedule(): void {
   createStore<ScheduledMuscle>({ id: store_id, record: 'Schedule_Muscle' });
 }
 
-export function musclesOfDay(day_of_week: number): string[] {
+/** The muscles to be trained on a weekday. */
+export function musclesOfDay(day_of_week: number | undefined): string[] {
   const muscles = findStore<ScheduledMuscle>(store_id)?.records() ?? [];
-  return muscles
-    .filter(muscle => muscle.get('day_of_week') === day_of_week)
-    .map(muscle => muscle.get('type'));
+  const of_day = muscles.filter(
+    muscle => muscle.get('day_of_week') === day_of_week && muscle.get('text') === 1,
+  );
+  return of_day.map(muscle => muscle.get('type'));
 }

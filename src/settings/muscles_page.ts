@@ -31,17 +31,13 @@ export function loadMuscles(source: string): Description {
 }
 
 function chooseControl(value: '0' | '1'): void {
-  if (value === '0' || hasFocus()) return QVApp.preferences.preferenceToggleUpdate(control, value);
+  const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
+  if (value === '0' || has_focus) return QVApp.preferences.preferenceToggleUpdate(control, value);
   showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
   const focus = find(`${control}_0`, RadioField);
   focus?.suspendEvents();
   focus?.setValue(true);
   focus?.resumeEvents();
-}
-
-/** Whether a muscle is marked on the map of this page; others show sore muscles, or those of a day. */
-function hasFocus(): boolean {
-  return Boolean(find('muscle_map_overall_focus')?.query('.muscle_group_selected'));
 }
 
 function wayToSchedule(): Description[] {

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
-import { markup } from '../platform/markup';
 import {
   Carousel,
   type Description,
@@ -14,10 +13,6 @@ import {
 } from '../platform/screen';
 import { Slider } from '../platform/screen/slider';
 import { defineOwnClasses, nameSharedTexts } from '../ui';
-
-interface ExerciseRow {
-  muscle_group_array: Record<string, number>;
-}
 
 const makeWrite = vi.fn();
 const sent = () =>
@@ -36,10 +31,6 @@ beforeEach(() => {
   bindWith({
     net: { makeWrite, storeSQMData: vi.fn() },
     onboarding: { isSignedOut: () => is_signed_out, showWizardNextButton: vi.fn() },
-    bodymaps: {
-      getInteractiveMuscleSVG: type => ({ id: `muscle_map_${type}`, min_height: 100 }),
-      getMuscleMapSVG: (...[, , , , row]) => Object.keys((row as ExerciseRow).muscle_group_array).join(),
-    },
     notifications: { downloadNotificationSingle: vi.fn() },
   });
   QVApp.preferences.createPreferenceStore();
@@ -123,7 +114,10 @@ test('in the settings the week shows what the user manages: days, their minutes,
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 
   QVApp.preferences.preferenceToggleUpdate('chest', 2, 'hey', 'muscles_schedule');
-  await vi.waitFor(() => expect(rows('muscles_schedule_list')[0]).toMatch(/^chest\s*shell_days_tuesday$/));
+  await vi.waitFor(() => {
+    const [tuesday, wednesday] = find('muscles_schedule_list', RecordView)!.rowElements;
+    expect([tuesday, wednesday].map(row => row!.querySelectorAll('[src*="/chest."]').length)).toEqual([1, 0]);
+  });
   const cardio = document.querySelector<HTMLSelectElement>('#cardio_day_fri_select')!;
   cardio.value = 'HIIT';
   cardio.dispatchEvent(new Event('change', { bubbles: true }));
@@ -138,18 +132,20 @@ test('in the settings the week shows what the user manages: days, their minutes,
 });
 
 test('"nothing else" needs a muscle on this very map', async () => {
-  viewport.add({ id: 'muscle_map_sore', content: markup`<b class="muscle_group_selected"></b>` });
+  viewport.add({ id: 'sore', content: QVApp.bodymaps.getMuscleMapSVG('sore') });
+  QVApp.bodymaps.toggleMuscles('muscle_mapsore_chest_');
   await openInSettings('user_muscle_control', QVApp.settings.loadMuscles('settings'));
+  const chest = await vi.waitFor(() => {
+    const found = document.getElementById('muscle_mapoverall_focus_tap_chest_1');
+    expect(found).toBeTruthy();
+    return found!;
+  });
   choose('user_muscle_control_1');
-  expect([find('user_muscle_control_0', RadioField)!.getValue(), openBoxes().length, sent()]).toEqual([
-    true,
-    1,
-    [],
-  ]);
+  expect([find('user_muscle_control_0', RadioField)!.getValue(), openBoxes().length]).toEqual([true, 1]);
   openBoxes()[0]!.hide();
-  find('muscle_map_overall_focus')!.setContent(markup`<b class="muscle_group_selected"></b>`);
+  chest.dispatchEvent(new MouseEvent('click', { bubbles: true }));
   choose('user_muscle_control_1');
-  expect(sent()).toEqual(['user_muscle_control 1']);
+  expect(sent()).toEqual(['chest 1 hey', 'user_muscle_control 1']);
 });
 
 test('the best weekly time is the one for the newest levels, and only a number', async () => {
