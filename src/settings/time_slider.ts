@@ -76,7 +76,8 @@ function showWorth({ element }: Component, place: number): void {
 /** Shows the stored weekly time, where the slider is on the screen. Without one the best time is taken and kept. */
 export function updateSchedTime(): void {
   const slider = find('time_slider', Slider);
-  if (!slider) return;
+  // Under the finger it stays, and the time where it comes to rest is the newest.
+  if (!slider || slider.query(':active')) return;
   const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
   const scale = storedScale();
   const stored = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
