@@ -5,7 +5,7 @@ import { type Description, find } from '../platform/screen';
 import { radioChoice } from './radio_choice';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
-import { weekdayLists } from './weekday_lists';
+import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
 export function loadSchedule(source: string, details: Description | undefined): Description {
@@ -63,8 +63,9 @@ export function loadSchedule2(source: string): Description {
           in_settings && header('schedule_time_question', 'wizard_header_schedule_manage_time'),
           whoSpreadsTime(),
           ...days,
-          timeSlider(),
           dayMinutes(),
+          in_settings && weekOfMuscles(),
+          timeSlider(),
           ...(in_settings ? weekdayLists() : []),
         ],
   };

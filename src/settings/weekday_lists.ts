@@ -1,11 +1,18 @@
 import './weekday_lists.css';
 import { QVApp } from '../app';
-import { weekdayName } from '../common/days';
+import { weekdayName, weekdays } from '../common/days';
 import { current_lang } from '../common/device';
 import { createStore, findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
 import { type Markup, markup } from '../platform/markup';
-import type { AnyRecord, Component, Description, Items, RowTouch } from '../platform/screen';
+import {
+  type AnyRecord,
+  type Component,
+  type Description,
+  find,
+  type Items,
+  type RowTouch,
+} from '../platform/screen';
 import { dropDown } from '../platform/screen/pickers';
 import type { Preference } from '../preferences';
 import { text } from '../res';
@@ -54,6 +61,7 @@ function trainingDays() {
 /** Shows the training days and their muscles as they are now. */
 export function refreshScheduleLists(): void {
   findStore<Preference>(store_id)?.replaceAll(trainingDays());
+  find('schedule_week_muscles')?.setContent(bodiesOfWeek());
 }
 
 function dayList(id: string, template: (day: AnyRecord) => Markup): Description {
@@ -70,15 +78,33 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
 
 /** The day with a small body that shows its muscles. */
 function muscleRow(day: AnyRecord): Markup {
+  return markup`<div class="day_row">${smallBody(day, 'muscles_by_day')}<span class="day_name">${weekdayName(day.get('type'))}</span></div>`;
+}
+
+/** The muscles of a day; nothing when the plan is free to choose them. */
+function smallBody(day: AnyRecord, place: string): Markup | false {
   const muscles = musclesOfDay(day.get('display_order'));
+  if (muscles.length === 0) return false;
   const row = {
     ex_phase_class: 'main_workout',
     muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
   };
-  const map_type = `muscles_by_day_${day.get('type')}`;
-  const { getMuscleMapSVG } = QVApp.bodymaps;
-  const body = muscles.length > 0 && getMuscleMapSVG(map_type, false, undefined, undefined, row, 'image');
-  return markup`<div class="day_row">${body && markup`<div class="day_muscles">${body}</div>`}<span class="day_name">${weekdayName(day.get('type'))}</span></div>`;
+  const type = `${place}_${day.get('type')}`;
+  return markup`<div class="day_muscles">${QVApp.bodymaps.getMuscleMapSVG(type, false, undefined, undefined, row, 'image')}</div>`;
+}
+
+/** The muscles of the week at a glance, beneath the buttons of their days. */
+export function weekOfMuscles(): Description {
+  return { type: 'component', id: 'schedule_week_muscles', content: bodiesOfWeek() };
+}
+
+function bodiesOfWeek(): Markup {
+  const bodies = weekdays.map(weekday => {
+    const day = QVApp.preferences.findPreference(weekday);
+    return day?.get('text') === '1' && smallBody(day, 'muscles_of_week');
+  });
+  if (!bodies.some(Boolean)) return markup``;
+  return markup`<div class="week_of_muscles">${bodies.map(body => markup`<div>${body}</div>`)}</div>`;
 }
 
 const cardio_types = {
