@@ -7,7 +7,7 @@ import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { questionStrip, setWizardHeader, showQuestion } from './question_strip';
+import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
 
 /** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
 const alone = 250;
@@ -50,10 +50,7 @@ export function getWizardContainers(
 /** Shows question and badge of the pane in front, at once. */
 export function setFirstWizardPane(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem;
-  if (!pane) return;
-  setWizardHeader(pane.id);
-  showQuestion(pane.id, false);
-  find('wizard_questions_carousel')?.addClass('wizard_questions_darkbackground');
+  if (pane) ask(pane.id, false);
 }
 
 function goBack(carousel: Carousel): void {
@@ -86,16 +83,31 @@ function onPaneChange(
     find('wizard_next_button_container')?.hide();
   }
   showProgress(carousel);
-  const is_plain = is_intro || (is_last && !is_first_run);
-  find('wizard_questions_carousel')?.toggleClass('wizard_questions_darkbackground', !is_plain);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) QVApp.account.getSmartLockHints();
   if (is_intro || is_last || !is_first_run) hidePlan();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   clearPlanStatus();
-  setWizardHeader(pane.id);
   const is_still = !is_first_run || readStored('ab_test_type') === 'wizard_carousel_noanim_true';
-  showQuestion(pane.id, !is_still && direction);
+  if (is_intro || (is_last && !is_first_run)) setStripShown(false);
+  else ask(pane.id, !is_still && direction);
+}
+
+function ask(pane_id: string, turn: Turn): void {
+  setWizardHeader(pane_id);
+  // A strip that comes in brings its question along.
+  showQuestion(pane_id, isStripShown() && turn);
+  setStripShown(true);
+}
+
+const shade = 'wizard_questions_darkbackground';
+
+function isStripShown(): boolean {
+  return find('wizard_questions_carousel')?.hasClass(shade) ?? false;
+}
+
+function setStripShown(shown: boolean): void {
+  find('wizard_questions_carousel')?.toggleClass(shade, shown);
 }
 
 /** On the last pane the line in the strip reaches the end. */

@@ -3,7 +3,6 @@ import { settingsQuestion } from '../../common/questions';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find } from '../../platform/screen';
-import { after } from '../../platform/tasks';
 
 /** How a question changes: "next" and "previous" follow the pane, false is at once. */
 export type Turn = 'next' | 'previous' | false;
@@ -37,40 +36,30 @@ const badges: Readonly<Record<string, Badge>> = {
   ),
 };
 
-/** So long a question takes to leave, and the next one to come, in ms. */
-const turn_duration = 125;
-
 /** The place above the panes: the question, and in the corner what it is about. */
 export function questionStrip(): Description {
   return {
     id: 'wizard_questions_carousel',
     docked: 'top',
     cls: 'wizard_questions',
-    // A screen reader reads out each new question.
-    listeners: { initialize: (strip: Component) => strip.element.setAttribute('role', 'status') },
     items: [
-      { id: 'wizard_questions_carousel_contents', cls: 'question_container' },
+      {
+        id: 'wizard_questions_carousel_contents',
+        cls: 'question_container',
+        // A screen reader reads out each new question.
+        listeners: { initialize: (question: Component) => question.element.setAttribute('role', 'status') },
+      },
       { id: 'wizard_header', hidden: true },
     ],
   };
 }
 
-/** Shows the question of a pane in place of the one before. */
+/** Shows the question of a pane. With a turn it comes along with the pane. */
 export function showQuestion(pane_id: string, turn: Turn): void {
   const question = find('wizard_questions_carousel_contents');
-  if (!question) return;
-  const [to, from] = turn === 'next' ? (['left', 'right'] as const) : (['right', 'left'] as const);
-  const showNext = () => {
-    // By now the user may be on another pane, whose question comes by itself.
-    if (question.own.pane !== pane_id) return;
-    question.setContent(getWizardQuestionString(pane_id));
-    question.show(turn && { kind: 'slide', edge: from, duration: turn_duration });
-  };
-  question.own.pane = pane_id;
-  const leaves = turn && question.content;
-  question.hide(leaves ? { kind: 'slide', edge: to, duration: turn_duration } : false);
-  if (leaves) after(turn_duration, showNext);
-  else showNext();
+  question?.hide(false);
+  question?.setContent(getWizardQuestionString(pane_id));
+  question?.show(turn && { kind: 'slide', edge: turn === 'next' ? 'right' : 'left' });
 }
 
 /** Names in the corner what a pane is about. */
