@@ -97,6 +97,7 @@ export function createPreferenceStore(): void {
     id: store_id,
     record: 'Settings_Selections',
     persistence,
+    gives_way: 'late',
     group: { by: 'group' },
   });
   if (readStored(persistence)) store.load();
