@@ -5,7 +5,8 @@
 import { answers } from './pictures/answers.mjs';
 import { tablerPath } from './pictures/drawings.mjs';
 import { EQUIPMENT_SIGNS } from './pictures/equipment_signs.mjs';
-import { intro } from './pictures/intro.mjs';
+import { guide } from './pictures/guide.mjs';
+import { ring } from './pictures/intro.mjs';
 import { appIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 
@@ -92,8 +93,11 @@ await write('weight_lb', weight('lb'), 28);
 await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
 for (const name of ['oauth_google_register', 'oauth_google_signin']) await write(name, account_mark, 20);
 await write('app_icon', appIcon(), 64);
-await write('visualizations_around_getstarted_nutrition', intro(), 310);
+await write('visualizations_around_getstarted_nutrition', ring(''), 310);
 for (const [name, svg] of Object.entries(answers)) {
   writeImage(`visualizations/settings/${name}.png`, await raster.png(svg, 144, 144));
+}
+for (const [name, [svg, width, height]] of Object.entries(guide)) {
+  writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2));
 }
 await raster.close();

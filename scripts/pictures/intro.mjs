@@ -1,8 +1,8 @@
 // The first thing that anybody sees: training and food in a calm ring around a free middle, where a button sits.
 import { tablerPath } from './drawings.mjs';
 
-const TRAINING = { line: '#2978ae', ground: '#e3f0f9' };
-const FOOD = { line: '#e08a2e', ground: '#fff1e0' };
+export const TRAINING = { line: '#2978ae', ground: '#e3f0f9' };
+export const FOOD = { line: '#e08a2e', ground: '#fff1e0' };
 
 // From the top, clockwise: what to draw, how large its disc is and how far from the middle it lies.
 const RING = [
@@ -27,7 +27,7 @@ function disc([drawing, colours, radius, distance], index) {
 <path transform="translate(${x} ${y}) scale(${scale}) translate(-12 -12)" d="${tablerPath(drawing)}" stroke="${colours.line}" stroke-width="1.5"/>`;
 }
 
-/** The ring, 310 px wide, with a free middle of 160 px. */
-export const intro = () =>
+/** The ring, 310 px wide, around what stands in its middle of 160 px. */
+export const ring = middle =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 310 310" fill="none" stroke-linecap="round" stroke-linejoin="round">
-<circle cx="155" cy="155" r="119" stroke="#d8e6f1" stroke-width="1.5" stroke-dasharray="1 6"/>${RING.map(disc).join('')}</svg>`;
+<circle cx="155" cy="155" r="119" stroke="#d8e6f1" stroke-width="1.5" stroke-dasharray="1 6"/>${RING.map(disc).join('')}${middle}</svg>`;

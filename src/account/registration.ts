@@ -140,10 +140,10 @@ function finishRegistration(user_id: string, { name, email, password, login_sour
   const dashboard = readStored('biometrics_dashboard_on_forregistration');
   if (dashboard !== null) writeStored('biometrics_dashboard_on', dashboard);
   QVApp.shell.setCorrectView('register');
-  if (show_app_guide) QVApp.onboarding.showAppGuide();
+  if (show_app_guide) void QVApp.onboarding.showAppGuide();
   else QVApp.shell.setCorrectViewCore();
   const has_wizard = secondary_languages_supported.has(current_lang);
-  if (has_wizard && auth_wizard) QVApp.onboarding.showAuthWizardPrompt();
+  if (has_wizard && auth_wizard) void QVApp.onboarding.showAuthWizardPrompt();
   QVApp.net.storeSQMData('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

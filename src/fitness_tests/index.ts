@@ -1,40 +1,48 @@
 import { notBuilt } from '../platform/not_built';
-import type { Description } from '../platform/screen';
+import { type Description, find, later, RecordView } from '../platform/screen';
+import type { FitnessTest } from './test_records';
 
 export {
   createFitnessTestStores,
+  type FitnessTest,
   fitness_test_human_name,
   fitness_tests_nonsetrep,
+  loadSettingsObjectsStores,
 } from './test_records';
 
-export function loadSettingsObjectsStores(): void {
-  notBuilt('loadSettingsObjectsStores');
+/** Gets all tests of the server's with their levels and answers. */
+export const downloadFitnessTests = (): Promise<void> =>
+  import('./downloads').then(downloads => downloads.downloadFitnessTests());
+
+/** Asks whether the latest result of a test is a poor one, and marks the test. */
+export function downloadTestPassFail(test_id: string): void {
+  void import('./downloads').then(downloads => downloads.downloadTestPassFail(test_id));
 }
 
-export function downloadFitnessTestDetails(): void {
-  notBuilt('downloadFitnessTestDetails');
+/** The page on which the user answers a test. */
+export const loadFitnessTestPage = (test: FitnessTest): Description =>
+  later(() => import('./test_page').then(page => page.loadFitnessTestPage(test)), {
+    id: `fitness_test_${test.id}`,
+  });
+
+/** The page of a two-choice test whose texts the app brings along, by its id. */
+export const loadFitnessTestWizard = (fit_test_id: string): Description =>
+  later(() => import('./test_page').then(page => page.loadFitnessTestWizard(fit_test_id)), {
+    id: fit_test_id,
+  });
+
+/** Puts the tests that the app brings along in place of all others, and gives them; none in other languages. */
+export const useBuiltInTests = (): Promise<FitnessTest[]> =>
+  import('./built_in_tests').then(tests => tests.useBuiltInTests());
+
+/** Shows in the open strip of a test which levels the user has reached by now. */
+export function updateTestSelectList(id: string): void {
+  find(`fitness_test_options_${id}`, RecordView)?.refresh();
 }
 
-export function downloadTestPassFail(_test_id?: string): void {
-  notBuilt('downloadTestPassFail');
-}
-
-export function loadFitnessTestPage(
-  _id?: string,
-  _name?: string,
-  _data_type?: number,
-  _rec?: unknown,
-  _source?: string,
-): Description {
-  notBuilt('loadFitnessTestPage');
-  return {};
-}
-
-export function updateTestSelectList(_id?: string): void {
-  notBuilt('updateTestSelectList');
-}
-
-export function loadFitnessTests(_source?: string): Description {
+export function loadFitnessTests(): Description {
+  // The stores may hold a few tests for the moment.
+  void import('./downloads').then(downloads => downloads.fetchMissingTests());
   notBuilt('loadFitnessTests');
   return {};
 }

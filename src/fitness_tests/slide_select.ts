@@ -25,36 +25,39 @@ export function itemInWindow(items: readonly Span[], window: Span, chosen: numbe
   return best;
 }
 
+/** How wide a level's picture is, and with it the window in the strip's middle, in px. */
+const window_width = 75;
+
 /**
  * A strip of pictures that picks the level of a fitness test: what comes to stand in the window in its middle is
- * chosen. The page says in `own` which test it is, and where the window lies from the strip's left edge.
+ * chosen. `own.test_id` says which test it is.
  */
 export class SlideSelect extends RecordView {
+  // The class keeps a carousel around it from following the same finger.
+  static override css = `${RecordView.css} q-own-drags`;
   static override defaults: Description = { direction: 'horizontal', keep_scroll: true };
 
   /** For each scroll movement: chooses what now takes up most of the window. */
   scrollingList(): void {
-    const { centered_left_position, centered_right_position, selected_id } = this.own;
-    const strip = this.place().left;
+    const { left: strip, width } = this.place();
     const items = this.rowElements.map(row => {
       const { left, right } = row.getBoundingClientRect();
       return { left: left - strip, right: right - strip };
     });
-    const window = { left: centered_left_position, right: centered_right_position };
+    const left = (width - window_width) / 2;
     const before = this.selectedPlace();
-    const place = itemInWindow(items, window, document.getElementById(selected_id) ? before : -1);
-    if (place < 0 || place === before) return;
-    this.select(place);
-    this.own.selected_id = this.rowElements[place]?.querySelector('.workout_item')?.id;
+    const place = itemInWindow(items, { left, right: left + window_width }, before);
+    if (place >= 0 && place !== before) this.select(place);
   }
 
   /** When the strip has come to rest: moves the choice into the window, and shows it on the page. */
-  snapToSelected(): void {
+  snapToSelected(animated = true): void {
     const record = this.selected[0];
     const row = this.rowElements[this.selectedPlace()];
     if (!record || !row) return;
-    const way = row.getBoundingClientRect().left - this.place().left - this.own.centered_left_position;
-    if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, true);
+    const { left, width } = this.place();
+    const way = row.getBoundingClientRect().left - left - (width - window_width) / 2;
+    if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);
     showInstructions(record);
     this.dressButton(record);
   }
@@ -74,24 +77,18 @@ export class SlideSelect extends RecordView {
 }
 
 function showInstructions(record: AnyRecord): void {
-  const { id, name, desc_type, img_url } = record.data();
-  const [block, header, , body] = QVApp.exercises.loadExerciseInstructions(
-    markup``,
-    record.data(),
-    name,
-    desc_type,
-    'fitness_test',
-    name,
-  );
-  const video = document.getElementById(`exercise_video_${id}`);
-  if (!(video instanceof HTMLVideoElement)) {
+  const level = record.data();
+  const { id, name, desc_type, img_url } = level;
+  const { loadExerciseInstructions, playLevelVideo } = QVApp.exercises;
+  const parts = loadExerciseInstructions(markup``, level, name, desc_type, 'fitness_test', name);
+  const [block, header, , body] = parts;
+  // A video that plays already isn't started anew.
+  if (!playLevelVideo(id, img_url)) {
     find(`fitness_test_instructions_${id}`)?.setContent(
       markup`<div class="exercise-instructions">${block}</div>`,
     );
     return;
   }
-  const address = `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${img_url}.mp4`;
-  if (video.getAttribute('src') !== address) video.src = address;
   replaceElement(`instructions_header_${id}`, header.text);
   replaceElement(`instructions_body_${id}`, body.text);
 }

@@ -65,12 +65,7 @@ export function createFitnessTestStores(): void {
       hidden: 'flag',
     },
   });
-  createStore<FitnessTest>({
-    id: 'fitness_tests_main',
-    record: 'Fitness_Test',
-    group: { by: 'family' },
-    sorters: [{ by: 'id' }],
-  });
+  createTestStore('fitness_tests_main');
   defineRecord<FitnessTestDetail>('Fitness_Test_Details', {
     id_field: 'i',
     fields: {
@@ -90,4 +85,18 @@ export function createFitnessTestStores(): void {
   if (!findStore('fitness_tests_details')) {
     createStore<FitnessTestDetail>({ id: 'fitness_tests_details', record: 'Fitness_Test_Details' });
   }
+}
+
+function createTestStore(id: string): void {
+  createStore<FitnessTest>({
+    id,
+    record: 'Fitness_Test',
+    group: { by: 'family' },
+    sorters: [{ by: 'id' }],
+  });
+}
+
+/** Makes the store of the tests that are due before a workout, once. */
+export function loadSettingsObjectsStores(): void {
+  if (!findStore('fitness_tests_adaptive')) createTestStore('fitness_tests_adaptive');
 }

@@ -84,7 +84,6 @@ export function addNotificationBanner(
     direction: 'vertical',
     laid_over: true,
     hidden: true,
-    z: 301,
     style: getNotificationMarginTop(),
     own: { detail, type, is_status_line },
     items,

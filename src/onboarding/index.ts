@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { notBuilt } from '../platform/not_built';
+import { app_horizontal_version } from '../common/device';
 import { find } from '../platform/screen';
 
 export { loadWizard } from './entry';
@@ -24,10 +24,10 @@ export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } fr
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
 /** Offers the way on after an answer of that type, where something is asked. */
-export function showWizardNextButton(type?: string, category_2nd_tier?: string): void {
+export function showWizardNextButton(type?: string): void {
   const asking = ['wizard_carousel', 'feeling_sheet', 'adaptive_testing_holder'];
   if (!QVApp.settings.trainingSettingsHidden || !asking.some(id => find(id))) return;
-  void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type, category_2nd_tier));
+  void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type));
 }
 
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
@@ -35,8 +35,10 @@ export function setNotificationToBottom(): void {
   QVApp.notifications.placeNotificationBanner(true);
 }
 
-export function showAuthWizardPrompt(): void {
-  notBuilt('showAuthWizardPrompt');
+/** Asks whether the user has time for a few fitness tests now. */
+export async function showAuthWizardPrompt(): Promise<void> {
+  if (app_horizontal_version === 'nutrition') return;
+  (await import('./after_sign_up')).showAuthWizardPrompt();
 }
 
 /** Whether the guide lies over the app. */
@@ -44,12 +46,17 @@ export function isGuideOpen(): boolean {
   return find('app_guide_page') !== undefined;
 }
 
-export function showAppGuide(_source?: string): void {
-  notBuilt('showAppGuide');
-  // The experience opens when the guide closes.
-  QVApp.shell.setCorrectViewCore();
+/** Greets a new user, who comes to the saved experience once the guide is closed. */
+export async function showAppGuide(): Promise<void> {
+  try {
+    (await import('./after_sign_up')).showAppGuide();
+  } catch (error) {
+    QVApp.shell.setCorrectViewCore();
+    throw error;
+  }
 }
 
+/** Asks for what the app may know of the phone: once, and of phones alone. */
 export function requestPhoneCapabilities(): void {
-  notBuilt('requestPhoneCapabilities');
+  QVApp.health.phoneCapabilitiesRequestAuthorization();
 }

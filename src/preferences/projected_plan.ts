@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
-import { find, List } from '../platform/screen';
+import { find } from '../platform/screen';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { settleStatus } from './plan_status';
 import type { PreferenceChange } from './preference_change';
@@ -37,7 +37,6 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   if (panel) bringStatusForward(panel.isHidden, () => (is_empty ? settleStatus() : walkToPlan(change)));
   else if (sourcePage()) after(300, () => buildStatus(change));
   QVApp.onboarding.placeWizardTrainingPlan();
-  showLevelOfTest(change);
   QVApp.notifications.placeNotificationBanner();
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
@@ -100,11 +99,4 @@ function buildStatus({ type, text }: PreferenceChange): void {
   if (!status) return;
   QVApp.notifications.addNotificationBanner([{ id: 'hide_notification_banner_1' }, status]);
   QVApp.notifications.displayNotificationBanner();
-}
-
-function showLevelOfTest({ type, category_2nd_tier }: PreferenceChange): void {
-  const levels = find(`fitness_test_options_${type}`, List);
-  if (!levels || category_2nd_tier !== 'select') return;
-  levels.refresh();
-  QVApp.fitness_tests.updateTestSelectList(type);
 }

@@ -108,5 +108,6 @@ function tellOthers(change: PreferenceChange): void {
   if (QVApp.onboarding.isQuestionnaireOpen())
     notifications_bulk[type] = { type, text, category, category_2nd_tier };
   void import('./change_followers').then(({ tellFollowers }) => tellFollowers(change));
-  QVApp.onboarding.showWizardNextButton(type, category_2nd_tier);
+  if (category_2nd_tier === 'select') QVApp.fitness_tests.updateTestSelectList(type);
+  QVApp.onboarding.showWizardNextButton(type);
 }

@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, later } from '../platform/screen';
 
@@ -40,6 +41,7 @@ export function setAvailableEquipmentAtStart(): void {
 }
 
 export function downloadSettings(): void {
+  QVApp.net.downloadLater(() => QVApp.fitness_tests.downloadFitnessTests());
   notBuilt('downloadSettings');
 }
 

@@ -68,7 +68,7 @@ function openSignedIn(type?: string): void {
 function offerDueFitnessTests(): void {
   const due = readStored('fitness_tests_first_date');
   if (!due || !(new Date(due).getTime() <= now())) return;
-  QVApp.onboarding.showAuthWizardPrompt();
+  void QVApp.onboarding.showAuthWizardPrompt();
   removeStored('fitness_tests_first_date');
 }
 

@@ -38,7 +38,8 @@ function isViewed(view: string): boolean {
 /** The preview's share of its host. */
 function getWizardTrainingPlanHeight(): string {
   if (find('register_tab')) return '35%';
-  return find('feeling_sheet') || find('adaptive_testing_holder') ? '26%' : '30%';
+  const is_low = ['wizard_carousel_sheet', 'feeling_sheet', 'adaptive_testing_holder'].some(id => find(id));
+  return is_low ? '26%' : '30%';
 }
 
 function previewPanel(): Description {

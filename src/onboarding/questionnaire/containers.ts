@@ -1,6 +1,7 @@
 import './questionnaire.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
+import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { markup } from '../../platform/markup';
 import { phone } from '../../platform/phone';
@@ -55,16 +56,22 @@ export function setFirstWizardPane(): void {
 
 function goBack(carousel: Carousel): void {
   if (carousel.activeIndex > 0) carousel.previous();
-  else if (find('wizard_carousel_sheet')) {
-    QVApp.onboarding.showAuthWizardPrompt();
-    find('wizard_carousel_sheet')?.hide();
-  } else phone.app.exit();
+  else if (find('wizard_carousel_sheet')) void backToPrompt(find('wizard_carousel_sheet')!);
+  else phone.app.exit();
+}
+
+/** The tests stay until the question whether to take them covers them. */
+async function backToPrompt(tests: Component): Promise<void> {
+  await QVApp.onboarding.showAuthWizardPrompt();
+  after(standard_animation_delay, () => tests.hide(false));
 }
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
 function leaveTests(sheet: Component): void {
   QVApp.onboarding.endQuestionnaire();
-  if (!find('auth_wizard_prompt')) QVApp.plan.downloadTrainingData();
+  if (!find('auth_wizard_prompt')) {
+    void QVApp.preferences.preferencesArrived().then(() => QVApp.plan.downloadTrainingData());
+  }
   sheet.destroy();
 }
 
@@ -84,7 +91,11 @@ function onPaneChange(
   }
   showProgress(carousel);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
-  if (is_first_run && is_last) QVApp.account.getSmartLockHints();
+  if (is_first_run && is_last) {
+    QVApp.account.getSmartLockHints();
+    // The greeting is to be there as soon as the account is.
+    void import('../after_sign_up').catch(() => {});
+  }
   if (is_intro || is_last || !is_first_run) hidePlan();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   clearPlanStatus();

@@ -9,7 +9,6 @@ import {
   Container,
   type Description,
   find,
-  List,
 } from '../../platform/screen';
 import { readStored, removeStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
@@ -18,7 +17,7 @@ import { after, today } from '../../platform/tasks';
 const pause = 500;
 
 /** Offers the way on, where an answer was given: in a questionnaire, or in a check around the workout. */
-export function showWizardNextButton(type?: string, category_2nd_tier?: string): void {
+export function showWizardNextButton(type?: string): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
   // The time that suits a new difficulty is set by itself, and answers no question.
   const is_computed = type === 'total_time_available' && pane !== undefined && pane !== 'schedule2';
@@ -31,7 +30,6 @@ export function showWizardNextButton(type?: string, category_2nd_tier?: string):
   find('wizard_carousel', Carousel)
     ?.activeItem?.query('.q-selected, .image_button_selected, :focus')
     ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
-  if (category_2nd_tier === 'select') showReachedLevels(String(type));
 }
 
 function isViewed(view: string): boolean {
@@ -44,14 +42,6 @@ function hostOfButton(): Container | undefined {
   const feelings = find('feeling_sheet', Container);
   if (feelings && (isViewed('preworkout') || isViewed('postworkout'))) return feelings;
   return isViewed('adaptive_testing_holder') ? find('adaptive_testing_holder', Container) : undefined;
-}
-
-/** The levels up to the stored one count as reached. */
-function showReachedLevels(test_id: string): void {
-  const levels = find(`fitness_test_options_${test_id}`, List);
-  if (!levels) return;
-  levels.refresh();
-  QVApp.fitness_tests.updateTestSelectList(test_id);
 }
 
 function nextButton(): Description {

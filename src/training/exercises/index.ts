@@ -1,9 +1,9 @@
-import { type Markup, markup } from '../../platform/markup';
 import { notBuilt } from '../../platform/not_built';
 import { find } from '../../platform/screen';
 
 export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
+export { loadExerciseInstructions, playLevelVideo } from './instructions';
 
 export function selectAddExerciseListItem(): void {
   notBuilt('selectAddExerciseListItem');
@@ -16,19 +16,6 @@ export function pressAddExerciseListItem(_button_index?: number): void {
 /** Closes the library from which exercises are added, if it is open. */
 export function closeAddExercise(): void {
   find('ex_add_sheet')?.hide();
-}
-
-/** The markup given with the instructions behind it, then their header, video and body alone. */
-export function loadExerciseInstructions(
-  _ex_html: Markup,
-  _ex_settings: object,
-  _exercise_name: string,
-  _description_type: readonly string[],
-  _source?: string,
-  _custom_header?: string,
-): readonly [whole: Markup, header: Markup, video: Markup, body: Markup] {
-  notBuilt('loadExerciseInstructions');
-  return [markup``, markup``, markup``, markup``];
 }
 
 export function setOneRmSize(): void {

@@ -1,0 +1,141 @@
+// The pictures of the guide after the sign-up and of the first fitness tests: discs as on the first pane, and a plain
+// figure for what is to be tried out.
+import { tablerPath } from './drawings.mjs';
+import { FOOD, ring, TRAINING } from './intro.mjs';
+
+const PALE = '#d8e6f1';
+
+const picture = (width, height, content) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none" stroke-linecap="round" stroke-linejoin="round">${content}</svg>`;
+
+/** A drawing in a disc: strong ones stand in the middle, white on their colour. */
+function disc(name, { line, ground }, [x, y, radius], strong = false) {
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${strong ? line : ground}"/>
+<path transform="translate(${x} ${y}) scale(${radius / 20}) translate(-12 -12)" d="${tablerPath(name)}" stroke="${strong ? 'white' : line}" stroke-width="1.5"/>`;
+}
+
+/** What something is made of, around it. */
+function around(middle, colours, parts) {
+  const [x, y] = [155, 115];
+  const places = [
+    [52, 62, 33],
+    [258, 62, 33],
+    [52, 172, 28],
+    [258, 172, 28],
+  ];
+  const lines = places.map(([to_x, to_y]) => `<path d="M${x} ${y}L${to_x} ${to_y}"/>`).join('');
+  return picture(
+    310,
+    230,
+    `<g stroke="${PALE}" stroke-width="3" stroke-dasharray="0.100 9">${lines}</g>${parts
+      .map(([name, part_colours], place) => disc(name, part_colours, places[place]))
+      .join('')}${disc(middle, colours, [x, y, 62], true)}`,
+  );
+}
+
+/** Columns, with a sign over one of them. */
+function columns(heights, marked, sign, colours) {
+  const bars = heights.map((height, place) => {
+    const fill = place === marked ? colours.line : '#a9c8de';
+    return `<rect x="${35 + place * 50}" y="${200 - height}" width="34" height="${height}" rx="8" fill="${fill}"/>`;
+  });
+  const place = [52 + marked * 50, 200 - heights[marked] - 34, 26];
+  return picture(
+    310,
+    230,
+    `${bars.join('')}<path d="M20 212h270" stroke="${PALE}" stroke-width="4"/>${disc(sign, colours, place)}`,
+  );
+}
+
+/** A figure of thick lines on the floor; in orange what matters about its movement. */
+function figure(head, limbs, accent, behind = '') {
+  const lines = limbs
+    .map(([path, colour = TRAINING.line]) => `<path d="${path}" stroke="${colour}"/>`)
+    .join('');
+  return picture(
+    240,
+    180,
+    `<ellipse cx="120" cy="96" rx="112" ry="80" fill="${TRAINING.ground}"/><path d="M24 156h192" stroke="#a9c8de" stroke-width="4"/>${behind}
+<g stroke-width="15">${lines}</g><circle cx="${head[0]}" cy="${head[1]}" r="13" fill="${TRAINING.line}"/>
+<g stroke="${FOOD.line}" stroke-width="5">${accent}</g>`,
+  );
+}
+
+const FAR = '#7fb2d4';
+
+/** By the name of the file, with its width and height. */
+export const guide = {
+  visualizations_radial: [ring(disc('barbell', TRAINING, [155, 155, 66], true)), 310, 310],
+  visualizations_radial_nutrition: [ring(disc('apple', FOOD, [155, 155, 66], true)), 310, 310],
+  fit_tests_visualizations: [
+    around('stopwatch', TRAINING, [
+      ['stretching', TRAINING],
+      ['yoga', TRAINING],
+      ['scale-outline', FOOD],
+      ['heartbeat', FOOD],
+    ]),
+    310,
+    230,
+  ],
+  fit_tests_visualizations_prompt: [
+    around('stretching', TRAINING, [
+      ['stopwatch', FOOD],
+      ['target-arrow', TRAINING],
+      ['home', TRAINING],
+      ['check', FOOD],
+    ]),
+    310,
+    230,
+  ],
+  adaptive_visualizations: [columns([52, 74, 66, 104, 138], 4, 'trending-up', FOOD), 310, 230],
+  nutrition_tailored: [
+    around('salad', FOOD, [
+      ['target-arrow', TRAINING],
+      ['heart', FOOD],
+      ['milk-off', TRAINING],
+      ['fish', FOOD],
+    ]),
+    310,
+    230,
+  ],
+  nutrition_deficiencies: [columns([118, 130, 44, 122, 136], 2, 'search', FOOD), 310, 230],
+  fit_test_visual_148: [
+    figure(
+      [193, 79],
+      [['M46 144L168 96'], ['M166 97L166 146'], ['M46 144L42 148']],
+      '<path d="M206 104v34M198 112l8 -8l8 8M198 130l8 8l8 -8"/>',
+    ),
+    240,
+    180,
+  ],
+  fit_test_visual_887: [
+    figure(
+      [133, 36],
+      [['M118 62L172 64', FAR], ['M118 62L92 108L142 106L120 146L138 146']],
+      '<path d="M60 62v42M52 70l8 -8l8 8M52 96l8 8l8 -8"/>',
+    ),
+    240,
+    180,
+  ],
+  fit_test_visual_847: [
+    figure(
+      [42, 138],
+      [['M128 143L208 145', FAR], ['M66 143L128 143L146 58']],
+      '<path d="M198 122A62 62 0 0 0 172 74M172 88v-14h14"/>',
+      `<path d="M158 156V24h44V156" stroke="#a9c8de" stroke-width="5"/>`,
+    ),
+    240,
+    180,
+  ],
+  fit_test_visual_854: [
+    figure(
+      [120, 34],
+      [['M143 70L154 42L125 82'], ['M97 72L80 118L117 106']],
+      '<circle cx="121" cy="94" r="23"/>',
+      `<path d="M120 88v44" stroke="${FAR}" stroke-width="50"/>`,
+    ),
+    240,
+    180,
+  ],
+  dumbbell: [picture(120, 120, disc('barbell', TRAINING, [60, 60, 58], true)), 100, 100],
+};

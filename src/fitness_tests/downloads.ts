@@ -1,0 +1,70 @@
+import { QVApp } from '../app';
+import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import { findStore } from '../platform/data';
+import { readStored, writeStored } from '../platform/storage';
+import { text } from '../res';
+import { storedRows } from './test_details';
+import type { FitnessTest, FitnessTestDetail } from './test_records';
+
+/** Counts the failures of the details' download. */
+const retry_counter = 'download_fit_test_details';
+
+/** Gets all tests of the server's, with their levels and answers, in place of what the stores hold. */
+export async function downloadFitnessTests(): Promise<void> {
+  await Promise.all([downloadCatalogue(), downloadFitnessTestDetails()]);
+}
+
+/** The same when the stores hold a few tests for the moment, or none: the heading comes with the server's alone. */
+export async function fetchMissingTests(): Promise<void> {
+  if (!findStore<FitnessTest>('fitness_tests_main')?.find('id', 'list_header')) await downloadFitnessTests();
+}
+
+/** The list that a script of the server answers with; undefined when it answers with anything else, or not at all. */
+async function requestList(script: string): Promise<object[] | undefined> {
+  const reply = await QVApp.net.post(script, {
+    mobileSite: true,
+    user_id,
+    app_horizontal_version,
+    language: current_lang,
+    locale: language,
+  });
+  const list = reply.ok && QVApp.net.decodeReply(reply.text);
+  return Array.isArray(list) ? list.filter(row => row instanceof Object) : undefined;
+}
+
+async function downloadCatalogue(): Promise<void> {
+  const tests = await requestList('stringtest_fitness_tests_main_load_mobile.php');
+  if (!tests) return;
+  const heading = { id: 'list_header', name: text('fitness_test_header_main_list'), family: '' };
+  findStore<FitnessTest>('fitness_tests_main')?.replaceAll([heading, ...tests].map(withPicture));
+}
+
+function withPicture(test: { id?: unknown }): object {
+  const id = String(test.id);
+  return { ...test, img_url: QVApp.exercises.ex_image_list.has(id) ? id : 'x-noimage' };
+}
+
+/** Gets the levels and answers of all tests, and keeps them for times without a connection. */
+async function downloadFitnessTestDetails(): Promise<void> {
+  const rows = await requestList('stringtest_fitness_tests_details_load_mobile.php');
+  const store = findStore<FitnessTestDetail>('fitness_tests_details');
+  if (rows) {
+    QVApp.net.clearFailures(retry_counter);
+    store?.replaceAll(rows);
+    writeStored('fitness_tests_details', JSON.stringify(rows));
+  } else if (QVApp.net.countFailure(retry_counter, 1)) await downloadFitnessTestDetails();
+  else if (readStored('fitness_tests_details')) store?.replaceAll(storedRows());
+}
+
+/** Asks whether the latest result of a test is a poor one, and marks the test. */
+export async function downloadTestPassFail(test_id: string): Promise<void> {
+  const reply = await QVApp.net.post('fitness_test_check_passfail.php', {
+    test_id,
+    mobileSite: true,
+    user_id,
+  });
+  if (!reply.ok) return;
+  findStore<FitnessTest>('fitness_tests_main')
+    ?.find('id', Number(test_id))
+    ?.set('failed', reply.text.trim() === 'true');
+}

@@ -1,0 +1,63 @@
+import { QVApp } from '../app';
+import { button_xtype } from '../common/constants';
+import type { Store } from '../platform/data';
+import { type Markup, markup, richText } from '../platform/markup';
+import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';
+import { SlideSelect } from './slide_select';
+import type { FitnessTestDetail } from './test_records';
+
+/** The levels of a test as a strip of pictures, and the button for the one in its middle. */
+export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): Description[] {
+  const id = String(test_id);
+  const reached = () => Number(QVApp.preferences.preferenceText(id)) || 0;
+  return [
+    {
+      id: `fit_test_levels_${id}`,
+      cls: 'fit_test_levels',
+      items: [
+        { id: `fit_test_selected_circle${id}`, cls: 'selected_item_circle' },
+        {
+          type: SlideSelect,
+          id: `fitness_test_options_${id}`,
+          cls: 'fitness_test_options horizontal_list options',
+          own: { test_id: id },
+          store: levels,
+          template: record => levelPicture(record, reached()),
+          listeners: {
+            redraw: (strip: SlideSelect) => {
+              strip.select(Math.min(Math.max(reached(), 1), levels.count()) - 1);
+              strip.snapToSelected(false);
+            },
+            painted: (strip: SlideSelect) => strip.snapToSelected(false),
+            scroll: (strip: SlideSelect) => strip.scrollingList(),
+            scrollend: (strip: SlideSelect) => strip.snapToSelected(),
+            rowtap: (strip: SlideSelect, { place }: RowTouch) => {
+              strip.select(place);
+              strip.snapToSelected();
+            },
+          },
+        },
+      ],
+    },
+    {
+      type: button_xtype,
+      id: `fit_test_selection_button_${id}`,
+      cls: 'large_button single_button level_button',
+      own: { test_id: id },
+      text: markup`<span class="ion-checkmark" aria-hidden="true"></span> ${richText('settings_fitness_tests_this_one')}`,
+      handler: () => takeLevel(id),
+    },
+  ];
+}
+
+function levelPicture(level: AnyRecord, reached: number): Markup {
+  const value: number = level.get('value');
+  const picture = encodeURIComponent(level.get('img_url'));
+  return markup`<div class="workout_item ${value <= reached && 'completed_exercise'}" id="select_value_${value}"><img src="resources/images/exercises/square/${picture}.jpg" width="75" height="75" alt="${level.get('name')}"></div>`;
+}
+
+function takeLevel(test_id: string): void {
+  const level = find(`fitness_test_options_${test_id}`, SlideSelect)?.selected[0]?.get('value');
+  if (level === undefined) return;
+  QVApp.preferences.preferenceToggleUpdate(test_id, level, test_id, 'fitness_tests', 'select');
+}

@@ -1,0 +1,30 @@
+import { QVApp } from '../app';
+import { type Content, markup } from '../platform/markup';
+import type { Component, Description } from '../platform/screen';
+
+/** Two pictures of what may happen, the poor outcome first. The one that is tapped is the answer, 1 or 0. */
+export function photoAnswer(test_id: number, names: readonly [Content, Content]): Description {
+  const stored = QVApp.preferences.preferenceText(String(test_id));
+  const photo = (value: 1 | 0): Description => ({
+    type: 'button.circle',
+    id: `fitness_test_options_${test_id}_${value}`,
+    ...(value && { cls: 'failed_test' }),
+    content: markup`<span class="two_choice_picture ${value ? 'ion-ios-close' : 'ion-checkmark'}"><span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span></span><span class="option_name">${names[1 - value]}</span>`,
+    listeners: {
+      initialize: ({ element }: Component) => {
+        element.classList.toggle('image_button_selected', stored === String(value));
+        element.ariaPressed = String(stored === String(value));
+      },
+    },
+    handler: () => {
+      const id = String(test_id);
+      QVApp.preferences.preferenceToggleUpdate(id, value, id, 'fitness_tests', 'two_choice');
+    },
+  });
+  return {
+    id: `fitness_test_options_${test_id}`,
+    cls: 'fitness_test_options options',
+    layout: 'horizontal',
+    items: [photo(1), photo(0)],
+  };
+}

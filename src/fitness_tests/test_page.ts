@@ -1,0 +1,87 @@
+import './test_page.css';
+import { QVApp } from '../app';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
+import type { Description, Items } from '../platform/screen';
+import { levelAnswer } from './level_answer';
+import { photoAnswer } from './photo_answer';
+import { rowsOf } from './test_details';
+import { type FitnessTest, fitness_test_human_name, fitness_tests_nonsetrep } from './test_records';
+import { weightAnswer } from './weight_answer';
+
+/** The page on which the user answers a test: with a weight, the hardest level they can do, or one of two pictures. */
+export function loadFitnessTestPage(test: FitnessTest): Description {
+  const id = Number(test.id);
+  const name = (fitness_test_human_name[id] ?? test.name).toLowerCase();
+  const { data_type } = test;
+  const is_select = data_type === 'select';
+  return {
+    id: `fitness_test_${id}`,
+    cls: `section_header_multiple fitness_test register_category photo_buttons ${data_type}`,
+    own: { test_id: id },
+    layout: 'vertical',
+    scroll: is_select ? false : 'vertical',
+    items: [
+      {
+        cls: 'section_header_image section_header_image_minor',
+        content: markup`<span class="ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${question(data_type, id, name)}</div>`,
+      },
+      ...answer(test, id),
+      {
+        type: 'container',
+        id: `fitness_test_instructions_${id}`,
+        cls: 'fitness_test_instructions',
+        ...(is_select ? { flex: 1, scroll: 'vertical' } : { content: instructions(test, name) }),
+      },
+    ],
+  };
+}
+
+function question(data_type: string, id: number, name: string): Markup {
+  if (data_type === 'two_choice') return richText('fitness_test_header_two_choice');
+  const part = (key: string) => richText(`fitness_test_header_${key}`);
+  if (data_type === 'input') return markup`${part('one_rep_1')}${name}${part('one_rep_2')}`;
+  const end = part(`bodyweight_2${fitness_tests_nonsetrep[id] ? '_time' : ''}`);
+  return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span> <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
+}
+
+function answer({ data_type }: FitnessTest, id: number): Items {
+  if (data_type === 'input') return [weightAnswer(id)];
+  const rows = rowsOf(id);
+  // Only a connection can bring them.
+  if (rows.count() === 0) {
+    return [{ cls: 'question_container', content: richText('dialogs_no_internet_connection') }];
+  }
+  if (data_type === 'select') return levelAnswer(id, rows);
+  const name = (order: number) => rows.find('order', order)?.get('name') ?? '';
+  return [photoAnswer(id, [name(1), name(2)])];
+}
+
+function instructions(test: FitnessTest, name: string): Markup {
+  const header = test.data_type === 'two_choice' ? name : undefined;
+  const [block] = QVApp.exercises.loadExerciseInstructions(
+    markup``,
+    test,
+    name,
+    test.desc_type,
+    undefined,
+    header,
+  );
+  return markup`<div class="exercise-instructions">${block}</div>`;
+}
+
+/** The page of one of the two-choice tests whose texts the app brings along. */
+export function loadFitnessTestWizard(fit_test_id: string): Description {
+  const words = (part: string): Content => richText(`fitness_test_${part}_${fit_test_id}`);
+  return {
+    id: fit_test_id,
+    cls: 'fitness_test photo_buttons two_choice',
+    scroll: 'vertical',
+    items: [
+      photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')]),
+      {
+        cls: 'fitness_test_instructions',
+        content: markup`<div class="exercise-instructions instructions_body">${words('instructions')}</div>`,
+      },
+    ],
+  };
+}

@@ -1,0 +1,35 @@
+import { QVApp } from '../app';
+import { input_field_type } from '../common/constants';
+import { formatNumber, withPoint } from '../platform/numbers';
+import type { Description, KeypadField } from '../platform/screen';
+import { RestartableTask } from '../platform/tasks';
+
+/** So long after the last key, in ms, an entry counts as whole. */
+const typing_pause = 1500;
+
+/** The most that the user can lift once; it sends itself, at the latest when the page goes. */
+export function weightAnswer(test_id: number): Description {
+  const stored = Number(withPoint(QVApp.preferences.preferenceText(String(test_id)) ?? '')) || 0;
+  return {
+    type: input_field_type,
+    id: `fitness_test_options_${test_id}`,
+    cls: 'fitness_test_options options single_input',
+    own: { test_id },
+    placeholder: formatNumber(stored, 2),
+    listeners: {
+      initialize: (field: KeypadField) => {
+        const typing = new RestartableTask(() => send(test_id, field), typing_pause);
+        field.on('change', () => typing.start());
+        field.on('action', () => typing.finish());
+        field.on('destroy', () => typing.finish());
+      },
+    },
+  };
+}
+
+function send(test_id: number, field: KeypadField): void {
+  const typed = field.getValue();
+  if (!Number(withPoint(typed))) return;
+  field.setPlaceHolder(typed);
+  QVApp.preferences.preferenceToggleUpdate(String(test_id), typed, 'detail', 'fitness_tests', 'input');
+}

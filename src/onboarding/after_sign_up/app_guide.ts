@@ -1,0 +1,167 @@
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import { button_xtype, schedule_notification_reminders, timer_class } from '../../common/constants';
+import { app_horizontal_version, current_lang } from '../../common/device';
+import { primary_languages_supported } from '../../platform/languages';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
+import { TimeField } from '../../platform/screen/pickers';
+import { readStored, writeStored } from '../../platform/storage';
+import { guidePage } from './guide_page';
+
+const longest_name = 15;
+
+/** Whether the user has signed up since the app was opened: the guide greets nobody else. */
+export let has_greeted = false;
+
+/**
+ * Greets a new user, and tells how the coaching works. However the guide is closed, the saved experience opens then.
+ */
+export function showAppGuide(): void {
+  QVApp.net.storeSQMData('app_guide', 'page_1');
+  if (isNutrition() && !primary_languages_supported.has(current_lang))
+    return QVApp.shell.setCorrectViewCore();
+  has_greeted = true;
+  viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'app_guide_page',
+    z: 400,
+    show_motion: false,
+    hide_motion: { kind: 'slide', edge: 'left' },
+    back: { rank: back_rank.app_guide, go: goBack },
+    items: [
+      {
+        type: 'carousel.nodrag',
+        id: 'app_guide_carousel',
+        flex: 1,
+        items: isNutrition() ? nutritionPages() : trainingPages(),
+      },
+    ],
+    listeners: { destroy: () => QVApp.shell.setCorrectViewCore() },
+  });
+}
+
+/** The guide once more, where the user left it. */
+export function reopenAppGuide(): void {
+  showAppGuide();
+  const pages = find('app_guide_carousel', Carousel);
+  pages?.setActive(pages.lastIndex, false);
+}
+
+const isNutrition = () => app_horizontal_version === 'nutrition';
+
+function goBack(guide: Component): void {
+  const pages = find('app_guide_carousel', Carousel);
+  if (pages && pages.activeIndex > 0) return pages.previous();
+  guide.destroy();
+  find('auth_wizard_prompt')?.destroy();
+}
+
+function close(): void {
+  find('app_guide_page')?.hide();
+}
+
+function trainingPages(): Description[] {
+  const text = (page: number) => richText(`app_guide_page${page}_body`);
+  const has_reminders = schedule_notification_reminders;
+  return [
+    textPage('app_guide_page_1', 'visualizations_radial', markup`${greeting()}${text(1)}`, 'page_2'),
+    textPage('app_guide_page_2', 'fit_tests_visualizations', text(2), 'page_3'),
+    textPage('app_guide_page_3', 'adaptive_visualizations', text(3), has_reminders ? 'page_4' : 'hide'),
+    ...(has_reminders ? [reminderPage()] : []),
+  ];
+}
+
+function nutritionPages(): Description[] {
+  const pictures = ['visualizations_radial_nutrition', 'nutrition_tailored', 'nutrition_deficiencies'];
+  const pages = pictures.map((picture, place) => {
+    const page = `page${place + 1}`;
+    const body = richText(`app_guide_nutrition_${page}_body`);
+    return textPage(
+      `app_guide_nutrition_page_${place + 1}`,
+      picture,
+      body,
+      `page_${place + 1}`,
+      'app_guide_nutrition',
+    );
+  });
+  return [...pages, reminderPage()];
+}
+
+function greeting(): Markup {
+  const name = readStored('user_name') ?? '';
+  const shown = name.length > longest_name ? `${name.slice(0, longest_name)}...` : name;
+  return markup`<h1>${richText('basic_words_hello')}${shown && ` ${shown}`}${richText('app_guide_page1_header')}</h1>`;
+}
+
+/** The event that the button reports is "hide" on the last page. */
+function textPage(
+  id: string,
+  picture: string,
+  body: Markup,
+  event: string,
+  feature = 'app_guide',
+): Description {
+  return guidePage({
+    id,
+    picture,
+    body,
+    buttons: [
+      {
+        type: button_xtype,
+        cls: 'single_button primary_button',
+        text: richText('buttons_next'),
+        handler: () => {
+          QVApp.net.storeSQMData(feature, event);
+          if (event === 'hide') close();
+          else find('app_guide_carousel', Carousel)?.next();
+        },
+      },
+    ],
+  });
+}
+
+function reminderPage(): Description {
+  const subject = isNutrition() ? 'nutrition' : 'workout';
+  const key = `${subject}_reminder_time` as const;
+  return guidePage({
+    id: 'app_guide_page_workout_reminders',
+    body: richText(`app_guide_page_${subject}_reminders_body`),
+    field: {
+      type: TimeField,
+      id: 'schedule_workout_notification_time',
+      cls: 'primary_time_input',
+      input_id: key,
+      value: '09:00',
+      listeners: {
+        focus: () => QVApp.net.storeSQMData(`${key}_settings`, 'focus'),
+        change: () => QVApp.notifications.saveTimeValue(key),
+      },
+    },
+    buttons: [
+      {
+        type: button_xtype,
+        cls: 'single_button text_button',
+        text: richText('basic_phrases_maybe_later'),
+        handler: () => {
+          QVApp.net.storeSQMData('app_guide', 'workout_reminders_skip');
+          writeStored('skipped_workout_reminders', 'YES');
+          close();
+        },
+      },
+      {
+        type: button_xtype,
+        cls: 'single_button primary_button',
+        icon: timer_class,
+        text: richText('buttons_schedule_reminder'),
+        handler: () => {
+          QVApp.net.storeSQMData('app_guide', 'workout_reminders_schedule');
+          QVApp.preferences.saveNotificationIntensity(2);
+          QVApp.notifications.saveTimeValue(key);
+          QVApp.notifications.scheduleNotificationsForWeek();
+          close();
+        },
+      },
+    ],
+  });
+}

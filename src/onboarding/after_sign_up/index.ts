@@ -1,0 +1,2 @@
+export { showAppGuide } from './app_guide';
+export { showAuthWizardPrompt } from './tests_prompt';

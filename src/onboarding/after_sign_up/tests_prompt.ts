@@ -1,0 +1,99 @@
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import {
+  button_xtype,
+  no_internet_connection_title_dialog,
+  schedule_notification_reminders,
+} from '../../common/constants';
+import { showBasicError } from '../../common/dialogs';
+import { whenIdle } from '../../platform/idle';
+import { richText } from '../../platform/markup';
+import { type Button, type Component, find, showAlert, showConfirm, viewport } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { has_greeted, reopenAppGuide } from './app_guide';
+import { guidePage } from './guide_page';
+
+/** Asks whether the user has time for a few fitness tests now. */
+export function showAuthWizardPrompt(): void {
+  const from_left = { kind: 'slide', edge: 'left' } as const;
+  find('auth_wizard_prompt')?.destroy();
+  viewport.add({
+    ...guidePage({
+      picture: 'fit_tests_visualizations_prompt',
+      body: richText('auth_wizard_fittests_prompt'),
+      buttons: [
+        {
+          type: button_xtype,
+          id: 'auth_wizard_prompt_start_workout',
+          cls: 'single_button large_button secondary_button',
+          icon: 'ion-fast-forward',
+          text: richText('buttons_skip'),
+          handler: skip,
+        },
+        {
+          type: button_xtype,
+          id: 'auth_wizard_prompt_tailor_more',
+          cls: 'single_button large_button primary_button',
+          icon: 'ion-ios-gear',
+          text: richText('buttons_take_fit_tests'),
+          handler: takeTests,
+        },
+      ],
+    }),
+    type: 'sheet.fullscreen',
+    id: 'auth_wizard_prompt',
+    z: 295,
+    // Beneath the guide nothing is to be seen of its coming.
+    show_motion: !find('app_guide_page') && from_left,
+    hide_motion: from_left,
+    back: { rank: back_rank.wizard_prompt, go: goBack },
+  });
+  whenIdle(() => import('./tests_questionnaire'));
+}
+
+function goBack(prompt: Component): void {
+  if (has_greeted) reopenAppGuide();
+  else prompt.destroy();
+}
+
+function hidePrompt(): void {
+  find('auth_wizard_prompt')?.hide();
+}
+
+function skip(): void {
+  QVApp.net.storeSQMData('auth_wizard_prompt', 'no');
+  if (!schedule_notification_reminders) return hidePrompt();
+  showConfirm(
+    richText('basic_phrases_remind_me_later'),
+    richText('dialogs_body_fit_test_reminder'),
+    answer => {
+      if (answer === 'yes') {
+        QVApp.notifications.loadScheduleNotification('fitness_tests');
+        // By then the choice of a time covers it.
+        after(500, hidePrompt);
+        return;
+      }
+      QVApp.net.storeSQMData('schedule_notification_fit_test', 'no');
+      hidePrompt();
+    },
+  );
+}
+
+async function takeTests(button: Button): Promise<void> {
+  if (!QVApp.net.connectionIsOnline()) {
+    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+    QVApp.net.storeSQMData('auth_wizard_prompt', 'yes_offline');
+    return;
+  }
+  QVApp.net.storeSQMData('auth_wizard_prompt', 'yes');
+  button.setDisabled(true);
+  try {
+    const { showAuthWizard } = await import('./tests_questionnaire');
+    await showAuthWizard();
+    hidePrompt();
+  } catch (error) {
+    button.setDisabled(false);
+    showBasicError();
+    throw error;
+  }
+}

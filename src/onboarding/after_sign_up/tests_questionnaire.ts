@@ -1,0 +1,48 @@
+import { QVApp } from '../../app';
+import { auth_wizard_plan_visualizations } from '../../common/flags';
+import { richText } from '../../platform/markup';
+import { type Description, find, viewport } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { getWizardContainers } from '../questionnaire/containers';
+import { showWizardNextButton } from '../questionnaire/next_button';
+import { guidePage } from './guide_page';
+
+/** Leads through the first fitness tests, each with a word before it. Every one may be left out. */
+export async function showAuthWizard(): Promise<void> {
+  const level_tests = await QVApp.fitness_tests.useBuiltInTests();
+  const [first, ...others] = [
+    ...['847', '854'].flatMap(id => [loadFitTestPrep(id), QVApp.fitness_tests.loadFitnessTestWizard(id)]),
+    ...level_tests.flatMap(test => [loadFitTestPrep(test.id), QVApp.fitness_tests.loadFitnessTestPage(test)]),
+    loadWizardFinalPanel(),
+  ];
+  find('wizard_carousel_sheet')?.destroy();
+  viewport.add({
+    type: 'sheet.fullscreen.nodestroy',
+    id: 'wizard_carousel_sheet',
+    z: 290,
+    // It comes to light as the question before it leaves.
+    show_motion: false,
+    hide_motion: { kind: 'slide', edge: 'left' },
+  });
+  const panes = getWizardContainers('wizard_carousel_sheet', others, first!);
+  showWizardNextButton();
+  QVApp.net.storeSQMData('wizard', `carousel_location_${panes?.activeItem?.id}`);
+}
+
+/** Says what the next test is good for. */
+function loadFitTestPrep(fit_test_id: string | number): Description {
+  const gender = auth_wizard_plan_visualizations ? `${readStored('gender') ?? 'male'}_` : '';
+  return guidePage({
+    id: `fit_test_prep_${fit_test_id}`,
+    picture: `fit_test_visual_${gender}${fit_test_id}`,
+    body: richText(`fit_test_prep_body_${fit_test_id}`),
+  });
+}
+
+function loadWizardFinalPanel(): Description {
+  return guidePage({
+    id: 'wizard_final_panel',
+    picture: 'dumbbell',
+    body: richText('wizard_premium_final_panel_body'),
+  });
+}

@@ -1,0 +1,63 @@
+import { current_lang } from '../../common/device';
+import { secondary_alpha_languages_supported } from '../../platform/languages';
+import { type Content, type Markup, markup, plainLines, richText } from '../../platform/markup';
+
+/** An exercise, or a level of a fitness test. */
+export interface Instructed {
+  id?: unknown;
+  /** What each paragraph is about, such as "set-up", and the paragraphs. */
+  desc_type?: readonly string[];
+  desc_content?: readonly string[];
+  img_url?: string;
+}
+
+/** The markup given with the instructions behind it, then their header, video and body alone. */
+export function loadExerciseInstructions(
+  ex_html: Markup,
+  ex_settings: Instructed,
+  exercise_name: string,
+  description_type: readonly string[],
+  source?: 'fitness_test',
+  custom_header?: Content,
+): readonly [whole: Markup, header: Markup, video: Markup, body: Markup] {
+  const { id } = ex_settings;
+  const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span>${custom_header || richText('ex_info_header_instructions')}</h2>`;
+  const video = source === 'fitness_test' ? levelVideo(ex_settings) : markup``;
+  const text = description_type[0] ? paragraphs(ex_settings) : missingText(exercise_name);
+  const body = markup`<div class="instructions_body" id="instructions_body_${id as number}">${text}</div>`;
+  return [markup`${ex_html}<section>${header}${video}${body}</section>`, header, video, body];
+}
+
+const levelAddress = (img_url: string) =>
+  `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
+
+/** Until the video plays, and without a connection, this stands in its place. */
+const levelPicture = (img_url: string) =>
+  `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
+
+function levelVideo({ id, img_url = '' }: Instructed): Markup {
+  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${levelPicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+}
+
+/** Shows another level's video in the instructions of that id; false when they aren't on the page. */
+export function playLevelVideo(id: unknown, img_url: string): boolean {
+  const video = document.getElementById(`exercise_video_${id}`);
+  if (!(video instanceof HTMLVideoElement)) return false;
+  if (video.getAttribute('src') === levelAddress(img_url)) return true;
+  video.poster = levelPicture(img_url);
+  video.src = levelAddress(img_url);
+  return true;
+}
+
+function paragraphs({ desc_type = [], desc_content = [] }: Instructed): Markup[] {
+  return desc_type.map(
+    (type, place) =>
+      markup`<p><b>${type.replace('_', ' ')}:</b> ${plainLines(String(desc_content[place] ?? ''))}</p>`,
+  );
+}
+
+function missingText(exercise_name: string): Markup | false {
+  if (!secondary_alpha_languages_supported.has(current_lang)) return false;
+  const [before, after] = ['1', '2'].map(part => richText(`ex_info_error_instructions_none_${part}`));
+  return markup`<p>${before}<b>${exercise_name}</b>${after}</p>`;
+}
