@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { swipeToSignUp } from './questionnaire';
+import { paneInFront, swipeToSignUp } from './questionnaire';
 import { type App, inFront, walk } from './walk';
 
 const today = formatYmd(new Date());
@@ -118,9 +118,41 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
   await expect.poll(() => page.locator('#error_message').innerText()).toContain('6 characters');
   await page.locator('#form_password input').fill('long enough');
   await button.tap();
-  await page.waitForSelector('#training_nav');
+  await page.waitForSelector('#app_guide_page');
   expect(await page.locator('dialog[open]').count()).toBe(0);
   expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
+});
+
+walk('a new user is greeted, chooses a reminder, takes the tests and trains by them', async ({ app }) => {
+  const page = await openRegistration(app);
+  await page.locator('#register_get_started_button').tap();
+  await expect.poll(() => page.locator('#app_guide_page_1').innerText()).toContain('Hi Ann Miller');
+  for (let step = 1; step < 4; step++) await page.locator(`#app_guide_page_${step} button`).tap();
+  await page.locator('#workout_reminder_time').fill('07:30');
+  await page.getByText('Schedule Reminder').tap();
+
+  await page.getByText('Take Tests').tap();
+  const next = async (pane: string) => {
+    await page.locator('#wizard_next_button').tap();
+    await expect.poll(() => paneInFront(page)).toBe(pane);
+  };
+  await next('847');
+  await page.getByText('Foot does not pass doorway').tap();
+  for (const pane of ['fit_test_prep_854', '854', 'fit_test_prep_148', 'fitness_test_148']) await next(pane);
+  await page.getByRole('option', { name: 'Decline Pushup' }).tap();
+  await expect.poll(() => page.locator('#instructions_header_148').innerText()).toBe('Decline Pushup');
+  await page.locator('#fit_test_selection_button_148').tap();
+  for (const pane of ['fit_test_prep_887', 'fitness_test_887', 'wizard_final_panel']) await next(pane);
+
+  await page.locator('#wizard_next_button').tap();
+  await page.waitForSelector('#wizard_carousel_sheet', { state: 'detached' });
+  await page.locator('#get_started_button').waitFor();
+  // One when the guide closed, and one with what the tests said
+  await app.simulator.log({ path: 'stringtest_workouts_mobile_test_resttest', count: 2 });
+  const { preferences, account_settings } = (await app.simulator.state()).accounts[1]!;
+  const answers = Object.fromEntries(preferences.map(({ type, text }) => [type, text]));
+  expect(answers).toMatchObject({ 847: '1', 148: '5' });
+  expect(account_settings).toMatchObject({ workout_reminder_time: '07:30', notification_intensity: '2' });
 });
 
 walk('a Google account signs up after a tick of its own, and logs in the next time', async ({ app }) => {
@@ -135,7 +167,7 @@ walk('a Google account signs up after a tick of its own, and logs in the next ti
   await page.keyboard.press('Escape');
   await page.waitForSelector('#terms_sheet', { state: 'detached' });
   await page.locator('dialog .terms_privacy_check input').tap();
-  await page.waitForSelector('#training_nav');
+  await page.waitForSelector('#app_guide_page');
   const { accounts } = await app.simulator.state();
   expect(accounts[1]).toMatchObject({ user_name: 'Ann Miller', login_source: 'google_login' });
 

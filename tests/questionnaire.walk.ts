@@ -80,7 +80,7 @@ walk('answers from a tunnel and from before a restart are all in the new account
   await again.locator('#form_email input').fill('ann@example.org');
   await again.locator('#form_password input').fill('long enough');
   await again.locator('#register_get_started_button').tap();
-  await again.waitForSelector('#training_nav');
+  await again.waitForSelector('#app_guide_page');
   const { accounts } = await app.simulator.state();
   const answers = accounts[1]!.preferences.map(({ type, text }) => [type, text]);
   expect(Object.fromEntries(answers)).toMatchObject({ gym: '0', gender: 'female' });

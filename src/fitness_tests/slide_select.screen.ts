@@ -8,7 +8,10 @@ import { itemInWindow, SlideSelect } from './slide_select';
 const instructions = vi.fn((..._: unknown[]) => [markup`all`, markup`head`, markup``, markup`body`] as const);
 
 beforeEach(() => {
-  bind({ exercises: { loadExerciseInstructions: instructions }, preferences: { preferenceText: () => '3' } });
+  bind({
+    exercises: { loadExerciseInstructions: instructions, playLevelVideo: () => false },
+    preferences: { preferenceText: () => '3' },
+  });
   defineRecord('Level', { fields: { value: 'int', name: 'text', desc_type: 'texts', img_url: 'text' } });
 });
 
@@ -28,7 +31,7 @@ test('on a tablet too, what comes to rest in the window is chosen and shown, whe
     width: 300,
     margin: '0 0 0 60',
     store: createStore({ record: 'Level', records }),
-    own: { test_id: '148', centered_left_position: 112.5, centered_right_position: 187.5 },
+    own: { test_id: '148' },
     template: record =>
       markup`<div class="workout_item" id="select_value_${record.get('value')}" style="width: 75px; height: 75px; margin-right: 16px"></div>`,
   });

@@ -143,7 +143,7 @@ function keepPictureSide(): void {
 
 function followNotice(): void {
   const banner = theBanner();
-  if (!banner || QVApp.onboarding.isSignedOut() || find('wizard_carousel_sheet')) return;
+  if (!banner || QVApp.onboarding.isSignedOut() || QVApp.onboarding.isQuestionnaireOpen()) return;
   const { notification_type, detail, type } = banner.own;
   if (notification_type === 'adaptive_progression_oneoff') {
     QVApp.notifications.viewFullNotificationOneOff('1');

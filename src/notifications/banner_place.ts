@@ -11,19 +11,19 @@ export function getNotificationHeight(): [height: number, style: string] {
 
 /** The share of the screen that the projected plan takes. */
 function planShare(): number {
-  if (find('wizard_carousel_sheet')) return 0.26;
   if (QVApp.onboarding.isSignedOut()) return 0.35;
+  if (QVApp.onboarding.isQuestionnaireOpen()) return 0.26;
   return find('feeling_sheet') || find('adaptive_testing_holder') ? 0.25 : 0.3;
 }
 
 /** The style by which the banner stands above the bars at the bottom, and unless told otherwise above the plan. */
 export function getNotificationMarginTop(skip_training_plan = false): string {
-  const in_sheet = find('wizard_carousel_sheet') !== undefined;
-  const bar = in_sheet ? 0 : heightOf('main_navbar');
+  const in_questionnaire = QVApp.onboarding.isQuestionnaireOpen();
+  const bar = in_questionnaire ? 0 : heightOf('main_navbar');
   const has_plan = !skip_training_plan && QVApp.onboarding.planPreview();
   const has_next_button =
     !skip_training_plan &&
-    !in_sheet &&
+    !in_questionnaire &&
     (find('adaptive_testing_holder') || find('feeling_sheet')) &&
     QVApp.settings.trainingSettingsHidden;
   const plan = has_plan ? (device_height - bar) * planShare() : 0;

@@ -5,6 +5,7 @@ import { removeStored } from '../platform/storage';
 import { after, type Task } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
 import { isPreWorkoutShown, showPlan } from './projected_plan';
+import { sourcePage } from './set_preference';
 
 /** Several changes in a row lead to one download of the day. */
 const day_delay = 2000;
@@ -28,7 +29,7 @@ export function takeInReply(change: PreferenceChange, reply: string): void {
 }
 
 function refreshTests({ type, text, category }: PreferenceChange): void {
-  const is_after_sign_up = find('wizard_carousel_sheet');
+  const is_after_sign_up = sourcePage() === 'auth_wizard';
   if (is_after_sign_up) removeStored('fit_test_prompt_today');
   if (is_after_sign_up || (type === 'disable_fitness_tests' && text === '0')) {
     QVApp.fitness_tests.showFitnessTests();

@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { guarded } from '../platform/guarded';
-import { find } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { markChosen } from './chosen_option';
@@ -78,7 +77,7 @@ export function saveNotificationIntensity(value: string | number): void {
 /** Which of the questionnaires is open. */
 export function sourcePage(): SourcePage {
   if (QVApp.onboarding.isSignedOut()) return 'register';
-  return find('wizard_carousel_sheet') ? 'auth_wizard' : '';
+  return QVApp.onboarding.isQuestionnaireOpen() ? 'auth_wizard' : '';
 }
 
 function keep(change: PreferenceChange): void {
@@ -95,7 +94,7 @@ function keep(change: PreferenceChange): void {
 
 /** The minutes of each weekday can be set on these screens. */
 export function hasDayFields(): boolean {
-  return QVApp.settings.areSettingsBuilt() || find('wizard_carousel_sheet') !== undefined;
+  return QVApp.settings.areSettingsBuilt() || sourcePage() === 'auth_wizard';
 }
 
 function tellOthers(change: PreferenceChange): void {

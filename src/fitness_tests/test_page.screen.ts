@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { setKnown } from '../common/device';
+import { findStore } from '../platform/data';
+import { find, KeypadField, viewport } from '../platform/screen';
+import { createPreferenceStore, setPreference } from '../preferences';
+import { defineOwnClasses } from '../ui';
+import { useBuiltInTests } from './built_in_tests';
+import { SlideSelect } from './slide_select';
+import { loadFitnessTestPage, loadFitnessTestWizard } from './test_page';
+import { createFitnessTestStores, type FitnessTest } from './test_records';
+
+const makeWrite = vi.fn();
+const answers = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
+
+const known = { name: 'Bench press', desc_type: [], desc_content: [] } as unknown as FitnessTest;
+const open = (given: Partial<FitnessTest>) =>
+  viewport.add({ layout: 'fit', items: [loadFitnessTestPage({ ...known, ...given })] });
+
+beforeEach(() => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  defineOwnClasses();
+  setKnown({ current_lang: 'en' });
+  makeWrite.mockClear();
+  bindWith({ net: { makeWrite, storeSQMData: vi.fn() } });
+  createPreferenceStore();
+  createFitnessTestStores();
+  findStore('fitness_tests_details')!.replaceAll([]);
+});
+
+const strip = (id: string) => find(`fitness_test_options_${id}`, SlideSelect)!;
+const button = (id: string) => find(`fit_test_selection_button_${id}`)!;
+const reached = (id: string) => strip(id).element.querySelectorAll('.completed_exercise').length;
+const level = (id: string) => document.getElementById(`instructions_header_${id}`)?.textContent;
+
+test('the strip stands at the reached level, and takes another one for this test alone', async () => {
+  setPreference('148', { text: '3' });
+  const [pushups, squats] = useBuiltInTests();
+  viewport.add({ items: [pushups!, squats!].map(loadFitnessTestPage) });
+  await vi.waitFor(() =>
+    expect([level('148'), level('887')]).toEqual(['Inclined Pushup', 'Assisted Bodyweight Squat']),
+  );
+  expect([strip('148').rowElements.length, reached('148'), button('148').isDisabled]).toEqual([12, 3, true]);
+
+  strip('148').rowElements[4]!.click();
+  await vi.waitFor(() => expect(level('148')).toBe('Decline Pushup'));
+  button('148').element.click();
+  expect(answers()).toEqual(['148 5']);
+  expect([reached('148'), button('148').isDisabled, reached('887')]).toEqual([5, true, 0]);
+  const { left, width } = strip('148').rowElements[4]!.getBoundingClientRect();
+  await vi.waitFor(() => expect(Math.abs(left + width / 2 - innerWidth / 2)).toBeLessThan(2));
+});
+
+test('levels come from the phone while the store holds those of other tests, and are shown as text', async () => {
+  useBuiltInTests();
+  const row = {
+    i: 1,
+    id: 910,
+    type: 'tier',
+    order: 1,
+    value: 1,
+    name: '<b>Hang</b>',
+    img_url: '"><i>',
+    desc_type: ['lift'],
+  };
+  open({ id: 910, data_type: 'select' });
+  expect(viewport.element.textContent).toContain('dialogs_no_internet_connection');
+  viewport.removeAll();
+
+  localStorage.setItem('fitness_tests_details', JSON.stringify([{ ...row, desc_content: ['<i>Pull</i>'] }]));
+  open({ id: 910, data_type: 'select' });
+  await vi.waitFor(() => expect(level('910')).toBe('<b>Hang</b>'));
+  expect(viewport.element.querySelector('i')).toBeNull();
+});
+
+test('a weight that was typed just before the page goes is sent', () => {
+  open({ id: 195, data_type: 'input' });
+  const field = find('fitness_test_options_195', KeypadField)!;
+  for (const digit of '80') field.type(digit);
+  viewport.removeAll();
+  expect(answers()).toEqual(['195 80']);
+});
+
+test('of two pictures the tapped one is the answer', () => {
+  setPreference('847', { text: '0' });
+  viewport.add(loadFitnessTestWizard('847'));
+  const pressed = () =>
+    ['1', '0'].map(value => find(`fitness_test_options_847_${value}`)!.element.ariaPressed);
+  expect(pressed()).toEqual(['false', 'true']);
+  find('fitness_test_options_847_1')!.element.click();
+  expect([pressed(), answers()]).toEqual([['true', 'false'], ['847 1']]);
+});

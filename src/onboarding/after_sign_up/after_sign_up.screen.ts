@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../tests/neighbours';
+import { setKnown } from '../../common/device';
+import { find, openBoxes, viewport } from '../../platform/screen';
+import { writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { onBackKeyDown } from '../../shell/back_key';
+import { defineOwnClasses } from '../../ui';
+import { showAppGuide } from './app_guide';
+import { showAuthWizardPrompt } from './tests_prompt';
+
+const setCorrectViewCore = vi.fn();
+const connectionIsOnline = vi.fn(() => true);
+const loadScheduleNotification = vi.fn();
+const saveAccountSetting = vi.fn();
+
+beforeEach(() => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  defineOwnClasses();
+  viewport.removeAll();
+  vi.clearAllMocks();
+  connectionIsOnline.mockReturnValue(true);
+  setKnown({ app_horizontal_version: '', current_lang: 'en' });
+  bindWith({
+    shell: { setCorrectViewCore },
+    net: { storeSQMData: vi.fn(), connectionIsOnline },
+    notifications: { loadScheduleNotification, scheduleNotificationsForWeek: vi.fn() },
+    account: { saveAccountSetting },
+  });
+  stopClock();
+});
+
+const pageInFront = () => document.querySelector('#app_guide_carousel .q-slot:not([inert]) > *')?.id;
+const tap = (selector: string) => document.querySelector<HTMLElement>(selector)!.click();
+const tapNext = () => tap(`#${pageInFront()} .primary_button`);
+const answerBox = (answer: string) => openBoxes().at(-1)!.close(answer);
+
+/** Goes to the guide's last page, where the time of the reminder is asked for. */
+function openReminderPage(): void {
+  showAppGuide();
+  for (let page = 1; page < 4; page++) tapNext();
+  expect(pageInFront()).toBe('app_guide_page_workout_reminders');
+}
+
+// First, since nobody has been greeted yet.
+test('who signed up on another day leaves the question about tests by the back key', () => {
+  showAuthWizardPrompt();
+  onBackKeyDown();
+  expect([find('auth_wizard_prompt'), find('app_guide_page')]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ['a reminder', () => tapNext(), 'workout_reminder_time 07:30'],
+  ['no reminder', () => tap('.app_guide_page .text_button'), undefined],
+  ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), undefined],
+])('the experience opens once the guide is closed, by %s', (_, close, saved) => {
+  openReminderPage();
+  showAuthWizardPrompt();
+  document.querySelector<HTMLInputElement>('#workout_reminder_time')!.value = '07:30';
+  expect(setCorrectViewCore).not.toHaveBeenCalled();
+  close();
+  moveClock(250);
+  expect(setCorrectViewCore).toHaveBeenCalledTimes(1);
+  expect(saveAccountSetting.mock.calls.map(call => call.join(' ')).find(call => call.includes('time'))).toBe(
+    saved,
+  );
+});
+
+test('the greeting shows a name as text, and no more than its beginning', () => {
+  writeStored('user_name', '<b>Ann</b> Margaret');
+  showAppGuide();
+  expect(find('app_guide_page_1')!.element.textContent).toContain(
+    'basic_words_hello <b>Ann</b> Marg...app_guide',
+  );
+});
+
+test('from the question about tests one step back leads to the last page of the guide', () => {
+  openReminderPage();
+  showAuthWizardPrompt();
+  tapNext();
+  moveClock(250);
+  onBackKeyDown();
+  expect(pageInFront()).toBe('app_guide_page_workout_reminders');
+  expect(find('auth_wizard_prompt')).toBeDefined();
+});
+
+test('who skips the tests can be reminded of them', () => {
+  for (const [answer, asked] of [
+    ['no', 0],
+    ['yes', 1],
+  ] as const) {
+    showAuthWizardPrompt();
+    tap('#auth_wizard_prompt_start_workout');
+    answerBox(answer);
+    moveClock(750);
+    expect([loadScheduleNotification.mock.calls.length, find('auth_wizard_prompt')]).toEqual([
+      asked,
+      undefined,
+    ]);
+  }
+});
+
+test('without a connection the question stays, and says why', () => {
+  connectionIsOnline.mockReturnValue(false);
+  showAuthWizardPrompt();
+  tap('#auth_wizard_prompt_tailor_more');
+  expect(openBoxes().at(-1)?.element.textContent).toContain('dialogs_body_text_no_internet');
+  expect(find('auth_wizard_prompt_tailor_more')?.isDisabled).toBe(false);
+});
