@@ -8,10 +8,12 @@ export const paneInFront = (page: Page): Promise<string | undefined> =>
 /** Turns the panes by a finger, 1 for the next one and -1 for the one before. */
 export async function swipe(page: Page, step: 1 | -1 = 1): Promise<void> {
   const before = await paneInFront(page);
-  const { width, height } = page.viewportSize()!;
-  await page.mouse.move(width / 2 + step * 100, height / 2);
+  const { width } = page.viewportSize()!;
+  // Below the question, and above a slider, which would follow the finger
+  const y = 120;
+  await page.mouse.move(width / 2 + step * 100, y);
   await page.mouse.down();
-  await page.mouse.move(width / 2 - step * 100, height / 2, { steps: 4 });
+  await page.mouse.move(width / 2 - step * 100, y, { steps: 4 });
   await page.mouse.up();
   await expect.poll(() => paneInFront(page)).not.toBe(before);
 }
