@@ -7,6 +7,7 @@ import { CARD, LIST, pictureOf } from './pictures/figure/picture.mjs';
 import { figures } from './pictures/figure/poses/index.mjs';
 import { sheetOf } from './pictures/figure/sheet.mjs';
 import { openStudio } from './pictures/figure/studio.mjs';
+import { sharers } from './pictures/figure/shared_pictures.mjs';
 import { writeImage } from './pictures/raster.mjs';
 
 /** The ids that the app expects a list picture of, as runs. */
@@ -84,21 +85,21 @@ async function drawSheets(studio) {
   }
 }
 
-/** Writes the app's files. An id that the list doesn't name gets the picture of the exercise before it. */
+/** Writes the app's files: of exercises that it expects a picture of, and of the ids that share it. */
 async function drawFiles(studio) {
-  const known = exercises.map(({ ex_id }) => ex_id).sort((a, b) => a - b);
-  const unnamed = idsOf(LISTED).filter(id => !known.includes(id));
-  const ids = ({ ex_id }) => [ex_id, ...unnamed.filter(id => known.findLast(other => other < id) === ex_id)];
+  const listed = idsOf(LISTED);
   const without_card = idsOf(LIST_ONLY);
+  const shown = posed.filter(({ ex_id }) => listed.includes(ex_id));
   for (const [shape, folder, skipped] of [
     [LIST, 'exercises/square', []],
     [CARD, 'exercises', without_card],
   ])
     await studio.drawAll(
-      posed,
+      shown,
       exercise => jobOf(exercise, shape),
-      (exercise, file) => {
-        for (const id of ids(exercise)) if (!skipped.includes(id)) writeImage(`${folder}/${id}.jpg`, file);
+      ({ ex_id }, file) => {
+        for (const id of [ex_id, ...sharers(ex_id)])
+          if (!skipped.includes(id)) writeImage(`${folder}/${id}.jpg`, file);
       },
     );
 }

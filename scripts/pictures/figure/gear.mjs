@@ -149,18 +149,20 @@ const HANDLES = {
       ball(add(grip, scale(unit(subtract(grip, joint)), 0.05)), 0.023, 'dark'),
     ]),
   grip: () => [],
+  strap: ({ legs }, joint, ankle) => [disc(joint, subtract(legs[ankle].knee, joint), 0.048, 0.05)],
 };
 
-/** A cable from the hands to a pulley at `from`, on a post (`post`: its x and z) that the picture may cut unless `framed`. */
+/** A cable from the hands to a pulley at `from`, on a post (`post`: its x and z) that the picture may cut unless `framed`; or from a strap about an `ankle`. */
 export const cable =
-  ({ from, post, handle = 'bar', hand = 'both', height = 1.95, framed = false }) =>
+  ({ from, post, handle = 'bar', hand = 'both', ankle, height = 1.95, framed = false }) =>
   body => {
     const beyond = { loose: !framed };
-    const held = hand === 'both' ? betweenFists(body) : body.arms[hands[hand][0]].grip;
+    const fist = () => (hand === 'both' ? betweenFists(body) : body.arms[hands[hand][0]].grip);
+    const held = ankle === undefined ? fist() : body.legs[ankle].ankle.o;
     const [x, z] = post ?? [from[0], from[2] + 0.2];
     const joint = handle === 'rope' ? add(held, scale(unit(subtract(from, held)), 0.17)) : held;
     return [
-      ...HANDLES[handle](body, joint),
+      ...HANDLES[handle](body, joint, ankle),
       rod(joint, from, 0.006, 'dark', beyond),
       disc(from, Math.abs(x - from[0]) > Math.abs(z - from[2]) ? Z : X, 0.05, 0.03, 'dark', beyond),
       rod(from, [x, from[1] + 0.02, z], 0.022, 'frame', beyond),

@@ -57,7 +57,7 @@ export function pictureOf(figure, exercise, build, shape) {
   const start = figure.start && posed(figure, figure.start, exercise, build);
   const shown = shape.movement && start ? [start, end] : [end];
   const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));
-  const above = shape.movement ? undefined : figure.above;
+  const heights = shape.movement ? [] : [figure.above, figure.below];
   const own_arrow = Array.isArray(figure.arrow) && (shape.movement || figure.listArrow) ? figure.arrow : [];
   const framed = side =>
     section(
@@ -65,7 +65,7 @@ export function pictureOf(figure, exercise, build, shape) {
       camera,
       shape,
       side,
-      above,
+      heights,
     );
   let view = framed(1);
   let arrow;
@@ -173,12 +173,12 @@ function blockAxes(depth) {
   return [width, cross(depth, width), depth];
 }
 
-/** The part of the world to show: all but what is `loose` or below the height `above`. */
-function section(shapes, camera, { width, height, margins: [top, sides] }, room, above = -1) {
+/** The part of the world to show: all but what is `loose`, or not between the heights `above` and `below`. */
+function section(shapes, camera, { width, height, margins: [top, sides] }, room, [above = -1, below = 9]) {
   const extents = shapes
     .filter(({ loose }) => !loose)
     .flatMap(corners)
-    .filter(({ p }) => p[1] > above)
+    .filter(({ p }) => p[1] > above && p[1] < below)
     .flatMap(({ p, radius }) => {
       const [x, y] = [dot(p, camera.right), dot(p, camera.up)];
       return [

@@ -31,7 +31,10 @@ export function skeleton(pose, build = 'man') {
   const { hips, shoulders } = WIDTHS[build];
   const trunk = trunkOf(pose);
   const legs = bothSides(pose.feet).map((foot, i) => leg(trunk.pelvis, foot, i ? -1 : 1, hips));
-  const arms = bothSides(pose.hands).map((hand, i) => arm(trunk.chest, hand, i ? -1 : 1, shoulders));
+  const arms = bothSides(pose.hands).map((hand, i) => {
+    const held = legs[hand.across ? 1 - i : i];
+    return arm(trunk.chest, hand, i ? -1 : 1, shoulders, held);
+  });
   return {
     ...trunk,
     legs,
@@ -98,10 +101,36 @@ function reach(root, target, first, second, pole) {
   return { joint, end: add(root, scale(along, distance)), aside, missed: Math.abs(length(way) - distance) };
 }
 
-function leg(pelvis, { ball, yaw = 8, pitch = 0, knee, free, pointed }, side, hips) {
+function leg(pelvis, foot, side, hips) {
+  return foot.thigh === undefined ? standingLeg(pelvis, foot, side, hips) : swungLeg(pelvis, foot, side, hips);
+}
+
+/** A leg posed by the angles of its joints. */
+function swungLeg(pelvis, { thigh, bend = 0, out = 0, spin = 0, point: pointed = 0 }, side, hips) {
+  const hip = point(pelvis, [hips * side, 0, 0]);
+  let upper = turnFrame(pelvis, pelvis.x, -thigh);
+  upper = turnFrame(upper, upper.z, out * side);
+  upper = turnFrame(upper, upper.y, spin * side);
+  const lower = turnFrame(upper, upper.x, bend);
+  const knee = add(hip, scale(upper.y, -THIGH));
+  const ankle = { ...turnFrame(lower, lower.x, pointed), o: add(knee, scale(lower.y, -SHIN)) };
+  return {
+    side,
+    hip,
+    knee,
+    front: unit(squareTo(add(upper.z, lower.z), unit(subtract(ankle.o, hip)))),
+    ankle,
+    ball: { ...ankle, o: point(ankle, [0, -0.06, 0.125]) },
+    missed: 0,
+  };
+}
+
+/** A leg that reaches for the place of its foot. */
+function standingLeg(pelvis, { ball, yaw = 8, pitch = 0, roll = 0, knee, free, pointed }, side, hips) {
   const toes = turn(WORLD.z, WORLD.y, yaw * side);
   const across = unit(cross(WORLD.y, toes));
-  const foot = { x: across, y: turn(WORLD.y, across, pitch), z: turn(toes, across, pitch) };
+  const level = { x: across, y: turn(WORLD.y, across, pitch), z: turn(toes, across, pitch) };
+  const foot = turnFrame(level, level.z, -roll * side);
   const goal = add(ball, add(scale(foot.z, -0.125), scale(foot.y, 0.06)));
   const hip = point(pelvis, [hips * side, 0, 0]);
   const pole = knee ?? add(toes, add(scale(pelvis.z, 0.35), scale(pelvis.x, 0.12 * side)));
@@ -122,9 +151,9 @@ function leg(pelvis, { ball, yaw = 8, pitch = 0, knee, free, pointed }, side, hi
   };
 }
 
-function arm(chest, hand, side, shoulders) {
+function arm(chest, hand, side, shoulders, held) {
   const rest = point(chest, [shoulders * side, 0.215, -0.012]);
-  const goal = handGoal(chest, rest, hand, side);
+  const goal = handGoal(chest, rest, hand, side, held);
   const shoulder = add(rest, shoulderShift(chest, unit(subtract(goal, rest)), hand, side));
   const fist = hand.open ? 0 : WRIST_TO_FIST;
   const bones = reach(shoulder, goal, UPPER_ARM, FOREARM + fist, hand.elbow ?? [0, -1, -0.3]);
@@ -152,7 +181,10 @@ function bentWrist(forearm, { bar, palm, flex }) {
   return turn(forearm, axis, flex * towards);
 }
 
-function handGoal(chest, rest, hand, side) {
+function handGoal(chest, rest, hand, side, { knee, ankle, ball }) {
+  if (hand.knee) return add(knee, hand.knee);
+  if (hand.ankle) return add(ankle.o, hand.ankle);
+  if (hand.toes) return add(ball.o, hand.toes);
   if (hand.hang) return add(rest, [hand.hang[0] * side, -hand.hang[1], hand.hang[2]]);
   return hand.chest ? point(chest, hand.chest) : hand.at;
 }

@@ -9,8 +9,9 @@
 //     gear: [kettlebell()],
 //     view: [-42, 9],      // the viewer's place: 0 from the front, negative = the figure looks to the right; height
 //     listView: [-30, 9],  // for the list picture, where it must differ
-//     listed: 'start',     // the list picture shows the start, where the end looks like another exercise
+//     listed: 'start',     // the pose on the list picture, where the end looks like another exercise
 //     above: 0.62,         // leaves what is lower out of the list picture: for exercises of the arms
+//     below: 0.9,          // leaves what is higher out of it: for exercises of the feet
 //     arrow: 'hand',       // hand, right hand, head, hips, foot, left foot; else what moves most;
 //                          or the arrow's own points, see roundAbout and straight in ../arrow.mjs
 //     listArrow: true,     // the list picture has the arrow too: for circles and what else is lost without
@@ -26,12 +27,17 @@
 //   bend, twist, side      the chest against the pelvis
 //   nod, look, tilt        the head against the chest: down, to its left, ear to the left shoulder
 //   feet, hands            one for both, mirrored, or [left, right]
-//   foot: { ball, yaw, pitch, knee, free, pointed }
+//   foot: { ball, yaw, pitch, roll, knee, free, pointed }
 //                          the ball of the foot is at `ball` (y 0.03 on the floor), `pitch` lifts the heel, `yaw` turns
-//                          the toes out, `knee` is where the knee points; `free` feet may miss their place
+//                          the toes out, `roll` the sole in, `knee` is where the knee points; `free` feet may miss
+//                          their place
+//     or { thigh, bend, out, spin, point }
+//                          the joints of a leg that doesn't stand: the thigh forward against the pelvis, the knee's
+//                          bend, the leg out to its side, turned out about itself, the toes pointed
 //   hand: { at | chest | hang, elbow, bar, palm, open, fingers, shrug, forward }
 //                          the middle of the fist, or the wrist of an open hand: `at` in the world, `chest` as the chest
-//                          lies, `hang` [out, down, forward] of the shoulder; the elbow points to `elbow`; a fist holds a
+//                          lies, `hang` [out, down, forward] of the shoulder, `knee`, `ankle` or `toes` from there, of the
+//                          other leg if `across`; the elbow points to `elbow`; a fist holds a
 //                          `bar` along that direction, the wrist bent towards the `palm` by `flex`;
 //                          `open` is where the palm of an open hand faces, `fingers` where they point
 //
@@ -41,17 +47,25 @@
 //   node scripts/exercise_pictures.mjs --sheet=/tmp/look 'Goblet Squat' bridge 148
 // It prints how far a hand or foot misses its place: more than a centimetre is a mistake in the pose. Then look at the
 // sheets: would somebody who never heard of the exercise do it right? Is its red muscle in sight?
+import { back } from './back.mjs';
 import { arm_cardio } from './arm_cardio.mjs';
 import { arm_mobility } from './arm_mobility.mjs';
 import { arm_stretches } from './arm_stretches.mjs';
 import { bench_presses } from './bench_presses.mjs';
 import { bridges } from './bridges.mjs';
-import { core } from './core.mjs';
+import { calf_raises } from './calf_raises.mjs';
+import { crunches } from './crunches.mjs';
 import { curls } from './curls.mjs';
+import { deadlifts } from './deadlifts.mjs';
 import { dips } from './dips.mjs';
 import { hinges } from './hinges.mjs';
+import { jumps } from './jumps.mjs';
+import { kettlebells } from './kettlebells.mjs';
+import { leg_machines } from './leg_machines.mjs';
+import { leg_raises } from './leg_raises.mjs';
 import { lunges } from './lunges.mjs';
 import { planches } from './planches.mjs';
+import { planks } from './planks.mjs';
 import { pull_ups } from './pull_ups.mjs';
 import { pulldowns } from './pulldowns.mjs';
 import { push_ups } from './push_ups.mjs';
@@ -61,11 +75,15 @@ import { rows } from './rows.mjs';
 import { shoulder_presses } from './shoulder_presses.mjs';
 import { squats } from './squats.mjs';
 import { triceps } from './triceps.mjs';
+import { twists } from './twists.mjs';
 
 export const figures = {
   ...squats,
   ...hinges,
+  ...deadlifts,
+  ...kettlebells,
   ...lunges,
+  ...jumps,
   ...push_ups,
   ...bench_presses,
   ...shoulder_presses,
@@ -81,6 +99,12 @@ export const figures = {
   ...arm_cardio,
   ...raises,
   ...rotations,
-  ...core,
+  ...planks,
+  ...crunches,
+  ...leg_raises,
+  ...twists,
+  ...back,
+  ...leg_machines,
+  ...calf_raises,
   ...bridges,
 };

@@ -1,4 +1,5 @@
 // Ways to stand, hold and lean that many exercises share.
+import { bothSides } from '../skeleton.mjs';
 
 /** Both feet on the floor, `width` from the middle, toes turned out by `yaw`. */
 export const stand = (width = 0.12, { z = 0.11, yaw = 10 } = {}) => ({ ball: [width, 0.03, z], yaw });
@@ -15,6 +16,12 @@ export const palmDown = (x, z, elbow, y = 0.035) => ({
 export const hangingAcross = { hang: [0.04, 0.61, 0.09], bar: [1, 0, 0], elbow: [0.3, 0, -1] };
 export const hangingBeside = { hang: [0.07, 0.61, 0.02], bar: [0, 0, 1], elbow: [0.2, 0, -1] };
 
+/** Hands on a barbell that lies on the shoulders behind the neck. */
+export const onShoulders = { chest: [0.31, 0.225, -0.11], bar: [1, 0, 0], elbow: [0.25, -1, -0.35] };
+
+/** Arms straight ahead, for balance. */
+export const stretchedOut = { hang: [-0.06, 0.02, 0.55], open: [0, -1, 0], elbow: [0.6, -1, 0] };
+
 /** Open hands at the back of the head. */
 export const behindHead = {
   chest: [0.1, 0.41, 0.05],
@@ -22,6 +29,18 @@ export const behindHead = {
   fingers: [-0.5, 0.3, -0.6],
   elbow: [1, 0, 0.1],
 };
+
+/** On hands and knees. */
+export const allFours = {
+  hip: [0, 0.49, 0],
+  lean: 84,
+  nod: -24,
+  feet: { ball: [0.1, 0.085, -0.56], pitch: 165, yaw: 0, knee: [0, -1, 0.6] },
+  hands: { at: [0.17, 0.035, 0.42], open: [0, -1, 0], fingers: [0, 0, 1], elbow: [0.4, 0, -1] },
+};
+
+/** The hand of the right side that is given for the left one. */
+export const rightOf = hand => bothSides(hand)[1];
 
 /** Hands on the hips, for exercises of the legs alone. */
 export const onHips = {
