@@ -1,13 +1,15 @@
 // Draws the pictures of the exercises: `node scripts/exercise_pictures.mjs [name, movement or id]…`, all if none is named.
 //
+// The answers of the fitness tests are called fitness_test.
+//
 // --sheet=/tmp/look writes /tmp/look_cards.png and /tmp/look_list.png to look at instead of the app's files.
 // --browsers=4 is how many draw side by side. How the figures are posed: scripts/pictures/figure/poses/index.mjs.
-import { readFileSync, writeFileSync } from 'node:fs';
-import { CARD, LIST, pictureOf } from './pictures/figure/picture.mjs';
-import { figures } from './pictures/figure/poses/index.mjs';
+import { writeFileSync } from 'node:fs';
+import { ANSWER, CARD, LIST, pictureOf } from './pictures/figure/picture.mjs';
+import { idsOf, sharersOf } from './pictures/figure/shared_pictures.mjs';
 import { sheetOf } from './pictures/figure/sheet.mjs';
 import { openStudio } from './pictures/figure/studio.mjs';
-import { sharers } from './pictures/figure/shared_pictures.mjs';
+import { buildOf, called, exercises, figureOf, PLACEHOLDER } from './pictures/figure/subjects.mjs';
 import { writeImage } from './pictures/raster.mjs';
 
 /** The ids that the app expects a list picture of, as runs. */
@@ -17,56 +19,18 @@ const LISTED =
 /** Those of them that have no card. */
 const LIST_ONLY = '598 808-809 819-827 845-847 849 851 853-854 873';
 
-function idsOf(runs) {
-  return runs.split(' ').flatMap(run => {
-    const [first, last = first] = run.split('-').map(Number);
-    return Array.from({ length: last - first + 1 }, (_, i) => first + i);
-  });
-}
-
 const options = Object.fromEntries(
   process.argv.filter(word => word.startsWith('--')).map(word => word.slice(2).split('=')),
 );
-const wanted = process.argv.slice(2).filter(word => !word.startsWith('--'));
-const exercises = JSON.parse(
-  readFileSync(new URL('../simulator/data/exercises.json', import.meta.url), 'utf8'),
-);
-
-/** The man shows what works the chest; the woman makes up for it, so that each shows about half. */
-function buildOf({ ex_id, works }, figure) {
-  const chest = works.some(muscle => muscle.startsWith('pectoralis'));
-  return figure.build ?? (chest || ex_id % 5 < 2 ? 'man' : 'woman');
-}
-
-const figureOf = ({ ex_name, movement }) => figures[ex_name] ?? figures[movement];
-
-/** What to draw: exercises of the list, and figures that no exercise of the list is named after. */
-function chosen() {
-  if (!wanted.length) return exercises;
-  return wanted.flatMap(word => {
-    const found = exercises.filter(({ ex_id, ex_name, movement }) =>
-      [String(ex_id), ex_name, movement].includes(word),
-    );
-    if (found.length) return found;
-    if (figures[word]) return { ex_id: 0, ex_name: word, works: [], helps: [] };
-    throw Error(`No exercise or figure is called ${word}`);
-  });
-}
+const chosen = called(process.argv.slice(2).filter(word => !word.startsWith('--')));
 
 function jobOf(exercise, shape) {
-  const figure = figureOf(exercise);
-  const { job, missed } = pictureOf(figure, exercise, buildOf(exercise, figure), shape);
+  const { job, missed } = pictureOf(figureOf(exercise), exercise, buildOf(exercise), shape);
   for (const [limb, distance] of Object.entries(missed))
-    if (shape.movement && distance > 0.01)
+    if (shape !== LIST && distance > 0.01)
       console.log(`${exercise.ex_name}: a ${limb} misses its place by ${Math.round(distance * 100)} cm`);
   return job;
 }
-
-const posed = chosen().filter(exercise => {
-  const found = figureOf(exercise);
-  if (!found) console.log(`${exercise.ex_id} ${exercise.ex_name} has no pose`);
-  return found;
-});
 
 async function drawSheets(studio) {
   const small_card = { ...CARD, width: 264, height: 352, margins: CARD.margins.map(margin => margin / 2) };
@@ -76,36 +40,52 @@ async function drawSheets(studio) {
   ]) {
     const drawn = new Map();
     await studio.drawAll(
-      posed,
+      chosen,
       exercise => jobOf(exercise, shape),
       (exercise, file) => drawn.set(exercise, file),
     );
-    const labelled = posed.map(exercise => ({ label: exercise.ex_name, file: drawn.get(exercise) }));
+    const labelled = chosen.map(exercise => ({ label: exercise.ex_name, file: drawn.get(exercise) }));
     writeFileSync(`${options.sheet}_${name}.png`, await sheetOf(studio.page, labelled, shape));
   }
 }
 
-/** Writes the app's files: of exercises that it expects a picture of, and of the ids that share it. */
+const listed = [...idsOf(LISTED), PLACEHOLDER];
+const with_card = listed.filter(id => !idsOf(LIST_ONLY).includes(id));
+const named = exercises.map(({ ex_id }) => ex_id);
+
+/** The app's files that a picture goes to, by its shape. */
+function filesOf({ ex_id, answer }) {
+  // a test that isn't an exercise too stands in the list of tests with its good answer
+  const own_row = answer === 2 && !named.includes(ex_id) ? [`square/${ex_id}`] : [];
+  if (answer) return { answers: [`fitness_tests/${ex_id}_${answer}`], rows: own_row, cards: [] };
+  const ids = [ex_id, ...sharersOf(ex_id)];
+  return {
+    answers: [],
+    rows: ids.filter(id => listed.includes(id)).map(id => `square/${id}`),
+    cards: ids.filter(id => with_card.includes(id)),
+  };
+}
+
 async function drawFiles(studio) {
-  const listed = idsOf(LISTED);
-  const without_card = idsOf(LIST_ONLY);
-  const shown = posed.filter(({ ex_id }) => listed.includes(ex_id));
-  for (const [shape, folder, skipped] of [
-    [LIST, 'exercises/square', []],
-    [CARD, 'exercises', without_card],
-  ])
-    await studio.drawAll(
-      shown,
-      exercise => jobOf(exercise, shape),
-      ({ ex_id }, file) => {
-        for (const id of [ex_id, ...sharers(ex_id)])
-          if (!skipped.includes(id)) writeImage(`${folder}/${id}.jpg`, file);
-      },
-    );
+  const pictures = chosen.flatMap(exercise => {
+    const { answers, rows, cards } = filesOf(exercise);
+    return [
+      { exercise, shape: ANSWER, files: answers },
+      { exercise, shape: LIST, files: rows },
+      { exercise, shape: CARD, files: cards },
+    ];
+  });
+  await studio.drawAll(
+    pictures.filter(({ files }) => files.length),
+    ({ exercise, shape }) => jobOf(exercise, shape),
+    ({ files }, picture) => {
+      for (const file of files) writeImage(`exercises/${file}.jpg`, picture);
+    },
+  );
 }
 
 const studio = await openStudio(Number(options.browsers ?? 4));
 const started = Date.now();
 await (options.sheet ? drawSheets(studio) : drawFiles(studio));
-console.log(`${posed.length} exercises in ${Math.round((Date.now() - started) / 1000)} s`);
+console.log(`${chosen.length} exercises in ${Math.round((Date.now() - started) / 1000)} s`);
 await studio.close();

@@ -1,3 +1,4 @@
+import { ex_image_list } from '../src/training/exercises/exercise_pictures';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { type ExerciseFacts, exercises, firstLoad, jointsLoaded, type Kind, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
@@ -318,11 +319,16 @@ class Choice {
     return planned;
   }
 
-  /** One of the best-known exercises that are still free, of another family than the day's others if there is one. */
+  /**
+   * One of the best-known exercises that are still free: if there is one, with a picture in the app and of another
+   * family than the day's others.
+   */
   private next(rows: ExerciseFacts[], round: number): ExerciseFacts | undefined {
     const free = rows.filter(row => !this.taken.has(row.ex_id));
-    const different = free.filter(row => !this.movements.has(row.movement));
-    const known = (different.length > 0 ? different : free).slice(0, 8);
+    const pictured = free.filter(row => ex_image_list.has(String(row.ex_id)));
+    const shown = pictured.length > 0 ? pictured : free;
+    const different = shown.filter(row => !this.movements.has(row.movement));
+    const known = (different.length > 0 ? different : shown).slice(0, 8);
     const found = known[(this.start + round) % known.length];
     if (!found) return undefined;
     this.taken.add(found.ex_id);

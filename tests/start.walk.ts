@@ -89,6 +89,11 @@ walk('once it was opened, the app starts anew without a connection', async ({ ap
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.locator('#get_started_button').waitFor();
   await page.evaluate(() => navigator.serviceWorker.ready);
+  const pictures = await page.evaluate(() => QVApp.workout.picturesOfDay());
+  await page.waitForFunction(
+    async files => (await Promise.all(files.map(file => caches.match(file)))).every(Boolean),
+    pictures.filter(file => !file.includes('x-noimage')),
+  );
   await page.context().setOffline(true);
   await page.evaluate(() => {
     localStorage.setItem('date_app_last_loaded', '2020-01-01');

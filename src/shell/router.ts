@@ -92,7 +92,7 @@ function afterFirstScreen(run: () => void, patience = 20): void {
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
 function loadLaterFiles(): void {
   QVApp.net.beginLaterDownloads();
-  phone.app.keepFiles();
+  phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');
   void loadScript('resources/big_objects_general/notifications_display_content');
   void loadScript('resources/big_objects_general/notifications_oneoff_display_content');

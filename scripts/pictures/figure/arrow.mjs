@@ -1,5 +1,6 @@
 // Finds a place for the arrow: the way of what moves most, moved aside until it is clear of the figure.
-import { between, skeleton } from './skeleton.mjs';
+import { between } from './between.mjs';
+import { skeleton } from './skeleton.mjs';
 import { add, dot, mix, scale, subtract, turn, unit } from './vectors.mjs';
 
 const STEPS = 12;

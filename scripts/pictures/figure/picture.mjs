@@ -1,5 +1,6 @@
 // Turns a figure (see poses/index.mjs) into what page.js draws: shapes, camera, section and arrow.
 import { arrowBeside } from './arrow.mjs';
+import { between } from './between.mjs';
 import { flesh } from './flesh.mjs';
 import { gearShapes, rod } from './gear.mjs';
 import { colourOf, muscleNumber } from './muscles.mjs';
@@ -48,6 +49,10 @@ export const LIST = {
   outline: 0.78,
   movement: false,
 };
+/** An answer of a fitness test, on a round button. */
+export const ANSWER = { ...LIST, width: 320, height: 320, margins: [44, 44], quality: 0.6, sharpness: 1.5 };
+/** A frame of an exercise's film. */
+export const FILM = { ...LIST, width: 320, height: 320, margins: [16, 16], quality: 0.92, sharpness: 1.25 };
 
 /** What page.js draws for a figure doing an exercise, and how far hands and feet miss. */
 export function pictureOf(figure, exercise, build, shape) {
@@ -82,20 +87,34 @@ export function pictureOf(figure, exercise, build, shape) {
     missed: Object.fromEntries(
       ['hand', 'foot'].map(limb => [limb, Math.max(end.missed[limb], start?.missed[limb] ?? 0)]),
     ),
-    job: {
-      ...shape,
-      type: 'image/jpeg',
-      view,
-      camera,
-      colours,
-      arrow,
-      floor: figure.floor !== false,
-      layers: layers.map((shapes, i) => ({
-        shapes,
-        alpha: i < layers.length - 1 ? 0.35 : 1,
-        sharpness: i < layers.length - 1 ? Math.min(1.25, shape.sharpness) : shape.sharpness,
-      })),
-    },
+    job: jobOf(figure, shape, camera, view, layers, arrow),
+  };
+}
+
+/** A frame of the exercise's film, `t` of the way from start to end; all frames show the same section of the room. */
+export function frameOf(figure, exercise, build, shape, t) {
+  const camera = cameraAt(...(figure.listView ?? figure.view));
+  const shapesAt = at => posed(figure, between(figure.start, figure.end, at), exercise, build).shapes;
+  const view = section([0, 0.5, 1].flatMap(shapesAt), camera, shape, 1, [figure.above, figure.below]);
+  return jobOf(figure, shape, camera, view, [shapesAt(t).map(part => onScreen(part, camera))]);
+}
+
+/** All layers but the last are pale. */
+function jobOf(figure, shape, camera, view, layers, arrow) {
+  const solid = layers.length - 1;
+  return {
+    ...shape,
+    type: 'image/jpeg',
+    view,
+    camera,
+    colours,
+    arrow,
+    floor: figure.floor !== false,
+    layers: layers.map((shapes, i) => ({
+      shapes,
+      alpha: i === solid ? 1 : 0.35,
+      sharpness: i === solid ? shape.sharpness : Math.min(1.25, shape.sharpness),
+    })),
   };
 }
 

@@ -102,7 +102,9 @@ function reach(root, target, first, second, pole) {
 }
 
 function leg(pelvis, foot, side, hips) {
-  return foot.thigh === undefined ? standingLeg(pelvis, foot, side, hips) : swungLeg(pelvis, foot, side, hips);
+  return foot.thigh === undefined
+    ? standingLeg(pelvis, foot, side, hips)
+    : swungLeg(pelvis, foot, side, hips);
 }
 
 /** A leg posed by the angles of its joints. */
@@ -200,35 +202,4 @@ function shoulderShift(chest, towards, { shrug = 0, forward = 0 }, side) {
     0.03 * ahead * (1 - up * 0.6) + forward,
   ];
   return add(add(scale(chest.x, shift[0]), scale(chest.y, shift[1])), scale(chest.z, shift[2]));
-}
-
-/** A pose between two, for 0 <= t <= 1. */
-export function between(start, end, t) {
-  const limbs = (a, b) => [0, 1].map(i => blend(bothSides(a)[i], bothSides(b)[i], t));
-  const {
-    feet: _,
-    hands: __,
-    ...trunk
-  } = blend({ ...start, feet: 0, hands: 0 }, { ...end, feet: 0, hands: 0 }, t);
-  return { ...trunk, feet: limbs(start.feet, end.feet), hands: limbs(start.hands, end.hands) };
-}
-
-function blend(a, b, t) {
-  const keys = new Set([...Object.keys(a), ...Object.keys(b)]);
-  const value = key => {
-    const [from, to] = [a[key], b[key]];
-    if (key === 'hang' && from && to) return swing(from, to, t);
-    if (typeof (from ?? to) === 'number') return (from ?? 0) * (1 - t) + (to ?? 0) * t;
-    if (Array.isArray(from) && Array.isArray(to)) return from.map((v, i) => v * (1 - t) + to[i] * t);
-    return t < 0.5 ? from : to;
-  };
-  return Object.fromEntries([...keys].map(key => [key, value(key)]));
-}
-
-/** Turns about the shoulder instead of cutting the corner, as an arm does. */
-function swing(a, b, t) {
-  const angle = Math.acos(Math.min(1, Math.max(-1, dot(unit(a), unit(b)))));
-  if (Math.sin(angle) < 0.01) return add(scale(a, 1 - t), scale(b, t));
-  const towards = add(scale(unit(a), Math.sin((1 - t) * angle)), scale(unit(b), Math.sin(t * angle)));
-  return scale(towards, (length(a) * (1 - t) + length(b) * t) / Math.sin(angle));
 }

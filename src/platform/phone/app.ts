@@ -15,11 +15,15 @@ export const app = {
     if (!listening) listen();
   },
 
-  /** Keeps the app's files on the phone, so that it opens without a connection. */
-  keepFiles(): void {
+  /** Keeps the app's files on the phone, so that it opens without a connection; of the pictures these first. */
+  keepFiles(first: readonly string[]): void {
     if (!begin('app.keepFiles')) return;
     // A browser may refuse, and the development server has no such script.
-    navigator.serviceWorker?.register('offline.js').catch(() => undefined);
+    navigator.serviceWorker
+      ?.register('offline.js')
+      .then(() => navigator.serviceWorker.ready)
+      .then(({ active }) => active?.postMessage({ first }))
+      .catch(() => undefined);
   },
 
   /** Closes the app without asking. */

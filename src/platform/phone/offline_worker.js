@@ -3,16 +3,22 @@
  * connection. The build writes two constants in front: `build`, its own name, and `files`.
  */
 
+/** Most of what an app weighs. They come after all else, so that they hold up no start. */
+const pictures = files.filter(file => file.startsWith('resources/images/exercises/'));
+
 /** So long a bad connection may hold up a file that is here, in ms. */
 const patience = 1500;
 
 const own = new Set(files.map(file => new URL(file, location.href).href));
 
 self.addEventListener('install', event => event.waitUntil(keepFiles()));
-self.addEventListener('activate', event => event.waitUntil(dropOtherBuilds()));
+// The page of the very first start is served from here too, once its files are kept.
+self.addEventListener('activate', event => event.waitUntil(clients.claim()));
 self.addEventListener('fetch', event => {
   if (own.has(event.request.url.split(/[?#]/)[0])) event.respondWith(answer(event.request));
 });
+
+self.addEventListener('message', event => event.waitUntil(keepPictures(event.data.first)));
 
 self.addEventListener('notificationclick', event => {
   event.notification.close();
@@ -30,18 +36,31 @@ async function bringAppToFront(tapped) {
 
 async function keepFiles() {
   const cache = await caches.open(build);
-  await cache.addAll(files.map(file => new Request(file, { cache: 'no-cache' })));
+  const others = files.filter(file => !pictures.includes(file));
+  await cache.addAll(others.map(file => new Request(file, { cache: 'no-cache' })));
 }
 
-async function dropOtherBuilds() {
+/** The pictures of the coming workout first; a connection that breaks off leaves the others to the next start. */
+async function keepPictures(first) {
+  const cache = await caches.open(build);
+  for (const file of new Set([...first.filter(file => pictures.includes(file)), ...pictures])) {
+    if (await cache.match(file)) continue;
+    await cache.add(new Request(file, { cache: 'no-cache', priority: 'low' }));
+  }
+  await dropOlderBuilds();
+}
+
+async function dropOlderBuilds() {
   const names = await caches.keys();
-  await Promise.all(names.filter(name => name !== build).map(name => caches.delete(name)));
-  // The page of the very first start is served from here too, once its files are kept.
-  await clients.claim();
+  // a newer one may be on its way in
+  await Promise.all(names.filter(name => Number(name) < Number(build)).map(name => caches.delete(name)));
 }
 
 async function answer(request) {
-  const kept = await caches.match(request, { ignoreSearch: true, ignoreVary: true });
+  const cache = await caches.open(build);
+  const anyhow = { ignoreSearch: true, ignoreVary: true };
+  // Until all pictures are here, those of the last build are still there.
+  const kept = (await cache.match(request, anyhow)) ?? (await caches.match(request, anyhow));
   // The names of the assets change with their content; all else may be newer on the server.
   if (!kept || request.url.includes('/assets/')) return kept ?? fetch(request);
   const fresh = fetch(request).then(

@@ -40,3 +40,12 @@ export function ordInFront(): number | undefined {
 export function cardShowing(ex_ord: number): number | undefined {
   return ordInFront() === ex_ord ? activeCard()?.own.card_number : undefined;
 }
+
+/** The files with the pictures of the day's exercises, the small ones of the list first. */
+export function picturesOfDay(): string[] {
+  const names =
+    exercisesStore()
+      ?.records()
+      .map(exercise => exercise.get('img_url')) ?? [];
+  return ['square/', ''].flatMap(size => names.map(name => `resources/images/exercises/${size}${name}.jpg`));
+}

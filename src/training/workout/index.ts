@@ -1,5 +1,5 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
-export { exerciseAfter, exerciseOf, ordInFront } from './day';
+export { exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export { afterEditing, block_all_navigation } from './editor_parts';

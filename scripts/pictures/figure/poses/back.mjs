@@ -8,7 +8,14 @@ const ahead_of_head = { chest: [0.17, 0.74, 0.05], open: [0, 0, 1], elbow: [1, 0
 const prone = { hip: [0, 0.115, 0], lean: 90, nod: -10 };
 const superman = {
   start: { ...prone, feet: { thigh: 0, out: 4, point: 50 }, hands: ahead_of_head },
-  end: { ...prone, lean: 84, bend: -26, nod: -14, feet: { thigh: -22, out: 6, point: 50 }, hands: ahead_of_head },
+  end: {
+    ...prone,
+    lean: 84,
+    bend: -26,
+    nod: -14,
+    feet: { thigh: -22, out: 6, point: 50 },
+    hands: ahead_of_head,
+  },
   view: [-70, 8],
   arrow: 'hand',
 };
@@ -26,10 +33,7 @@ const bird_dog = {
     ...allFours,
     nod: -10,
     feet: [{ thigh: -4, point: 20 }, allFours.feet],
-    hands: [
-      allFours.hands,
-      { chest: [-0.17, 0.76, 0.02], open: [0, 0, 1], elbow: [-1, 0, -0.2] },
-    ],
+    hands: [allFours.hands, { chest: [-0.17, 0.76, 0.02], open: [0, 0, 1], elbow: [-1, 0, -0.2] }],
   },
   view: [-74, 10],
   arrow: 'left foot',
@@ -37,9 +41,14 @@ const bird_dog = {
 
 // The hips rest on the pad; the legs keep their slope while the trunk bends about it.
 const leaning = lean => ({ hip: [0, 0.88, 0], lean, feet: { thigh: lean - 45, out: 2 } });
-const crossed = { chest: [-0.1, 0.17, 0.17], open: [0, 0, -1], fingers: [-1, 0.6, 0], elbow: [0.8, -0.8, 0.3] };
+const crossed = {
+  chest: [-0.1, 0.17, 0.17],
+  open: [0, 0, -1],
+  fingers: [-1, 0.6, 0],
+  elbow: [0.8, -0.8, 0.3],
+};
 const frame = [
-  block([0, 0.685, 0.045], [0.16, 0.13, 0.035], 'dark', [0, -0.707, 0.707], 0.03),
+  block([0, 0.685, 0.045], [0.16, 0.13, 0.035], 'dark', [0, -1, 1], 0.03),
   rod([0, 0.66, 0.08], [0, 0.03, 0.22], 0.028, 'frame'),
   rod([0, 0.5, 0.1], [0, 0.12, -0.62], 0.024, 'frame'),
   rod([0, 0.03, 0.26], [0, 0.03, -0.72], 0.026, 'frame'),

@@ -1,4 +1,4 @@
-import { barbell, ball, cable } from '../gear.mjs';
+import { ball, barbell, cable } from '../gear.mjs';
 import { benchAcross } from '../room.mjs';
 import { allFours, like, palmDown } from './stances.mjs';
 
@@ -47,17 +47,25 @@ const cable_kickback = {
   start: {
     hip: [0.02, 0.92, -0.02],
     lean: 18,
-    feet: [{ ball: [0.08, 0.03, 0.09], yaw: 4 }, { thigh: 22, bend: 10 }],
+    feet: [
+      { ball: [0.08, 0.03, 0.09], yaw: 4 },
+      { thigh: 22, bend: 10 },
+    ],
     hands: braced,
   },
   end: {
     hip: [0.02, 0.92, -0.02],
     lean: 24,
     nod: -10,
-    feet: [{ ball: [0.08, 0.03, 0.09], yaw: 4 }, { thigh: -24, bend: 8 }],
+    feet: [
+      { ball: [0.08, 0.03, 0.09], yaw: 4 },
+      { thigh: -24, bend: 8 },
+    ],
     hands: braced,
   },
-  gear: [cable({ from: [0, 0.16, 0.62], post: [0, 0.7], handle: 'strap', ankle: 1, height: 1.5, framed: true })],
+  gear: [
+    cable({ from: [0, 0.16, 0.62], post: [0, 0.7], handle: 'strap', ankle: 1, height: 1.5, framed: true }),
+  ],
   view: [-80, 8],
   worked: -1,
   arrow: 'foot',
@@ -66,8 +74,20 @@ const cable_kickback = {
 const onBall = z => ({ ball: [0.08, 0.79, z + 0.1], pitch: -58, yaw: 0, knee: [0, 1, 0.2] });
 const below_heels = ({ legs }) => [ball([0, 0.3, legs[0].ankle.o[2] - 0.02], 0.3)];
 const ball_curl = {
-  start: { hip: [0, 0.33, 0], lean: -120, nod: 26, feet: onBall(0.79), hands: palmDown(0.36, -0.1, [1, 0, 0], 0.04) },
-  end: { hip: [0, 0.46, -0.04], lean: -136, nod: 40, feet: onBall(0.4), hands: palmDown(0.36, -0.1, [1, 0, 0], 0.04) },
+  start: {
+    hip: [0, 0.33, 0],
+    lean: -120,
+    nod: 26,
+    feet: onBall(0.79),
+    hands: palmDown(0.36, -0.1, [1, 0, 0], 0.04),
+  },
+  end: {
+    hip: [0, 0.46, -0.04],
+    lean: -136,
+    nod: 40,
+    feet: onBall(0.4),
+    hands: palmDown(0.36, -0.1, [1, 0, 0], 0.04),
+  },
   gear: [below_heels],
   view: [-72, 8],
   arrow: 'foot',

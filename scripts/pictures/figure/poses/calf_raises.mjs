@@ -95,7 +95,10 @@ const resting = { ball: [0.12, 0.03, 0.42], yaw: 0, knee: [0, 1, 0] };
 const band_toes = {
   start: { ...on_floor, feet: [resting, { ball: [-0.1, 0.1, 0.97], pitch: -26, yaw: 0 }] },
   end: { ...on_floor, feet: [resting, { ball: [-0.1, 0.2, 0.85], pitch: -98, yaw: 0 }] },
-  gear: [band(({ legs }) => add(legs[1].ball.o, [0, 0.02, -0.02]), [-0.1, 0.1, 1.45]), rod([-0.1, 0.02, 1.47], [-0.1, 0.5, 1.47], 0.03, 'frame')],
+  gear: [
+    band(({ legs }) => add(legs[1].ball.o, [0, 0.02, -0.02]), [-0.1, 0.1, 1.45]),
+    rod([-0.1, 0.02, 1.47], [-0.1, 0.5, 1.47], 0.03, 'frame'),
+  ],
   view: [-66, 12],
   worked: -1,
   arrow: 'foot',

@@ -65,11 +65,16 @@ const reverse_crunch = {
   arrow: 'foot',
 };
 
-const onChest = { chest: [-0.1, 0.17, 0.17], open: [0, 0, -1], fingers: [-1, 0.6, 0], elbow: [0.8, -0.6, 0.5] };
+const onChest = {
+  chest: [-0.1, 0.17, 0.17],
+  open: [0, 0, -1],
+  fingers: [-1, 0.6, 0],
+  elbow: [0.8, -0.6, 0.5],
+};
 const weight = { chest: [0.05, 0.18, 0.17], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.8, -0.6, 0.3] };
 const sit_up = {
   start: { ...lying, lean: -90, hands: onChest },
-  end: { ...lying, lean: -22, bend: 26, nod: 6, hands: onChest },
+  end: { ...lying, lean: -42, bend: 36, nod: 6, hands: onChest },
   view: [-66, 10],
   arrow: 'head',
 };
@@ -120,8 +125,14 @@ export const crunches = {
   'Stability Ball Crunch': ball_crunch,
   'Cable Reverse Crunch': {
     ...reverse_crunch,
-    gear: [0, 1].map(i => cable({ from: [0, 0.16, 1.1], post: [0, 1.2], handle: 'strap', ankle: i, height: 0.9 })),
+    gear: [0, 1].map(i =>
+      cable({ from: [0, 0.16, 1.1], post: [0, 1.2], handle: 'strap', ankle: i, height: 0.9 }),
+    ),
   },
-  'Weighted Sit-Up': like(sit_up, { both: { hands: [weight, rightOf(weight)] }, gear: [dumbbells({ hand: 'left' })], view: [-52, 12] }),
+  'Weighted Sit-Up': like(sit_up, {
+    both: { hands: [weight, rightOf(weight)] },
+    gear: [dumbbells({ hand: 'left' })],
+    view: [-52, 12],
+  }),
   'V-Up': v_up,
 };

@@ -38,14 +38,20 @@ const pull_through = {
 const single_leg = {
   start: {
     hip: [0.02, 0.93, 0],
-    feet: [{ thigh: -4, bend: 10 }, { ball: [-0.06, 0.03, 0.1], yaw: 4 }],
+    feet: [
+      { thigh: -4, bend: 10 },
+      { ball: [-0.06, 0.03, 0.1], yaw: 4 },
+    ],
     hands: [{ ...hangingAcross, hang: [0, 0.61, 0.06] }, rightOf(onHips)],
   },
   end: {
     hip: [0.02, 0.88, -0.1],
     lean: 80,
     nod: -24,
-    feet: [{ thigh: -8, bend: 8, point: 12 }, { ball: [-0.06, 0.03, 0.1], yaw: 4 }],
+    feet: [
+      { thigh: -8, bend: 8, point: 12 },
+      { ball: [-0.06, 0.03, 0.1], yaw: 4 },
+    ],
     hands: [{ ...hangingAcross, hang: [0, 0.61, 0] }, rightOf(onHips)],
   },
   gear: [dumbbells({ hand: 'left', radius: 0.06 })],
@@ -58,6 +64,12 @@ const onNeck = { chest: [0.19, 0.27, 0.07], bar: [0, 0, 1], palm: [-1, 0, 0], el
 
 export const hinges = {
   hinge,
+  'Stiff-Legged Dumbbell Deadlift': like(hinge, {
+    both: { hands: { ...hangingAcross, hang: [0.02, 0.61, 0.02] } },
+    end: { hip: [0, 0.915, -0.17], lean: 92, nod: -14 },
+    gear: [dumbbells()],
+    view: [-82, 7],
+  }),
   'Dumbbell Romanian Deadlift': like(hinge, { gear: [dumbbells()], view: [-60, 9] }),
   'Pull Through': pull_through,
   'Single-Leg Dumbbell Deadlift': single_leg,

@@ -47,22 +47,26 @@
 //   node scripts/exercise_pictures.mjs --sheet=/tmp/look 'Goblet Squat' bridge 148
 // It prints how far a hand or foot misses its place: more than a centimetre is a mistake in the pose. Then look at the
 // sheets: would somebody who never heard of the exercise do it right? Is its red muscle in sight?
-import { back } from './back.mjs';
+
 import { arm_cardio } from './arm_cardio.mjs';
 import { arm_mobility } from './arm_mobility.mjs';
 import { arm_stretches } from './arm_stretches.mjs';
+import { back } from './back.mjs';
 import { bench_presses } from './bench_presses.mjs';
 import { bridges } from './bridges.mjs';
 import { calf_raises } from './calf_raises.mjs';
 import { crunches } from './crunches.mjs';
 import { curls } from './curls.mjs';
+import { cycles } from './cycles.mjs';
 import { deadlifts } from './deadlifts.mjs';
 import { dips } from './dips.mjs';
 import { hinges } from './hinges.mjs';
 import { jumps } from './jumps.mjs';
 import { kettlebells } from './kettlebells.mjs';
 import { leg_machines } from './leg_machines.mjs';
+import { leg_mobility } from './leg_mobility.mjs';
 import { leg_raises } from './leg_raises.mjs';
+import { leg_stretches } from './leg_stretches.mjs';
 import { lunges } from './lunges.mjs';
 import { planches } from './planches.mjs';
 import { planks } from './planks.mjs';
@@ -72,12 +76,17 @@ import { push_ups } from './push_ups.mjs';
 import { raises } from './raises.mjs';
 import { rotations } from './rotations.mjs';
 import { rows } from './rows.mjs';
+import { runs } from './runs.mjs';
 import { shoulder_presses } from './shoulder_presses.mjs';
 import { squats } from './squats.mjs';
+import { onHips, stand } from './stances.mjs';
 import { triceps } from './triceps.mjs';
+import { trunk_mobility } from './trunk_mobility.mjs';
+import { trunk_stretches } from './trunk_stretches.mjs';
 import { twists } from './twists.mjs';
 
 export const figures = {
+  'x-noimage': { end: { hip: [0, 0.93, 0], feet: stand(0.14), hands: onHips }, view: [-24, 7] },
   ...squats,
   ...hinges,
   ...deadlifts,
@@ -97,12 +106,18 @@ export const figures = {
   ...arm_mobility,
   ...arm_stretches,
   ...arm_cardio,
+  ...runs,
+  ...cycles,
   ...raises,
   ...rotations,
   ...planks,
   ...crunches,
   ...leg_raises,
   ...twists,
+  ...leg_mobility,
+  ...trunk_mobility,
+  ...leg_stretches,
+  ...trunk_stretches,
   ...back,
   ...leg_machines,
   ...calf_raises,

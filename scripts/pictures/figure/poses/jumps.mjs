@@ -134,7 +134,10 @@ export const jumps = {
   'Ankle Hops': ankle_hop,
   'Alternate-Foot Jump Rope': like(jump_rope, {
     end: {
-      feet: [{ ball: [0.07, 0.15, 0.06], pitch: 40, yaw: 4, pointed: true }, { thigh: 74, bend: 96, point: 20 }],
+      feet: [
+        { ball: [0.07, 0.15, 0.06], pitch: 40, yaw: 4, pointed: true },
+        { thigh: 74, bend: 96, point: 20 },
+      ],
     },
   }),
 };

@@ -25,7 +25,12 @@ const swing = {
 const free_arm = { hang: [0.3, 0.43, -0.1], open: [-1, 0, 0], elbow: [0.5, 0, -1] };
 const one_hand = { bar, palm: [0, 0, -1], elbow: [-0.3, -0.3, -1] };
 const one_arm_swing = like(swing, {
-  start: { hands: [{ ...free_arm, hang: [0.16, 0.42, -0.3] }, { ...one_hand, hang: [-0.12, 0.46, -0.34] }] },
+  start: {
+    hands: [
+      { ...free_arm, hang: [0.16, 0.42, -0.3] },
+      { ...one_hand, hang: [-0.12, 0.46, -0.34] },
+    ],
+  },
   end: { hands: [free_arm, { ...one_hand, hang: [-0.08, 0.06, 0.61] }] },
   gear: [swung('right')],
   view: [-138, 10],
@@ -67,7 +72,10 @@ const clean = {
     lean: 56,
     nod: -24,
     feet,
-    hands: [{ ...free_arm, hang: [0.16, 0.42, -0.3] }, { ...one_hand, hang: [-0.1, 0.59, -0.1] }],
+    hands: [
+      { ...free_arm, hang: [0.16, 0.42, -0.3] },
+      { ...one_hand, hang: [-0.1, 0.59, -0.1] },
+    ],
   },
   end: { hip: [0, 0.92, 0], feet, hands: [free_arm, rightOf(racked)] },
   gear: [resting('right')],

@@ -1,5 +1,5 @@
 import { straight } from '../arrow.mjs';
-import { band, ball, bench, block, cable, disc, rod } from '../gear.mjs';
+import { ball, band, bench, block, cable, disc, rod } from '../gear.mjs';
 import { add, mix, point, scale } from '../vectors.mjs';
 import { onHips, stand } from './stances.mjs';
 
@@ -12,7 +12,10 @@ const roller =
   ({ legs: [left, right] }) => {
     const at = mix(point(left.ankle, [0, 0.04, before]), point(right.ankle, [0, 0.04, before]), 0.5);
     const end = add(at, [-0.21, 0, 0]);
-    return [disc(at, bar, 0.045, 0.4), ...(arm ? [rod(end, [-0.21, ...right.knee.slice(1)], 0.02, 'frame')] : [])];
+    return [
+      disc(at, bar, 0.045, 0.4),
+      ...(arm ? [rod(end, [-0.21, ...right.knee.slice(1)], 0.02, 'frame')] : []),
+    ];
   };
 
 const SEAT = 0.5;
@@ -97,7 +100,12 @@ const plate = ({ legs: [left, right] }) => {
     block(at, [0.25, 0.2, 0.02], 'dark', UP),
     ...[1, -1].flatMap(side => [
       disc(add(at, add(scale(UP, 0.1), [0.33 * side, -0.05, 0.05])), bar, 0.15, 0.045),
-      rod(add(at, [0.25 * side, -0.05, 0.05]), add(at, add(scale(UP, 0.1), [0.33 * side, -0.05, 0.05])), 0.02, 'frame'),
+      rod(
+        add(at, [0.25 * side, -0.05, 0.05]),
+        add(at, add(scale(UP, 0.1), [0.33 * side, -0.05, 0.05])),
+        0.02,
+        'frame',
+      ),
     ]),
   ];
 };
@@ -213,9 +221,30 @@ const holding = {
   ],
 };
 const cable_abduction = {
-  start: { ...holding, feet: [{ ball: [0.08, 0.03, 0.1], yaw: 4 }, { thigh: 6, out: -6 }] },
-  end: { ...holding, feet: [{ ball: [0.08, 0.03, 0.1], yaw: 4 }, { thigh: 4, out: 36 }] },
-  gear: [cable({ from: [0.5, 0.14, 0.16], post: [0.56, 0.16], handle: 'strap', ankle: 1, height: 1.5, framed: true })],
+  start: {
+    ...holding,
+    feet: [
+      { ball: [0.08, 0.03, 0.1], yaw: 4 },
+      { thigh: 6, out: -6 },
+    ],
+  },
+  end: {
+    ...holding,
+    feet: [
+      { ball: [0.08, 0.03, 0.1], yaw: 4 },
+      { thigh: 4, out: 36 },
+    ],
+  },
+  gear: [
+    cable({
+      from: [0.5, 0.14, 0.16],
+      post: [0.56, 0.16],
+      handle: 'strap',
+      ankle: 1,
+      height: 1.5,
+      framed: true,
+    }),
+  ],
   view: [166, 8],
   worked: -1,
   arrow: 'foot',

@@ -47,5 +47,8 @@ export const leg_raises = {
   'Lying Leg Raise': lying_raise,
   'Flutter Kick': flutter,
   'Hanging Leg Raise': hanging_raise,
-  'Hanging Knee Raise': like(hanging_raise, { end: { bend: 16, feet: { thigh: 106, bend: 112, point: 20 } }, view: [-48, 6] }),
+  'Hanging Knee Raise': like(hanging_raise, {
+    end: { bend: 16, feet: { thigh: 106, bend: 112, point: 20 } },
+    view: [-48, 6],
+  }),
 };

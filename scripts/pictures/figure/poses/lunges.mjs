@@ -24,10 +24,19 @@ const reverse_lunge = {
   listArrow: true,
 };
 
-const clasped = { chest: [0.03, 0.14, 0.26], open: [-1, 0, 0], fingers: [-0.3, 1, 0.3], elbow: [1, -0.7, 0.2] };
+const clasped = {
+  chest: [0.03, 0.14, 0.26],
+  open: [-1, 0, 0],
+  fingers: [-0.3, 1, 0.3],
+  elbow: [1, -0.7, 0.2],
+};
 const standing_foot = { ball: [-0.12, 0.03, 0.2], yaw: 4 };
 const curtsy_lunge = {
-  start: { hip: [-0.02, 0.93, 0.1], feet: [{ ball: [0.1, 0.03, 0.2], yaw: 4 }, standing_foot], hands: clasped },
+  start: {
+    hip: [-0.02, 0.93, 0.1],
+    feet: [{ ball: [0.1, 0.03, 0.2], yaw: 4 }, standing_foot],
+    hands: clasped,
+  },
   end: {
     hip: [-0.02, 0.58, -0.06],
     lean: 14,
@@ -57,7 +66,12 @@ const side_lunge = {
 
 const on_bench = { ball: [0.1, 0.47, -0.64], pitch: 162, yaw: 0, knee: [0, -1, 0.3] };
 const split_squat = {
-  start: { hip: [0, 0.84, -0.02], lean: 6, feet: [on_bench, { ball: [-0.1, 0.03, 0.3], yaw: 0 }], hands: hangingBeside },
+  start: {
+    hip: [0, 0.84, -0.02],
+    lean: 6,
+    feet: [on_bench, { ball: [-0.1, 0.03, 0.3], yaw: 0 }],
+    hands: hangingBeside,
+  },
   end: {
     hip: [0, 0.52, -0.06],
     lean: 14,
@@ -110,6 +124,10 @@ export const lunges = {
   }),
   'Reverse Lunge': reverse_lunge,
   'Curtsy Lunge': curtsy_lunge,
-  'Barbell Lunge': like(lunge, { both: { hands: onShoulders }, gear: [barbell({ half: 0.66 })], view: [-52, 8] }),
+  'Barbell Lunge': like(lunge, {
+    both: { hands: onShoulders },
+    gear: [barbell({ half: 0.66 })],
+    view: [-52, 8],
+  }),
   'Dumbbell Step-Up': like(step_up, { both: { hands: hangingBeside }, gear: [...step_up.gear, dumbbells()] }),
 };

@@ -17,7 +17,12 @@ const plank = {
 const onPalms = palmDown(0.2, 0.33, [0.5, 0.2, -1]);
 const high = leaning({ arm: 0.53, hands: onPalms });
 const steady = leaning({ arm: 0.53, apart: 0.22, hands: onPalms });
-const toShoulder = { chest: [0.13, 0.2, 0.11], open: [0, 0.2, 1], fingers: [1, 0.4, 0.4], elbow: [-0.4, -1, 0.4] };
+const toShoulder = {
+  chest: [0.13, 0.2, 0.11],
+  open: [0, 0.2, 1],
+  fingers: [1, 0.4, 0.4],
+  elbow: [-0.4, -1, 0.4],
+};
 const shoulder_tap = {
   start: steady,
   end: { ...steady, hands: [onPalms, toShoulder] },
@@ -26,8 +31,14 @@ const shoulder_tap = {
 };
 
 const mountain_climber = {
-  start: { ...high, feet: [{ thigh: 112, bend: 112, point: 20 }, { ...high.feet, ball: [-0.08, 0.03, high.feet.ball[2]] }] },
-  end: { ...high, feet: [high.feet, { thigh: 112, bend: 112, point: 20 }] },
+  start: {
+    ...high,
+    feet: [
+      { thigh: 116, bend: 124, point: 20 },
+      { ...high.feet, ball: [-0.08, 0.03, high.feet.ball[2]] },
+    ],
+  },
+  end: { ...high, feet: [high.feet, { thigh: 116, bend: 124, point: 20 }] },
   view: [-68, 6],
   arrow: 'foot',
 };
@@ -35,7 +46,12 @@ const mountain_climber = {
 // On the left forearm, the body in one line.
 const onForearm = { hang: [0, 0.285, 0.24], open: [0, -1, 0], fingers: [0, 0, 1], elbow: [0, -1, -0.8] };
 const toCeiling = { hang: [0, -0.54, 0], open: [0, 0, 1], fingers: [0, 1, 0], elbow: [0, 0, -1] };
-const onSide = { chest: [-0.2, -0.12, 0.02], open: [0, -1, 0], fingers: [-1, -0.2, 0.4], elbow: [0.2, 1, -0.4] };
+const onSide = {
+  chest: [-0.2, -0.12, 0.02],
+  open: [0, -1, 0],
+  fingers: [-1, -0.2, 0.4],
+  elbow: [0.2, 1, -0.4],
+};
 const side_plank = {
   end: {
     hip: [0, 0.385, 0],

@@ -15,7 +15,7 @@ const squat = {
 };
 
 const free = like(squat, {
-  start: { hands: { hang: [0.06, 0.6, 0.05], open: [-1, 0, 0], elbow: [0.2, 0, -1] } },
+  start: { hands: { hang: [0.06, 0.53, 0.05], open: [-1, 0, 0], elbow: [0.2, 0, -1] } },
   end: { hands: stretchedOut },
   gear: [],
   arrow: 'head',
@@ -82,7 +82,12 @@ const hack_squat = {
   arrow: 'head',
 };
 
-const rackPosition = { chest: [0.19, 0.255, 0.13], bar: [1, 0, 0], palm: [0, 0.6, -1], elbow: [0.15, -0.25, 1] };
+const rackPosition = {
+  chest: [0.19, 0.255, 0.13],
+  bar: [1, 0, 0],
+  palm: [0, 0.6, -1],
+  elbow: [0.15, -0.25, 1],
+};
 
 const up_one_leg = [
   { thigh: 22, bend: 8 },
@@ -138,8 +143,22 @@ export const squats = {
     arrow: 'head',
   }),
   'Assisted One-Leg Squat': like(one_leg_squat, {
-    both: { hands: [{ ...onBar, at: [0.16, 1, 0.42] }, { ...stretchedOut, hang: [-0.02, 0.1, 0.54] }] },
-    end: { hip: [0.02, 0.4, -0.16], lean: 20, bend: 4, nod: -6, feet: [{ thigh: 108, bend: 6 }, down_one_leg[1]] },
-    gear: [rod([0.16, 0.03, 0.42], [0.16, 1.2, 0.42], 0.026, 'frame'), rod([0.04, 1, 0.42], [0.28, 1, 0.42], 0.016, 'dark')],
+    both: {
+      hands: [
+        { ...onBar, at: [0.16, 1, 0.42] },
+        { ...stretchedOut, hang: [-0.02, 0.1, 0.54] },
+      ],
+    },
+    end: {
+      hip: [0.02, 0.4, -0.16],
+      lean: 20,
+      bend: 4,
+      nod: -6,
+      feet: [{ thigh: 108, bend: 6 }, down_one_leg[1]],
+    },
+    gear: [
+      rod([0.16, 0.03, 0.42], [0.16, 1.2, 0.42], 0.026, 'frame'),
+      rod([0.04, 1, 0.42], [0.28, 1, 0.42], 0.016, 'dark'),
+    ],
   }),
 };

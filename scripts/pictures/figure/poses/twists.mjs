@@ -6,21 +6,33 @@ import { hangingBeside, like, onHips, onShoulders, rightOf, stand } from './stan
 const up = [0, 1, 0];
 
 const sitting = { hip: [0, 0.125, 0], lean: -36, bend: 10, feet: { thigh: 86, bend: 62, point: 10 } };
-const clasped = { chest: [0.035, 0.0, 0.36], open: [-1, 0, 0], fingers: [-0.2, -0.4, 1], elbow: [0.8, -1, 0] };
+const clasped = {
+  chest: [0.035, 0.0, 0.36],
+  open: [-1, 0, 0],
+  fingers: [-0.2, -0.4, 1],
+  elbow: [0.8, -1, 0],
+};
 const russian_twist = {
   start: { ...sitting, twist: 46, hands: clasped },
   end: { ...sitting, twist: -46, hands: clasped },
   view: [-26, 14],
-  arrow: roundAbout([0, 0.76, -0.1], up, [0.36, 0.76, 0.26], -90),
+  arrow: roundAbout([0, 0.98, -0.26], up, [0.3, 0.98, 0.04], -90),
   listArrow: true,
 };
 
 const pressed = { chest: [0.03, 0.18, 0.61], bar: up, palm: [-1, 0, 0], elbow: [0.6, -1, 0] };
-const on_ball = { hip: [0, 0.56, 0.16], lean: -84, feet: { ball: [0.2, 0.03, 0.62], yaw: 10, knee: [0.2, 1, 0.6] } };
+const on_ball = {
+  hip: [0, 0.56, 0.16],
+  lean: -84,
+  feet: { ball: [0.2, 0.03, 0.62], yaw: 10, knee: [0.2, 1, 0.6] },
+};
 const cable_twist = {
   start: { ...on_ball, twist: -44, hands: pressed },
   end: { ...on_ball, twist: 44, hands: pressed },
-  gear: [ball([0, 0.29, -0.14], 0.29), cable({ from: [-1.02, 0.72, -0.16], post: [-1.1, -0.16], handle: 'grip', height: 1.2 })],
+  gear: [
+    ball([0, 0.29, -0.14], 0.29),
+    cable({ from: [-1.02, 0.72, -0.16], post: [-1.1, -0.16], handle: 'grip', height: 1.2 }),
+  ],
   view: [-24, 22],
   arrow: 'hand',
 };
@@ -66,7 +78,13 @@ const chopping = (left, right) => [
   { at: right, bar: up, elbow: [-0.3, -1, 0] },
 ];
 const wood_chop = {
-  start: { hip: [0, 0.9, 0], twist: 42, yaw: 15, feet: stand(0.2, { yaw: 14 }), hands: chopping([0.42, 1.59, 0.31], [0.37, 1.54, 0.32]) },
+  start: {
+    hip: [0, 0.9, 0],
+    twist: 42,
+    yaw: 15,
+    feet: stand(0.2, { yaw: 14 }),
+    hands: chopping([0.42, 1.59, 0.31], [0.37, 1.54, 0.32]),
+  },
   end: {
     hip: [0, 0.84, -0.04],
     lean: 14,
@@ -83,7 +101,16 @@ const wood_chop = {
 const cable_lift = {
   start: { ...half_kneeling, lean: 10, twist: -34, hands: chopping([-0.24, 0.52, 0.3], [-0.3, 0.48, 0.28]) },
   end: { ...half_kneeling, twist: 34, hands: chopping([0.4, 1.22, 0.3], [0.35, 1.17, 0.32]) },
-  gear: [cable({ from: [-0.72, 0.2, 0.2], post: [-0.8, 0.2], handle: 'grip', hand: 'right', height: 1.4, framed: true })],
+  gear: [
+    cable({
+      from: [-0.72, 0.2, 0.2],
+      post: [-0.8, 0.2],
+      handle: 'grip',
+      hand: 'right',
+      height: 1.4,
+      framed: true,
+    }),
+  ],
   view: [-24, 10],
   arrow: 'hand',
 };
@@ -96,8 +123,8 @@ const landmine = ({ arms: [left, right] }) => {
   return [rod(pivot, beyond(0.12), 0.0145), disc(beyond(-0.2), along, 0.13, 0.045)];
 };
 const landmine_twist = {
-  start: { ...standing, twist: 26, hands: chopping([0.42, 1.06, 0.38], [0.38, 1.0, 0.4]) },
-  end: { ...standing, twist: -26, hands: chopping([-0.38, 1.0, 0.4], [-0.42, 1.06, 0.38]) },
+  start: { ...standing, twist: 26, hands: chopping([0.34, 1.04, 0.34], [0.3, 0.98, 0.36]) },
+  end: { ...standing, twist: -26, hands: chopping([-0.3, 0.98, 0.36], [-0.34, 1.04, 0.34]) },
   gear: [landmine],
   view: [-30, 12],
   arrow: 'hand',
@@ -111,7 +138,16 @@ export const twists = {
   'Cable Russian Twist': cable_twist,
   'Barbell Twist': barbell_twist,
   'Cable Side Bend': like(side_bend, {
-    gear: [cable({ from: [-0.56, 0.12, 0.02], post: [-0.62, 0.02], handle: 'grip', hand: 'right', height: 1.4, framed: true })],
+    gear: [
+      cable({
+        from: [-0.56, 0.12, 0.02],
+        post: [-0.62, 0.02],
+        handle: 'grip',
+        hand: 'right',
+        height: 1.4,
+        framed: true,
+      }),
+    ],
   }),
   'Kneeling Pallof Press': {
     ...pallof,

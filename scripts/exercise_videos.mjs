@@ -1,0 +1,57 @@
+// Draws the films of the exercises that move: `node scripts/exercise_videos.mjs [name, movement or id]…`, all if none is
+// named. They lie with the simulated media server. Needs ffmpeg. --browsers=4 is how many draw side by side.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { FILM, frameOf } from './pictures/figure/picture.mjs';
+import { openStudio } from './pictures/figure/studio.mjs';
+import { buildOf, called, exercises, figureOf } from './pictures/figure/subjects.mjs';
+
+const folder = fileURLToPath(new URL('../simulator/media/exercises/', import.meta.url));
+/** Frames from start to end; the film shows them there and back. */
+const STEPS = 20;
+const RATE = 18;
+
+const words = process.argv.slice(2);
+const browsers = Number(words.find(word => word.startsWith('--browsers='))?.split('=')[1] ?? 4);
+const moving = called(words.filter(word => !word.startsWith('--'))).filter(
+  subject => exercises.includes(subject) && figureOf(subject).start,
+);
+
+const frames = moving.flatMap(exercise =>
+  // slower where it turns round, as people move
+  Array.from({ length: STEPS + 1 }, (_, i) => ({
+    exercise,
+    i,
+    t: (1 - Math.cos((Math.PI * i) / STEPS)) / 2,
+  })),
+);
+const drawn = new Map();
+
+function write({ ex_id, ex_name }, pictures) {
+  const there_and_back = [...pictures, ...pictures.slice(1, -1).reverse()];
+  const { status, stderr } = spawnSync(
+    'ffmpeg',
+    `-y -f image2pipe -c:v mjpeg -framerate ${RATE} -i - -an -c:v libx264 -crf 29 -preset veryslow -pix_fmt yuv420p -movflags +faststart`
+      .split(' ')
+      .concat(`${folder}${ex_id}.mp4`),
+    { input: Buffer.concat(there_and_back) },
+  );
+  if (status !== 0) throw Error(`${ex_name}: ${stderr}`);
+}
+
+mkdirSync(folder, { recursive: true });
+const studio = await openStudio(browsers);
+await studio.drawAll(
+  frames,
+  ({ exercise, t }) => frameOf(figureOf(exercise), exercise, buildOf(exercise), FILM, t),
+  ({ exercise, i }, picture) => {
+    const pictures = drawn.get(exercise) ?? [];
+    pictures[i] = picture;
+    drawn.set(exercise, pictures);
+    if (Object.keys(pictures).length < STEPS + 1) return;
+    drawn.delete(exercise);
+    write(exercise, pictures);
+  },
+);
+await studio.close();
