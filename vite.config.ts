@@ -14,5 +14,6 @@ export default defineConfig(({ mode }) => ({
   define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
   server: { port: port || 5173, watch: { ignored: ['**/.simulator/**'] } },
   preview: { port: port || 4173 },
-  build: { target: 'es2022', assetsInlineLimit: 0 },
+  // The web views that the app runs in know how to load modules ahead.
+  build: { target: 'es2022', assetsInlineLimit: 0, modulePreload: { polyfill: false } },
 }));

@@ -10,6 +10,10 @@ beforeEach(async () => {
   app = await phone.open(() => startNet('2026-03-09'));
 });
 
+async function nameDevice(): Promise<void> {
+  (await import('./device_profile')).nameDevice();
+}
+
 /** What the phone's own memory answers to every question. */
 function phoneRemembers(value: string | number): void {
   globalThis.phone_test!.answer('store.read', 'ok', value);
@@ -20,9 +24,9 @@ test('a new device gets its identity once, and reports its profile twice at most
   phone.fateOf = path => (path === 'store_pre_auth_data' ? { status: 500 } : {});
   app.writeStored('pre_auth_identifier', '4711');
   app.writeStored('pre_auth_identifier_partially_stored', 'YES');
-  app.loadPreAuthTmp();
+  await nameDevice();
   await phone.pass(500);
-  app.loadPreAuthTmp();
+  await nameDevice();
   await phone.pass(500);
   const profiles = phone.sent('store_pre_auth_data');
   expect(profiles).toHaveLength(2);
@@ -37,7 +41,7 @@ test('a new device gets its identity once, and reports its profile twice at most
 
 test('a user whose storage the phone has lost is signed in again', async () => {
   phoneRemembers('100001');
-  app.loadPreAuthTmp();
+  await nameDevice();
   const identifier = app.readStored('pre_auth_identifier');
   await phone.pass(100);
   expect(app.readStored('session')).toBe('100001');
@@ -53,7 +57,7 @@ test('a user who logged out is not', async () => {
   phoneRemembers('100001');
   app.writeStored('deauthenticated_reload', 'YES');
   app.writeStored('logout', 'YES');
-  app.loadPreAuthTmp();
+  await nameDevice();
   await phone.pass(100);
   expect(app.readStored('session')).toBeNull();
   expect(phone.sent('sqm_data_mobile_single')).toMatchObject([{ feature: 'open_app', action: 'logout' }]);

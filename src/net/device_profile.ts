@@ -19,7 +19,7 @@ const identifier_key = 'pre_auth_identifier';
 const partial_key = 'pre_auth_identifier_partially_stored';
 
 /** Names a device without an account, reports its profile, and brings back a user whose storage the phone lost. */
-export function loadPreAuthTmp(): void {
+export function nameDevice(): void {
   if (readStored(identifier_key) !== null && readStored(partial_key) === null) return;
   removeStored(partial_key);
   if (readStored(identifier_key) === null) {

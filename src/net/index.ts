@@ -2,7 +2,6 @@ export { dataStoreToJson } from '../platform/data';
 export { storeScrollData, storeTapData } from './behaviour_reports';
 export { checkInternetConnection, connectionIsOnline } from './connection';
 export { determineOnlineOfflineLoading } from './day_loading';
-export { loadPreAuthTmp } from './device_profile';
 export {
   addExerciseToServer,
   deleteExerciseFromServer,
@@ -16,6 +15,7 @@ export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
+export { loadPreAuthTmp } from './new_visitor';
 export {
   changeWrite,
   defineWrites,

@@ -35,7 +35,7 @@ async function open(browser, address, { storage, started = true } = {}) {
   page.on('response', response => {
     if (response.request().resourceType() === 'script') {
       // What the app keeps itself has no body to be read here, and is measured when it first comes.
-      scripts.push(response.body().catch(() => ''));
+      scripts.push({ url: response.url(), body: response.body().catch(() => '') });
     }
   });
   await page.goto(address);
@@ -61,11 +61,21 @@ async function workoutShown(page) {
   return time;
 }
 
+/** Runs in the page: the addresses of what was asked for before the workout stood. */
+function askedBeforeWorkout() {
+  const [{ startTime: shown }] = performance.getEntriesByName('workout');
+  return performance
+    .getEntriesByType('resource')
+    .filter(each => each.startTime < shown)
+    .map(each => each.name);
+}
+
 async function signedInStart(browser, address) {
   const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
   await workout(page);
   // What comes once the workout is there holds nobody up.
-  const bodies = await Promise.all([...scripts]);
+  const early = await page.evaluate(askedBeforeWorkout);
+  const bodies = await Promise.all(scripts.filter(({ url }) => early.includes(url)).map(({ body }) => body));
   const first = await workoutShown(page);
   await page.reload();
   const usual = await workoutShown(page);
