@@ -81,6 +81,9 @@ function write(name, shapes) {
   const paths = Object.entries(shapes).map(
     ([id, path]) => `<path id="${id}" d="${path.replace(/\b0\./g, '.')}"/>`,
   );
+  // All muscles in one, for maps that are about something else.
+  const parts = Object.keys(shapes).filter(id => /\d$/.test(id) && !id.startsWith('tap_'));
+  paths.push(`<g id="muscles">${parts.map(id => `<use href="#${id}"/>`).join('')}</g>`);
   const file = new URL(`../src/bodymaps/drawings/${name}.generated.svg`, import.meta.url);
   writeFileSync(file, `<svg xmlns="http://www.w3.org/2000/svg">\n${paths.join('\n')}\n</svg>\n`);
 }

@@ -1,9 +1,9 @@
-import type { Markup } from '../platform/markup';
-import { markup } from '../platform/markup';
-import { notBuilt } from '../platform/not_built';
 import { type Description, find, later } from '../platform/screen';
 import { getMuscleMapSVG } from './muscle_map';
+import { selectedMuscles, toggleMuscles } from './muscle_marks';
+import type { PlaneVolumes } from './plane_map';
 
+export { getJointsSVG, type StressedJoints, toggleJointsVisualization } from './joint_map';
 export { getMuscleMapSVG, type TrainedMuscles } from './muscle_map';
 export {
   muscles_selected,
@@ -15,7 +15,9 @@ export {
 
 /** Draws the user's sore muscles anew where they are on the screen. */
 export function redrawSoreMuscles(): void {
+  const muscles = selectedMuscles('');
   find('muscle_map_sore')?.setContent(getMuscleMapSVG('', true));
+  for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true, '', true);
 }
 
 /**
@@ -29,19 +31,10 @@ export function getInteractiveMuscleSVG(type: string): Description {
   });
 }
 
-export function getJointsSVG(_type?: string, _data?: unknown, _medium?: string): Markup {
-  notBuilt('getJointsSVG');
-  return markup``;
-}
-
-export function toggleJointsVisualization(
-  _joint_name?: string,
-  _map_suffix?: string,
-  _phase_class?: string,
-): void {
-  notBuilt('toggleJointsVisualization');
-}
-
-export function setPlanarMapDynamic(_data?: unknown, _object?: unknown, _height?: number): void {
-  notBuilt('setPlanarMapDynamic');
+/**
+ * Shows how much someone trains in each plane, as pictures of that height in the element of this id; without data the
+ * chart around it is hidden.
+ */
+export function setPlanarMapDynamic(data: PlaneVolumes | null, object: string, height: number): void {
+  void import('./plane_map').then(({ drawPlanes }) => drawPlanes(data, object, height));
 }

@@ -45,8 +45,8 @@ export function phaseFolder(phase: string): string {
   return phase === 'warm_up' || phase === 'cool_down' ? phase : 'main_workout';
 }
 
-/** A shape of the drawing, which the browser loads when the first map is shown. */
-function shape(name: string): Markup {
+/** Names a shape of the drawing, which the browser loads when the first map is shown. */
+export function shape(name: string): Markup {
   return markup`href="${figureGender() === 'female' ? female : male}#${name}"`;
 }
 

@@ -4,7 +4,6 @@ import { weekdays } from '../common/days';
 import { user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
 import { phone } from '../platform/phone';
-import { find } from '../platform/screen';
 import { now } from '../platform/tasks';
 import { showChange } from './plan_status';
 import type { PreferenceChange } from './preference_change';
@@ -30,7 +29,7 @@ function tellWatch({ type, text }: PreferenceChange): void {
 }
 
 function redrawSoreMuscles({ type }: PreferenceChange): void {
-  if (type === 'gender') find('muscle_map_sore')?.setContent(QVApp.bodymaps.getMuscleMapSVG('', true));
+  if (type === 'gender') QVApp.bodymaps.redrawSoreMuscles();
 }
 
 function showPlace({ type, text }: PreferenceChange): void {

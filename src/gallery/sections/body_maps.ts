@@ -1,4 +1,12 @@
-import { getInteractiveMuscleSVG, getMuscleMapSVG, setMuscleMapGrades } from '../../bodymaps';
+import {
+  getInteractiveMuscleSVG,
+  getJointsSVG,
+  getMuscleMapSVG,
+  setMuscleMapGrades,
+  setPlanarMapDynamic,
+  toggleJointsVisualization,
+} from '../../bodymaps';
+import { markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { createPreferenceStore } from '../../preferences';
@@ -20,10 +28,47 @@ function as(gender: string, draw: () => Description): Description {
   return draw();
 }
 
+function jointMap(): Description {
+  return {
+    content: getJointsSVG('joints'),
+    listeners: {
+      painted: () => {
+        for (const joint of ['shoulder', 'elbow', 'hip', 'ankle', 'trunk'])
+          toggleJointsVisualization(joint, 'joints');
+      },
+    },
+  };
+}
+
+/** The pictures of a row: the plan calls the lower back by its other name. */
+function row(ex_phase_class: string): Description {
+  const exercise = {
+    ex_phase_class,
+    muscle_group_array: { glutes: 1, hamstrings: 1, low_back: 2, quadriceps: 3 },
+    array_of_joints: { hip: 1, knee: 1 },
+  };
+  return {
+    layout: 'horizontal',
+    items: [
+      { width: 63, content: getMuscleMapSVG(ex_phase_class, false, 55, 55, exercise, 'image') },
+      { content: getJointsSVG(ex_phase_class, exercise, 'image') },
+    ],
+  };
+}
+
 createPreferenceStore();
 
 export const section: Section = {
   'To select muscles': getInteractiveMuscleSVG('overall_focus'),
   'How hard they work': as('female', () => graded('woman', { height: 365 })),
   'Half as wide': as('male', () => graded('man', { width: 195, height: 183 })),
+  'In a row': row('main_workout'),
+  Joints: jointMap(),
+  Planes: {
+    content: markup`<div id="planes"></div>`,
+    listeners: {
+      painted: () => setPlanarMapDynamic({ saggital: 300, frontal: 120, transverse: 60 }, 'planes', 240),
+    },
+    height: 240,
+  },
 };

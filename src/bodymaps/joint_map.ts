@@ -1,0 +1,79 @@
+import { type Markup, markup } from '../platform/markup';
+import { after } from '../platform/tasks';
+import joints from './joints.json';
+import './joint_map.css';
+import { figureGender, phaseFolder, shape } from './muscle_map';
+
+type Joint = keyof typeof joints.male;
+
+/** What a joint map shows of an exercise. */
+export interface StressedJoints {
+  /** Its keys are the joints; an exercise without any may have a list here. */
+  array_of_joints: object;
+  ex_phase_class: string;
+}
+
+const pictures = 'resources/images/visualizations/joints';
+
+/** The canvas of a figure, and how the body's front is fitted into it. */
+const canvases = {
+  male: { width: 273, height: 489, fit: 'translate(8 0) scale(.988)' },
+  female: { width: 272, height: 496, fit: 'translate(6 .5)' },
+};
+
+/** Two bones that meet, or for the trunk a piece of the spine, around the middle of the marker. */
+const bone = 'M-6-35v14a9 9 0 1 0 6 14a9 9 0 1 0 6-14v-14z';
+const vertebra = 'M-14-7q14 4 28 0v14q-14-4-28 0z';
+
+/**
+ * The joints that an exercise stresses, on a body from the front: as small pictures for lists ("image"), or as a
+ * drawing on which `toggleJointsVisualization` marks them.
+ */
+export function getJointsSVG(type: string, data?: StressedJoints, medium?: string): Markup {
+  if (medium === 'image' && data) return pictureStack(type, data);
+  const gender = figureGender();
+  const { width, height, fit } = canvases[gender];
+  const layer = (id: string, style_class: string, content: Markup) =>
+    markup`<svg id="${id}${type}" class="${style_class}" width="${width}px" height="${height}px" viewBox="0 0 ${width} ${height}" aria-hidden="true"><g transform="${fit}">${content}</g></svg>`;
+  const { trunk, ...limbs } = joints[gender];
+  const markers = Object.entries(limbs).map(([joint, place]) => marker(joint, place));
+  return markup`${layer('joints_map_circles_visual', 'joints_map_circles', markup`<g>${markers}</g><g>${marker('trunk', trunk)}</g>`)}${layer('joints_map_background_visual', 'joints_map', markup`<use fill="#e1e7ec" ${shape('skin')}/><use fill="#d5dde4" ${shape('limbs')}/><use fill="#d5dde4" ${shape('head')}/><use fill="#c3ced8" ${shape('muscles')}/><use fill="#b4c0ca" ${shape('hair')}/>`)}`;
+}
+
+function marker(joint: string, [x, y]: number[]): Markup {
+  const detail = (path: string, fill: string, transform: string) =>
+    markup`<path class="joint_circle_${joint}" d="${path}" fill="${fill}" transform="translate(${x} ${y}) ${transform}"/>`;
+  const details =
+    joint === 'trunk'
+      ? [-21, 0, 21].map(offset => detail(vertebra, '#fff', `translate(0 ${offset})`))
+      : [detail(bone, '#fff', ''), detail(bone, '#e1e7ec', 'rotate(180)')];
+  return markup`<circle class="joint_circle_${joint} joint_circle" cx="${x}" cy="${y}" r="38" fill="#ff8b0b"/>${details}`;
+}
+
+function pictureStack(type: string, { array_of_joints, ex_phase_class }: StressedJoints): Markup {
+  const circles = Object.keys(array_of_joints)
+    .filter((joint): joint is Joint => joint in joints.male)
+    .map(
+      joint =>
+        markup`<img class="joint_circle_${joint}" src="${pictures}/${phaseFolder(ex_phase_class)}/circle_${joint}.png" alt="">`,
+    );
+  return markup`<div class="joints_pictures"><img id="joints_map_background_visual${type}" class="joints_map" src="${pictures}/joints_base_${figureGender()}.png" alt=""><div id="joints_map_circles_visual${type}" class="joints_map_circles">${circles}</div></div>`;
+}
+
+/**
+ * Marks a joint on the drawing of this type. All that are marked in one go stay; those of earlier ones vanish. An empty
+ * name marks none.
+ */
+export function toggleJointsVisualization(
+  joint_name: string,
+  map_suffix: string,
+  _phase_class?: string,
+): void {
+  const map = document.getElementById(`joints_map_circles_visual${map_suffix}`);
+  for (const part of map?.querySelectorAll('.stressed') ?? []) part.classList.remove('stressed');
+  if (!(joint_name in joints.male)) return;
+  after(0, () => {
+    for (const part of map?.querySelectorAll(`svg .joint_circle_${joint_name}`) ?? [])
+      part.classList.add('stressed');
+  });
+}
