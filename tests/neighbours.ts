@@ -1,5 +1,9 @@
 import { bind, QVApp } from '../src/app';
+import { loadMaps } from '../src/bodymaps';
 import { bindSubsystems } from '../src/shell/bindings';
+
+// In the app they come with the first screen that uses them.
+await loadMaps();
 
 // biome-ignore-start lint/suspicious/noExplicitAny: a stand-in answers with as little as its test needs
 type StandIn<Member> = Member extends (...details: infer Details) => unknown

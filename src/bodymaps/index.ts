@@ -1,22 +1,40 @@
 import { type Description, find, later } from '../platform/screen';
-import { getMuscleMapSVG } from './muscle_map';
-import { selectedMuscles, toggleMuscles } from './muscle_marks';
 import type { PlaneVolumes } from './plane_map';
 
-export { getJointsSVG, type StressedJoints, toggleJointsVisualization } from './joint_map';
-export { getMuscleMapSVG, type TrainedMuscles } from './muscle_map';
-export {
-  muscles_selected,
-  selectedMuscles,
-  setMuscleMapGrades,
-  toggleMuscles,
-  toggleMusclesVisualization,
-} from './muscle_marks';
+type Maps = typeof import('./maps');
+
+// No first screen waits for a body: these are there once `loadMaps` is through. Whatever is described by `later`
+// comes after that and can use them as they are.
+export let getMuscleMapSVG: Maps['getMuscleMapSVG'];
+export let setMuscleMapGrades: Maps['setMuscleMapGrades'];
+export let toggleMusclesVisualization: Maps['toggleMusclesVisualization'];
+export let toggleMuscles: Maps['toggleMuscles'];
+export let selectedMuscles: Maps['selectedMuscles'];
+export let getJointsSVG: Maps['getJointsSVG'];
+export let toggleJointsVisualization: Maps['toggleJointsVisualization'];
+export let are_maps_loaded = false;
+
+/** Makes sure that maps can be drawn. */
+export async function loadMaps(): Promise<void> {
+  if (are_maps_loaded) return;
+  ({
+    getMuscleMapSVG,
+    setMuscleMapGrades,
+    toggleMusclesVisualization,
+    toggleMuscles,
+    selectedMuscles,
+    getJointsSVG,
+    toggleJointsVisualization,
+  } = await import('./maps'));
+  are_maps_loaded = true;
+}
 
 /** Draws the user's sore muscles anew where they are on the screen. */
 export function redrawSoreMuscles(): void {
+  const map = find('muscle_map_sore');
+  if (!map) return;
   const muscles = selectedMuscles('');
-  find('muscle_map_sore')?.setContent(getMuscleMapSVG('', true));
+  map.setContent(getMuscleMapSVG('', true));
   for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true, '', true);
 }
 

@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
 import { clearStored } from '../platform/storage';
-import { getJointsSVG, setPlanarMapDynamic, toggleJointsVisualization } from './index';
+import { getJointsSVG, loadMaps, setPlanarMapDynamic, toggleJointsVisualization } from './index';
 
 beforeEach(clearStored);
+await loadMaps();
 
 test('the joints of the last exercise alone are marked', async () => {
   viewport.add({ content: getJointsSVG('info') });

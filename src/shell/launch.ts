@@ -5,7 +5,7 @@ import { startToday, todays_date } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
 import { setLaunchFlags } from '../common/flags';
-import { defineBaseClasses, startScreen } from '../platform/screen';
+import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
@@ -23,6 +23,7 @@ export function launch(): void {
   QVApp.ui.defineOwnClasses();
   QVApp.ui.nameSharedTexts();
   startScreen();
+  loadBeforeLater(QVApp.bodymaps.loadMaps);
   watchTouches();
   askForNotch();
   for (const name of ['x-Android', 'not-iOS', 'x-iOS-Android']) addBodyClass(name);

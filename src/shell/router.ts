@@ -94,6 +94,7 @@ function loadLaterFiles(): void {
   QVApp.net.beginLaterDownloads();
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');
+  void QVApp.bodymaps.loadMaps();
   void loadScript('resources/big_objects_general/notifications_display_content');
   void loadScript('resources/big_objects_general/notifications_oneoff_display_content');
   startIdleLoading();

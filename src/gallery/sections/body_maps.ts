@@ -2,6 +2,7 @@ import {
   getInteractiveMuscleSVG,
   getJointsSVG,
   getMuscleMapSVG,
+  loadMaps,
   setMuscleMapGrades,
   setPlanarMapDynamic,
   toggleJointsVisualization,
@@ -57,6 +58,7 @@ function row(ex_phase_class: string): Description {
 }
 
 createPreferenceStore();
+await loadMaps();
 
 export const section: Section = {
   'To select muscles': getInteractiveMuscleSVG('overall_focus'),

@@ -12,7 +12,7 @@ export { FloatingPanel } from './floating_panel';
 export { Form } from './form';
 export { getNumpad } from './keypad';
 export { KeypadField } from './keypad_field';
-export { later } from './later';
+export { later, loadBeforeLater } from './later';
 export { List } from './list';
 export { isMasked, mask, unmask } from './mask';
 export {

@@ -13,6 +13,13 @@ export function later(load: Load, settings: Description = {}): Description {
   return { ...settings, type: 'later', load };
 }
 
+let loadCompanion: () => Promise<void> = async () => {};
+
+/** Names what must be there before anything that comes later, so that all of it can use it without waiting. */
+export function loadBeforeLater(load: () => Promise<void>): void {
+  loadCompanion = load;
+}
+
 /** Keeps a place free, shows that something is on its way there, and gives way to it. */
 export class Later extends Component {
   static override css = `${Component.css} q-waiting`;
@@ -32,6 +39,7 @@ export class Later extends Component {
     this.setContent('');
     this.element.ariaBusy = 'true';
     try {
+      await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
       if (navigator.onLine) reportError(error);

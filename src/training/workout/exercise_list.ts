@@ -126,11 +126,15 @@ function afterRedraw(): void {
   noteMenuDrawn();
   setToggleLocationRunning(false);
   selectCurrentListItem();
-  if (ex_list_visualization) after(1, fillVisualizations);
+  if (ex_list_visualization) after(1, () => void fillVisualizations());
 }
 
-function fillVisualizations(): void {
+async function fillVisualizations(): Promise<void> {
+  await QVApp.bodymaps.loadMaps();
+  const list = find('training_menu');
   menuStore()?.each(row => {
+    const room = list?.query(`[ex_index="${row.get('ex_index')}"] > .exercise_visualizations:empty`);
+    if (room) room.outerHTML = getExerciseVisualizations(row.data()).text;
     QVApp.exercises.setExerciseImpactItems(row.data(), `training_menu${row.get('ex_ord')}`);
   });
 }

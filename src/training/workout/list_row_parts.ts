@@ -22,9 +22,13 @@ export const strength_curve_visualization_modalities: Readonly<Record<string, nu
   strength_endurance: 1,
 };
 
-/** The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. */
+/**
+ * The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. The first
+ * list of a start only keeps their room.
+ */
 export function getExerciseVisualizations(row: Exercise_Info): Markup {
   if (!ex_list_visualization || row.ex_ord === 0) return markup``;
+  if (!QVApp.bodymaps.are_maps_loaded) return markup`<div class="exercise_visualizations"></div>`;
   const suffix = `training_menu${row.ex_ord}`;
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
   const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;

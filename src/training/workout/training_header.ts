@@ -4,7 +4,7 @@ import { pre_workout_dashboard } from '../../common/flags';
 import './training_header.css';
 import { QVApp } from '../../app';
 import { markup, richText } from '../../platform/markup';
-import type { Component, Description } from '../../platform/screen';
+import { type Component, type Description, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './workout_location';
 
@@ -48,7 +48,7 @@ function musclesOfTheDay(): Description {
     id: 'pre_workout_dashboard_muscles',
     flex: 1,
     items: [
-      { content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard', false) },
+      later(async () => ({ content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard', false) })),
       { id: 'pre_workout_dashboard_muscles_label', content: richText('basic_words_muscles') },
     ],
   };
