@@ -1,6 +1,7 @@
 import { ex_list_visualization, protocol_in_ex_list } from '../../common/flags';
 import './exercise_list.css';
 import { QVApp } from '../../app';
+import { whenIdle } from '../../platform/idle';
 import { type Markup, markup, trusted } from '../../platform/markup';
 import { type Description, find, type List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -126,11 +127,12 @@ function afterRedraw(): void {
   noteMenuDrawn();
   setToggleLocationRunning(false);
   selectCurrentListItem();
-  if (ex_list_visualization) after(1, () => void fillVisualizations());
+  if (!ex_list_visualization) return;
+  if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
+  else whenIdle(() => QVApp.bodymaps.loadMaps().then(fillVisualizations));
 }
 
-async function fillVisualizations(): Promise<void> {
-  await QVApp.bodymaps.loadMaps();
+function fillVisualizations(): void {
   const list = find('training_menu');
   menuStore()?.each(row => {
     const room = list?.query(`[ex_index="${row.get('ex_index')}"] > .exercise_visualizations:empty`);
