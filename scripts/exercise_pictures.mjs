@@ -2,9 +2,11 @@
 //
 // The answers of the fitness tests are called fitness_test.
 //
-// --sheet=/tmp/look writes /tmp/look_cards.png and /tmp/look_list.png to look at instead of the app's files.
+// --sheet=.cache/look writes .cache/look_cards.png and .cache/look_list.png to look at instead of the app's files.
 // --browsers=4 is how many draw side by side. How the figures are posed: scripts/pictures/figure/poses/index.mjs.
 import { writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { runnerImport } from 'vite';
 import { ANSWER, CARD, LIST, pictureOf } from './pictures/figure/picture.mjs';
 import { idsOf, sharersOf } from './pictures/figure/shared_pictures.mjs';
 import { sheetOf } from './pictures/figure/sheet.mjs';
@@ -12,11 +14,7 @@ import { openStudio } from './pictures/figure/studio.mjs';
 import { buildOf, called, exercises, figureOf, PLACEHOLDER } from './pictures/figure/subjects.mjs';
 import { writeImage } from './pictures/raster.mjs';
 
-/** The ids that the app expects a list picture of, as runs. */
-const LISTED =
-  '1-18 20-26 28-32 36-38 43 48-66 68-75 77-85 87-93 95-100 102-117 120-124 127 136-137 139-141 143-151 153 156-159 161-169 171 173 175-191 194-213 215-216 222 225-227 230-238 240-244 246-256 258-259 261-269 271-277 282-286 288 291-293 297 598 760-766 768 770 772 774-777 779-783 785 788-801 803-804 806-816 819-827 830-841 843-851 853-862 864-868 870-898 900-904 909-940 944-945 947-948 957-958 960 962 967-978 980-982 984 992 996 1003 1005-1008 1010 1016 1018 1021-1022 1025-1029 1046 1054-1055 1082-1099 1101-1154';
-
-/** Those of them that have no card. */
+/** The ids whose pictures are seen in lists alone. */
 const LIST_ONLY = '598 808-809 819-827 845-847 849 851 853-854 873';
 
 const options = Object.fromEntries(
@@ -49,7 +47,10 @@ async function drawSheets(studio) {
   }
 }
 
-const listed = [...idsOf(LISTED), PLACEHOLDER];
+const { module } = await runnerImport(
+  fileURLToPath(new URL('../src/training/exercises/exercise_pictures.ts', import.meta.url)),
+);
+const listed = [...[...module.ex_image_list].map(Number), PLACEHOLDER];
 const with_card = listed.filter(id => !idsOf(LIST_ONLY).includes(id));
 const named = exercises.map(({ ex_id }) => ex_id);
 

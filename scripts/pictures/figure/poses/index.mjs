@@ -44,7 +44,7 @@
 // What stands still has the same numbers in start and end, so that nothing slides. Give a hand in the same way in both.
 //
 // To see figures, by name, movement or id, as cards and as list pictures:
-//   node scripts/exercise_pictures.mjs --sheet=/tmp/look 'Goblet Squat' bridge 148
+//   node scripts/exercise_pictures.mjs --sheet=.cache/look 'Goblet Squat' bridge 148
 // It prints how far a hand or foot misses its place: more than a centimetre is a mistake in the pose. Then look at the
 // sheets: would somebody who never heard of the exercise do it right? Is its red muscle in sight?
 
