@@ -7,6 +7,7 @@ import { tablerPath } from './pictures/drawings.mjs';
 import { EQUIPMENT_SIGNS } from './pictures/equipment_signs.mjs';
 import { guide } from './pictures/guide.mjs';
 import { ring } from './pictures/intro.mjs';
+import { joints } from './pictures/joints.mjs';
 import { appIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 
@@ -49,6 +50,15 @@ const TOPICS = {
   muscles: 'stretching',
   supersets: 'repeat',
   recommended_meals: 'salad',
+  adaptive_progression: 'trending-up',
+  joints: 'bone',
+  recovery: 'battery-charging',
+  app_preferences: 'device-mobile-cog',
+  audio: 'music',
+  my_account: 'user-circle',
+  connect_health: 'heartbeat',
+  feedback: 'star',
+  goal_arrow: 'target',
 };
 
 function icon(drawing, colour) {
@@ -57,6 +67,12 @@ function icon(drawing, colour) {
     : `fill="none" stroke="${colour}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round"`;
   const path = drawing.startsWith('M') ? drawing : tablerPath(drawing);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${style}><path d="${path}"/></svg>`;
+}
+
+/** An icon in white on a round ground. */
+function badge(drawing, colour) {
+  const path = tablerPath(drawing);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><circle cx="12" cy="12" r="12" fill="${colour}"/><path transform="translate(4.5 4.5) scale(.625)" d="${path}" fill="none" stroke="#fff" stroke-width="2.25" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
 }
 
 /** A weight that carries its unit. */
@@ -83,7 +99,12 @@ for (const [name, drawing] of Object.entries(TABS)) {
 }
 for (const [name, drawing] of Object.entries(TOPICS)) {
   await write(`menu/selected/${name}`, icon(drawing, TEXT), 28);
+  await write(`menu/${name}`, icon(drawing, TAP), 28);
+  // The same on a ground of its own, for those whose menu is more colourful.
+  await write(`../visualizations/settings/list/selected/${name}`, badge(drawing, TEXT), 28);
+  await write(`../visualizations/settings/list/${name}`, badge(drawing, TAP), 28);
 }
+for (const [name, svg] of Object.entries(joints)) await write(`joints/${name}`, svg, 56);
 for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
   await write(path, icon(drawing, colour), width);
 }

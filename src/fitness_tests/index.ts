@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, later, RecordView } from '../platform/screen';
 import type { FitnessTest } from './test_records';
@@ -43,8 +44,7 @@ export function updateTestSelectList(id: string): void {
 export function loadFitnessTests(): Description {
   // The stores may hold a few tests for the moment.
   void import('./downloads').then(downloads => downloads.fetchMissingTests());
-  notBuilt('loadFitnessTests');
-  return {};
+  return QVApp.ui.missingPage('fitness tests');
 }
 
 export function showFitnessTests(): void {

@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find } from '../platform/screen';
 
@@ -37,8 +38,7 @@ export function closeWearables(): void {
 }
 
 export function loadConnectWearables(_source?: string): Description {
-  notBuilt('loadConnectWearables');
-  return {};
+  return QVApp.ui.missingPage('health data');
 }
 
 export function showConnectWearableDialog(_source?: string): void {

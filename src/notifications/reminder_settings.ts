@@ -8,27 +8,29 @@ import { readStored } from '../platform/storage';
 
 type TimeKey = 'workout_reminder_time' | 'nutrition_reminder_time';
 
-/** The choice of how often to be reminded: four steps in English, on or off in other languages. */
+/** The choice of how often to be reminded, as it is stored: four steps in English, on or off in other languages. */
 export function loadNotificationsSpectrumContent(): Description {
+  const stored = readStored('notification_intensity') ?? undefined;
   if (primary_languages_supported.has(current_lang)) {
     return QVApp.ui.loadSpectrumRadioButtons(
       'notification_intensity',
       ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
       ['1', '2', '3', '4'],
       [richText('basic_words_never'), richText('basic_words_relentlessly')],
-      { choose: value => setNotificationIntensity('notification_intensity', value) },
+      { choose: value => setNotificationIntensity('notification_intensity', value), chosen: stored },
     );
   }
   if (!secondary_languages_supported.has(current_lang)) return {};
   return {
     type: 'form',
+    cls: 'settings_rows',
     items: [
       {
         type: 'togglefield',
         id: 'notification_intensity',
         name: 'notification_intensity_toggle',
         label: richText('basic_words_workout_reminder'),
-        label_width: '75%',
+        value: Number(Number(stored) > 1),
         listeners: {
           change: (_, is_on: boolean) => {
             const value = is_on ? 2 : 1;

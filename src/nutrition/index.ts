@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import { Container, type Description, find } from '../platform/screen';
 
@@ -38,13 +39,11 @@ export function downloadRecommendedMeals(): void {
 }
 
 export function loadCustomTargetsCarouselItem(_source?: string, _type?: string): Description {
-  notBuilt('loadCustomTargetsCarouselItem');
-  return {};
+  return QVApp.ui.missingPage('nutrient targets');
 }
 
 export function loadNutritionSettingsCarouselItem(_source?: string, _type?: string): Description {
-  notBuilt('loadNutritionSettingsCarouselItem');
-  return { id: 'nutrition_settings_carousel_item' };
+  return { ...QVApp.ui.missingPage('food preferences'), id: 'nutrition_settings_carousel_item' };
 }
 
 /** Whether the page of the food preferences is open, in the nutrition or in the questionnaire. */

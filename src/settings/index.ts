@@ -1,5 +1,4 @@
 import { QVApp } from '../app';
-import { notBuilt } from '../platform/not_built';
 import { type Description, find, later } from '../platform/screen';
 
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './muscle_schedule';
@@ -8,11 +7,7 @@ export {
   showTrainingMain,
   showTrainingSettings,
   trainingSettingsHidden,
-} from './plain_page';
-
-export function loadSettingsObjects(): void {
-  notBuilt('loadSettingsObjects');
-}
+} from './sheet';
 
 /** Shows the minutes of a training day ("1"). Those of a rest day ("0") keep their place unseen. */
 export function hideDayFields(day: string, text: string): void {
@@ -40,9 +35,16 @@ export function setAvailableEquipmentAtStart(): void {
   void import('./equipment').then(equipment => equipment.showStoredEquipment());
 }
 
+/** Fetches what the settings show, once the day stands. Nothing waits for it. */
 export function downloadSettings(): void {
-  QVApp.net.downloadLater(() => QVApp.fitness_tests.downloadFitnessTests());
-  notBuilt('downloadSettings');
+  const downloads = () => import('./download');
+  const { downloadLater } = QVApp.net;
+  downloadLater(() => downloads().then(each => each.downloadPreferences()));
+  downloadLater(() => QVApp.fitness_tests.downloadFitnessTests());
+  downloadLater(() => downloads().then(each => each.downloadScheduledMuscles()));
+  downloadLater(() => downloads().then(each => each.downloadEquipment()));
+  downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
+  downloadLater(() => QVApp.health.isHealthAuthorized());
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
@@ -63,6 +65,40 @@ export function loadPreferences(
 /** Which muscles the plan favours; "settings" also leads to those by weekday. */
 export function loadMuscles(source: string): Description {
   return later(() => import('./muscles_page').then(page => page.loadMuscles(source)), { id: 'muscles' });
+}
+
+/** Whether workouts go exercise by exercise, in supersets or in circuits; a questionnaire offers what suits the place. */
+export function loadSupersets(source: string): Description {
+  return later(() => import('./supersets').then(pane => pane.loadSupersets(source)), { id: 'supersets' });
+}
+
+/** Whether the app learns from each set and recommends weights. */
+export function loadAdaptiveProgression(): Description {
+  return later(() => import('./adaptive_progression').then(pane => pane.loadAdaptiveProgression()), {
+    id: 'adaptive_progression',
+  });
+}
+
+/** Which joints the plan spares. */
+export function loadJoints(): Description {
+  return later(() => import('./joints').then(pane => pane.loadJoints()), { id: 'joints' });
+}
+
+/** Which checks are offered before and after a workout. */
+export function loadRecovery(): Description {
+  return later(() => import('./recovery').then(pane => pane.loadRecovery()), { id: 'recovery' });
+}
+
+/** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
+export function loadAppPreferences(): Description {
+  return later(() => import('./app_preferences').then(pane => pane.loadAppPreferences()), {
+    id: 'preferences',
+  });
+}
+
+/** Voice guidance and music. */
+export function loadAudio(): Description {
+  return later(() => import('./audio').then(pane => pane.loadAudio()), { id: 'audio_settings' });
 }
 
 /** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */

@@ -25,3 +25,9 @@ export function musclesOfDay(day_of_week: number | undefined): string[] {
   );
   return of_day.map(muscle => muscle.get('type'));
 }
+
+/** Puts the server's list in place of all records. */
+export function takeInScheduledMuscles(list: readonly unknown[]): void {
+  const isMuscle = (entry: unknown): entry is object => typeof Object(entry).type === 'string';
+  findStore<ScheduledMuscle>(store_id)?.replaceAll(list.filter(isMuscle));
+}

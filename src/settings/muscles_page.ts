@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
 import { button_xtype } from '../common/constants';
+import { radioChoice } from '../common/radio_choice';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, List, RadioField, showAlert, Toolbar } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { radioChoice } from './radio_choice';
 import { sectionHeader } from './section_header';
 
 const control = 'user_muscle_control';

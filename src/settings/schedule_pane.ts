@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
+import { radioChoice } from '../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../common/round_choices';
 import { richText } from '../platform/markup';
 import { type Description, find } from '../platform/screen';
-import { radioChoice } from './radio_choice';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';

@@ -109,7 +109,8 @@ function isRefused(source: string): boolean {
 /** Closes what lies over the experience and doesn't belong to the tab. */
 function hideTopLevelSheets(source: string): void {
   if (source !== 'more_context_button') QVApp.notifications.hideContextMenu();
-  if (source !== 'settings_nav' && !QVApp.settings.trainingSettingsHidden) QVApp.settings.showTrainingMain();
+  // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
+  if (source !== 'settings_nav' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
   if (source !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
   if (source !== 'training_nav') coverTraining();
 }

@@ -1,4 +1,5 @@
 import { notBuilt } from '../../platform/not_built';
+import { type Description, later } from '../../platform/screen';
 
 export {
   addPreWorkoutCarousel,
@@ -54,9 +55,11 @@ export function stopMusic(_source?: string): void {
   notBuilt('stopMusic');
 }
 
-export function loadMusicGenres(_type?: string): unknown {
-  notBuilt('loadMusicGenres');
-  return undefined;
+/** The kinds of music to choose from, for the "settings" or for the music's own "controls". */
+export function loadMusicGenres(type: 'settings' | 'controls'): Description {
+  return later(() => import('./music_genres').then(music => music.loadMusicGenres(type)), {
+    id: `music_genres_${type}`,
+  });
 }
 
 export function uploadExerciseFeelingCheck(_value?: string): void {

@@ -1,0 +1,37 @@
+import './radio_choice.css';
+import { markup, richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
+
+export interface RadioChoice<Value extends string> {
+  value: Value;
+  /** An icon class. */
+  icon?: string;
+  /** The catalogue key of its words. */
+  label: string;
+  /** The key of what is said about it in smaller type. */
+  note?: string;
+}
+
+/** Ways of which one is chosen. Each option has the id of the preference and its own value, such as "gym_1". */
+export function radioChoice<Value extends string>(
+  type: string,
+  chosen: string | undefined,
+  options: readonly RadioChoice<Value>[],
+  choose: (value: Value) => void,
+): Description {
+  const words = ({ icon, label, note }: RadioChoice<Value>) =>
+    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}${note && markup`<span class="label_description">${richText(note)}</span>`}</span>`;
+  return {
+    type: 'fieldset',
+    id: type,
+    cls: 'radio_choice',
+    items: options.map(option => ({
+      type: 'radiofield',
+      id: `${type}_${option.value}`,
+      name: type,
+      label: words(option),
+      value: option.value === chosen,
+      listeners: { change: () => choose(option.value) },
+    })),
+  };
+}

@@ -1,0 +1,165 @@
+import './app_preferences.css';
+import { QVApp } from '../app';
+import { loading } from '../common/busy_mask';
+import {
+  button_xtype,
+  local_notifications_enabled,
+  schedule_notification_reminders,
+} from '../common/constants';
+import { app_horizontal_version, current_lang, device_lang } from '../common/device';
+import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
+import { radioChoice } from '../common/radio_choice';
+import { secondary_languages_supported } from '../platform/languages';
+import { richText } from '../platform/markup';
+import type { Description, Items } from '../platform/screen';
+import { TimeField } from '../platform/screen/pickers';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { app_reload_due } from './closing';
+import { restTimes } from './rest_times';
+import { sectionHeader } from './section_header';
+import { switches } from './switches';
+
+/** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
+export function loadAppPreferences(): Description {
+  const is_english = device_lang === 'en';
+  const offers_reminders =
+    (schedule_notification_reminders || local_notifications_enabled) &&
+    (is_english || secondary_languages_supported.has(current_lang));
+  return {
+    id: 'preferences',
+    cls: 'app_preferences',
+    scroll: 'vertical',
+    items: [
+      ...(offers_reminders
+        ? [...reminders(), sectionHeader('measurement_system_header', 'basic_words_measurement_system')]
+        : []),
+      unitSwitch(),
+      ...(is_english ? [] : languages()),
+      sectionHeader('app_timers_header', 'settings_header_timers'),
+      timers(),
+      ...(is_english && offers_reminders ? cardLayouts() : []),
+      ...(is_english ? restTimes() : []),
+    ],
+  };
+}
+
+function reminders(): Items {
+  const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
+  const hidden = !schedule_notification_reminders || !(Number(readStored('notification_intensity')) > 1);
+  return [
+    QVApp.notifications.loadNotificationsSpectrumContent(),
+    {
+      id: 'schedule_workout_notification_time',
+      cls: 'settings_rows',
+      hidden,
+      items: [
+        {
+          type: TimeField,
+          input_id: key,
+          label: richText('settings_header_workout_notification_time'),
+          value: readStored(key) ?? '',
+          listeners: {
+            focus: () => QVApp.net.storeSQMData(key, 'focus'),
+            change: (field: TimeField) => {
+              QVApp.notifications.saveTimeValue(key, true);
+              // An emptied field has the stored time again.
+              field.setValue(readStored(key) ?? '');
+            },
+          },
+        },
+      ],
+    },
+  ];
+}
+
+/** The button names the system that it leads to. */
+function unitSwitch(): Description {
+  const otherSystem = () =>
+    QVApp.preferences.preferenceText('measurement_system') === 'metric' ? 'us_customary' : 'metric';
+  const name = otherSystem().replace('_', '');
+  return {
+    type: button_xtype,
+    id: 'measurement_system_button',
+    cls: 'single_button pale_button',
+    text: richText(`wizard_option_measurement_${name}`),
+    handler: () => QVApp.preferences.switchMeasurementSystem('account_settings', otherSystem()),
+  };
+}
+
+function timers(): Description {
+  return switches('app_timers', [
+    {
+      id: 'exercise_rest_timer',
+      label: richText('settings_option_timer_rest'),
+      is_on: !readStored('timer_rest_disabled'),
+      change(is_on) {
+        saveDisabled('timer_rest_disabled', is_on);
+        watchkit.setDataPoint('timer_rest_disabled', String(!is_on));
+        QVApp.net.storeSQMData('rest_timer', is_on ? 'enable' : 'disable');
+      },
+    },
+    {
+      id: 'exercise_performance_timer',
+      label: richText('settings_option_timer_performance'),
+      is_on: !readStored('timer_performance_disabled'),
+      change(is_on) {
+        saveDisabled('timer_performance_disabled', is_on);
+        watchkit.setDataPoint('timer_performance_disabled', String(!is_on), 'reload_interface');
+        if (is_on) QVApp.net.storeSQMData('performance_timer', 'enable');
+      },
+    },
+    {
+      id: 'timer_beep',
+      label: richText('settings_header_timer_beep'),
+      is_on: !readStored('timer_beep_disabled'),
+      change(is_on) {
+        saveDisabled('timer_beep_disabled', is_on);
+        if (is_on) QVApp.net.storeSQMData('timer_beep', 'enable');
+      },
+    },
+  ]);
+}
+
+function saveDisabled(setting: string, is_on: boolean): void {
+  QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : true);
+}
+
+/** What an exercise card puts first. The training screen is built anew when the settings close. */
+function cardLayouts(): Items {
+  const name = 'protocol_focused_interface';
+  const option = <Value extends string>(value: Value) => ({
+    value,
+    label: `settings_${name}_${value}`,
+    note: `settings_${name}_${value}_desc`,
+  });
+  const chosen = exercise_card_protocol_focused ? 'on' : 'off';
+  return [
+    sectionHeader('exercise_interface_header', 'settings_header_interface_type'),
+    radioChoice(name, chosen, [option('off'), option('on')], value => {
+      QVApp.account.saveAccountSetting(
+        'exercise_card_protocol_focused_override',
+        value === 'on' ? 'YES' : 'NO',
+      );
+      writeStored(app_reload_due, 'YES');
+      setPresentation({ exercise_card_protocol_focused: value === 'on' });
+      QVApp.net.storeSQMData('settings', `${name}_${value}`, undefined, false, true);
+    }),
+  ];
+}
+
+/** English or the language of the phone, which the whole app then speaks. */
+function languages(): Items {
+  const options = ['en', device_lang].map(value => ({ value, label: `basic_words_language_${value}` }));
+  const chosen = readStored('system_language') === 'en' ? 'en' : device_lang;
+  return [
+    sectionHeader('system_language_header', 'dialogs_header_set_language'),
+    radioChoice('system_language', chosen, options, async value => {
+      // The units of the sets are to come in the new language, too.
+      removeStored('library_version');
+      QVApp.account.saveAccountSetting('system_language', value === 'en' ? 'en' : 'remove_setting');
+      loading('viewport');
+      await QVApp.net.whenArrived();
+      QVApp.shell.hardAppReload(`language_toggle_field_${value === 'en' ? 'english' : 'foreign'}`);
+    }),
+  ];
+}

@@ -1,0 +1,36 @@
+import { QVApp } from '../app';
+import { richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { sectionHeader } from './section_header';
+import { switches } from './switches';
+
+/** Voice guidance and music. */
+export function loadAudio(): Description {
+  return {
+    id: 'audio_settings',
+    scroll: 'vertical',
+    items: [
+      audioSwitch('voice_guidance'),
+      sectionHeader('workout_music_header', 'settings_header_music'),
+      audioSwitch('music'),
+      sectionHeader('music_genres_header', 'settings_header_music_genres'),
+      QVApp.timers.loadMusicGenres('settings'),
+    ],
+  };
+}
+
+function audioSwitch(name: 'voice_guidance' | 'music'): Description {
+  const setting = `${name}_enabled`;
+  const row = {
+    id: name,
+    label: richText(`settings_option_${name}`),
+    is_on: Boolean(readStored(setting)),
+    change(is_on: boolean) {
+      QVApp.account.saveAccountSetting(setting, is_on || 'remove_setting');
+      QVApp.net.storeSQMData('audio', `${name}_${is_on ? 'enable' : 'disable'}`);
+      if (name === 'music' && !is_on) QVApp.timers.stopMusic();
+    },
+  };
+  return switches(`${name}_fieldset`, [row]);
+}

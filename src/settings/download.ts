@@ -1,0 +1,57 @@
+import { QVApp } from '../app';
+import { weekdays } from '../common/days';
+import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import { guarded } from '../platform/guarded';
+import { writeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
+import { takeInScheduledMuscles } from './muscle_schedule';
+
+const user = () => ({ mobileSite: 'true', user_id });
+const of_language = () => ({ language: current_lang, locale: language });
+
+/** What the server answers with, when it is a list. */
+async function requestList(script: string, form: object): Promise<unknown[] | undefined> {
+  const reply = await QVApp.net.post(script, { ...user(), ...form });
+  const list = reply.ok ? QVApp.net.decodeReply(reply.text) : undefined;
+  return Array.isArray(list) ? list : undefined;
+}
+
+/** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
+export async function downloadPreferences(): Promise<void> {
+  const asked_at = now();
+  const list = await requestList('stringtest_profile_settings_load_mobile.php', of_language());
+  const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
+  if (!takeInPreferences(list, asked_at)) return;
+  for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
+  const has = (...types: string[]) => types.every(type => findPreference(type));
+  if (has('measurement_system')) guarded(() => QVApp.workout.checkMeasurementSystemMismatch());
+  if (has('gym')) guarded(() => QVApp.workout.updateLocationToggle());
+  if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.getOptimalTimeSettings());
+  if (has('difficulty_level')) {
+    guarded(() => watchkit.setDataPoint('difficulty_level', preferenceText('difficulty_level') ?? ''));
+  }
+  if (has('measurement_system')) guarded(() => QVApp.health.loadHealthKitData());
+}
+
+/** Fetches which muscles the user wants trained on which weekday. */
+export async function downloadScheduledMuscles(): Promise<void> {
+  const asked_at = now();
+  const form = { app_horizontal_version, ...of_language() };
+  const list = await requestList('profile_muscles_schedule_load_mobile.php', form);
+  const is_outdated = QVApp.net
+    .writesSince(asked_at)
+    .some(({ values }) => 'category' in values && values.category === 'muscles_schedule');
+  if (!list || is_outdated) return;
+  takeInScheduledMuscles(list);
+  QVApp.settings.refreshScheduleLists();
+}
+
+/** Fetches which equipment the user has. */
+export async function downloadEquipment(): Promise<void> {
+  const asked_at = now();
+  const list = await requestList('profile_equipment_access_load_mobile.php?static=maybes', {});
+  const changed = QVApp.preferences.unsentPreferences(asked_at);
+  if (!list || changed.has('equipment_group') || changed.has('gym')) return;
+  writeStored('equipment', JSON.stringify(list));
+  QVApp.settings.setAvailableEquipmentAtStart();
+}

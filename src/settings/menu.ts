@@ -1,0 +1,136 @@
+import './menu.css';
+import { QVApp } from '../app';
+import { menu_next_timeout_delay } from '../common/constants';
+import { weekdayName } from '../common/days';
+import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
+import { settings_list_visualizations } from '../common/flags';
+import { createStore, defineRecord } from '../platform/data';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
+import {
+  type AnyRecord,
+  type Component,
+  Container,
+  type Description,
+  find,
+  List,
+  type RowTouch,
+  Toolbar,
+} from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { text } from '../res';
+import { type MenuRow, menuRows } from './menu_rows';
+import { pageOf, questionOf } from './pages';
+
+const cards = () => find('training_settings_contents', Container);
+const is_tablet = () => device_type === 'Tablet';
+
+/** The menu and the page that it opens: two cards, or side by side. */
+export function menuAndPage(): Description {
+  const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
+  const page: Description = {
+    type: 'container',
+    id: 'settings_view',
+    layout: 'fit',
+    listeners: { add: putQuestionOnTop },
+  };
+  if (is_tablet()) return { layout: 'horizontal', items: [menu, { ...page, flex: 1 }] };
+  return {
+    type: 'carousel.nooverdrag',
+    items: [menu, page],
+    listeners: { activechange: (_cards, card: Component) => showBar(card) },
+  };
+}
+
+function menuList(): Description {
+  defineRecord<Omit<MenuRow, 'label'> & { name: string }>('Settings_List', {
+    fields: { id: 'text', group: 'text', name: 'text', img_url: 'text' },
+  });
+  const is_grouped = app_horizontal_version === 'nutrition';
+  const rows = menuRows(app_horizontal_version, current_lang, app_type_scope);
+  return {
+    type: 'list',
+    id: 'settings_list',
+    store: createStore({
+      record: 'Settings_List',
+      records: rows.map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),
+      ...(is_grouped && { group: { by: 'group' } }),
+    }),
+    template: menuRow,
+    ...(is_grouped && { group_text: record => groupTitle(record.get('group')) }),
+    listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
+  };
+}
+
+function labelOf(id: string, label: string): string {
+  return id === 'Feedback' && readStored('rate_us') === 'true' ? 'settings_header_feedback' : label;
+}
+
+const group_titles: Readonly<Record<MenuRow['group'], string>> = {
+  a_nutrition: 'nav_eat_alt',
+  b_general: 'basic_words_general',
+  c_training: 'nav_train',
+};
+
+function groupTitle(group: MenuRow['group']): Content {
+  return richText(group_titles[group]);
+}
+
+function menuRow(row: AnyRecord): Markup {
+  const folder = settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
+  const picture = (name: string, cls: string) =>
+    markup`<img class="${cls}" src="resources/images/${folder}/${name}.png" width="28" height="28" alt="">`;
+  const name = row.get('img_url');
+  return markup`<div class="settings_row"><span class="settings_row_picture">${picture(name, 'menu_plain')}${picture(`selected/${name}`, 'menu_selected')}</span><span class="settings_row_name">${row.get('name')}</span></div>`;
+}
+
+/** Puts the page of a row in place of the one before, and on a phone goes there. */
+function openPage(row: AnyRecord): void {
+  const view = find('settings_view', Container);
+  if (!view) return;
+  if (!is_tablet()) cards()?.pages[2]?.destroy();
+  view.own.question = questionOf(row.get('img_url'));
+  // Pages share ids: the one before has to be gone when the next is made.
+  view.removeAll();
+  view.add(pageOf(String(row.id)));
+  if (!is_tablet()) after(menu_next_timeout_delay, () => cards()?.setActive(1));
+  QVApp.net.storeSQMData('settings', 'show_subpage', String(row.id), true);
+}
+
+/** The question scrolls with its page, which may come later than its place. */
+function putQuestionOnTop(view: Container, page: Component): void {
+  if (!(page instanceof Container) || page.settings.laid_over || !view.own.question) return;
+  page.add(
+    {
+      type: 'component',
+      id: 'settings_main_question_container',
+      cls: 'question_container',
+      content: view.own.question,
+    },
+    0,
+  );
+}
+
+function showBar(card: Component): void {
+  const is_menu = card.id === 'settings_menu';
+  setShown('settings_menu_button', !is_menu);
+  setShown('empty_button_leftsettings', is_menu);
+  find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
+}
+
+function setShown(id: string, shown: boolean): void {
+  if (shown) find(id)?.show();
+  else find(id)?.hide();
+}
+
+function titleOf(card: Component): Content {
+  if (card.id === 'settings_menu') return richText('settings_nav_title_main_list');
+  if (card.id === 'exercise_exclusions_list_container') {
+    return richText('settings_header_exercise_exclusions_page');
+  }
+  const { day } = find('muscles_schedule_content_header')?.own ?? {};
+  if (card.id === 'muscles_schedule_container' && day) {
+    return markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`;
+  }
+  return find('settings_list', List)?.selected[0]?.get('name') ?? '';
+}

@@ -1,0 +1,90 @@
+import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
+import { toolbar_background_color } from '../common/constants';
+import { richText } from '../platform/markup';
+import { Container, type Description, find, later, viewport } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { app_reload_due, applyChanges, takeOpenEntries } from './closing';
+
+export let trainingSettingsHidden = true;
+
+/** Opens the settings, as they were left in this run. */
+export function showTrainingSettings(): void {
+  const built = find('training_settings');
+  if (built) {
+    built.show();
+    return;
+  }
+  QVApp.settings.downloadSettings();
+  const sheet = viewport.add({
+    type: 'sheet.fullscreen.nodestroy',
+    id: 'training_settings',
+    back: { rank: back_rank.settings, go: goBack },
+    ...QVApp.ui.getHeightSheetWithNav(),
+    show_motion: false,
+    hide_motion: false,
+    items: [
+      toolbar(),
+      later(() => import('./menu').then(menu => menu.menuAndPage()), {
+        id: 'training_settings_contents',
+        flex: 1,
+      }),
+    ],
+    listeners: {
+      show: () => {
+        trainingSettingsHidden = false;
+      },
+      hide: () => {
+        trainingSettingsHidden = true;
+        QVApp.onboarding.setNotificationToBottom();
+        if (find('exercise_exclusions_list')) QVApp.exercises.downloadExerciseExclusions();
+      },
+      destroy: () => {
+        trainingSettingsHidden = true;
+      },
+    },
+  });
+  sheet.show();
+  QVApp.notifications.hideContextMenu();
+  QVApp.net.storeSQMData('settings', 'show', undefined, true);
+}
+
+function toolbar(): Description {
+  const { loadContextBackButton, loadEmptyButtonLeft, loadEmptyButtonRight } = QVApp.ui;
+  return {
+    type: 'toolbar',
+    id: 'settings_toolbar',
+    docked: 'top',
+    cls: `context_toolbar ${toolbar_background_color}`,
+    title: richText('settings_nav_title_main_list'),
+    items: [
+      loadEmptyButtonLeft('settings'),
+      { ...loadContextBackButton(), id: 'settings_menu_button', hidden: true, handler: showCardBefore },
+      loadEmptyButtonRight(),
+    ],
+  };
+}
+
+/** False on the menu, and where menu and page stand side by side. */
+function showCardBefore(): boolean {
+  const cards = find('training_settings_contents', Container);
+  const has_other = cards !== undefined && cards.activeIndex > 0;
+  if (has_other) cards.previous();
+  return has_other;
+}
+
+function goBack(): void {
+  if (!showCardBefore()) QVApp.ui.goToTopLevel();
+}
+
+/** Whether the settings were opened in this run: closed, they stay. */
+export function areSettingsBuilt(): boolean {
+  return find('training_settings') !== undefined;
+}
+
+/** Closes the settings. What was changed anywhere leads to a new plan now, and other units to a new start. */
+export function showTrainingMain(): void {
+  takeOpenEntries();
+  find('training_settings')?.hide();
+  if (readStored('changed_settings') || readStored(app_reload_due)) void applyChanges();
+}

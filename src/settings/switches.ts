@@ -1,0 +1,26 @@
+import './settings_rows.css';
+import type { Content } from '../platform/markup';
+import type { Description, Field } from '../platform/screen';
+
+interface Switch {
+  id: string;
+  label: Content;
+  is_on: boolean;
+  change: (is_on: boolean, field: Field<0 | 1>) => void;
+}
+
+/** Switches beneath each other, each of which acts at once. */
+export function switches(id: string, rows: readonly Switch[]): Description {
+  return {
+    type: 'fieldset',
+    id,
+    cls: 'settings_rows',
+    items: rows.map(row => ({
+      type: 'togglefield',
+      id: row.id,
+      label: row.label,
+      value: Number(row.is_on),
+      listeners: { change: (field: Field<0 | 1>, value: 0 | 1) => row.change(value === 1, field) },
+    })),
+  };
+}
