@@ -26,12 +26,9 @@ async function openRegistration(app: App, options = {}): Promise<Page> {
   return page;
 }
 
-async function openSettings(app: App): Promise<Page> {
-  const page = await app.open({ storage: signed_in });
-  await page.waitForSelector('#training_nav');
+async function openSettings(page: Page, row: 'My Account' | 'Rate Quorva'): Promise<void> {
   await page.locator('#settings_nav').tap();
-  await page.waitForSelector('#my_account');
-  return page;
+  await page.locator('#settings_list').getByText(row).tap();
 }
 
 const boxText = (page: Page) => page.locator('dialog[open]').last().innerText();
@@ -223,7 +220,7 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   await app.simulator.rule({ path: 'workouts_exercise_parameters_change*', then: { status: 500 } });
   const page = await tickSet(app);
   await app.simulator.log({ path: 'workouts_exercise_parameters_change_mobile_test2', count: 1 });
-  await page.locator('#settings_nav').tap();
+  await openSettings(page, 'My Account');
   await page.getByText('Log Out').tap();
   await answer(page, 'No');
   await page.waitForSelector('dialog', { state: 'detached' });
@@ -243,7 +240,8 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
 });
 
 walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
-  const page = await openSettings(app);
+  const page = await app.open({ storage: signed_in });
+  await openSettings(page, 'My Account');
   await app.simulator.rule({ path: 'delete_account', times: 2, then: { status: 500 } });
   await page.getByText('Delete Account').tap();
   await answer(page, 'Yes');
@@ -260,7 +258,8 @@ walk('a deletion that fails twice leaves everything, the next one ends the accou
 });
 
 walk('feedback that does not arrive keeps its text; thanks come when it has', async ({ app }) => {
-  const page = await openSettings(app);
+  const page = await app.open({ storage: signed_in });
+  await openSettings(page, 'Rate Quorva');
   await page.locator('#feedback_stars3').tap();
   await page.locator('#feedback_stars').waitFor({ state: 'hidden' });
   const field = page.locator('#feedback_field textarea');

@@ -35,6 +35,7 @@ beforeEach(() => {
     net: { connectionIsOnline: () => true, storeSQMData: silent },
     fitness_tests: { loadSettingsObjectsStores: silent },
     settings: {
+      areSettingsBuilt: () => false,
       downloadSettings: silent,
       showTrainingSettings: note('settings'),
       showTrainingMain: note('close settings'),
@@ -114,7 +115,7 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
 
 test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', () => {
   ui.loadCommonElements();
-  standIn({ settings: { trainingSettingsHidden: false } });
+  standIn({ settings: { areSettingsBuilt: () => true } });
   ui.clickMoreButton();
   ui.clickMoreButton();
   moveClock(1000);

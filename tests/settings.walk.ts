@@ -1,0 +1,88 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { type App, inFront, walk } from './walk';
+
+const today = formatYmd(new Date());
+const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+const open = (app: App) => app.open({ storage: signed_in, timezoneId: timeZone });
+const account = async (app: App) => (await app.simulator.state()).accounts[0]!;
+const preference = async (app: App, type: string) =>
+  (await account(app)).preferences.find(record => record.type === type)?.text;
+
+const shownExercises = (page: Page) =>
+  page
+    .locator('#training_menu .workout_item:not(.exercise_operations, .workout_calibration)')
+    .evaluateAll(rows => rows.map(row => Number(row.getAttribute('ex_id'))));
+
+async function openRow(page: Page, name: string): Promise<void> {
+  await page.locator('#settings_list .q-item', { hasText: name }).tap();
+  await expect.poll(async () => (await page.locator('#settings_view').boundingBox())?.x).toBe(0);
+}
+
+walk(
+  'every row opens its page and the back key leads to the menu; looking around sends nothing',
+  async ({ app }) => {
+    // Who has no weekly time yet gets the best one with the schedule.
+    const preferences = [{ type: 'total_time_available', text: '120' }];
+    await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
+    const page = await open(app);
+    await page.locator('#settings_nav').tap();
+    await page.locator('#settings_list .q-item').first().waitFor();
+    const names = await page.locator('#settings_list .q-item').allInnerTexts();
+    expect(names).toHaveLength(16);
+    for (const name of names) {
+      await openRow(page, name);
+      await page.locator('#settings_view .q-waiting').waitFor({ state: 'detached' });
+      expect(await page.locator('#settings_toolbar .q-title').innerText()).toBe(name);
+      await page.evaluate(() => history.back());
+      await expect.poll(async () => (await page.locator('#settings_menu').boundingBox())?.x).toBe(0);
+    }
+    expect(await app.simulator.log({ path: 'stringtest_profile_preferences_update*' })).toEqual([]);
+    expect(await page.evaluate(() => localStorage.getItem('changed_settings'))).toBeNull();
+  },
+);
+
+walk('back at the training tab stands the workout for home, with the set that was done', async ({ app }) => {
+  const page = await open(app);
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').tap();
+  await page.locator('#settings_nav').tap();
+  await openRow(page, 'Equipment');
+  // The change arrives at the second attempt, after the user has left.
+  const path = 'stringtest_profile_preferences_update*';
+  await app.simulator.rule({ path, times: 1, then: { status: 500 } });
+  await page.locator('#gym_0').tap();
+  await page.locator('#training_nav').tap();
+  await page.waitForFunction(() => localStorage.getItem('changed_settings') === null);
+  const { days, equipment } = await account(app);
+  const planned = days[today]!.exercises!;
+  expect(equipment).toEqual([22]);
+  expect(Object.values(planned[0]!.protocol)[0]).toMatchObject({ recorded: '1' });
+  await page.locator('#main_view > .q-mask').waitFor({ state: 'detached' });
+  await page.evaluate(() => history.back());
+  await expect
+    .poll(() => shownExercises(page), { timeout: 10_000 })
+    .toEqual(planned.map(exercise => exercise.ex_id));
+});
+
+walk(
+  'what was set while the settings were on their way stays, and a lost change comes later',
+  async ({ app }) => {
+    await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', times: 1, hold: true });
+    const page = await open(app);
+    await page.locator('#settings_nav').tap();
+    await openRow(page, 'Joints');
+    await app.simulator.rule({ path: 'stringtest_profile_preferences_update*', then: 'cut' });
+    await page.locator('#joints_toggle_knees input').tap();
+    await app.simulator.release();
+    await app.simulator.removeRule();
+    const again = await app.reopen(page);
+    await expect.poll(() => preference(app, 'knees'), { timeout: 10_000 }).toBe('1');
+    await again.locator('#settings_nav').tap();
+    await openRow(again, 'Joints');
+    expect(await again.locator('#joints_toggle_knees input').isChecked()).toBe(true);
+  },
+);
