@@ -1,4 +1,5 @@
 export { downloadTrainingData } from './day_download';
+export { askForViewedDay } from './day_request';
 export {
   type addable_exercises,
   createDayStores,

@@ -32,7 +32,7 @@ export function removeCompletedView(): void {
 }
 
 /** Refills that leave the user on the page in front. */
-const quiet_refills = ['soft', 'pref_toggle'];
+const quiet_refills = ['soft', 'pref_toggle', 'feedback_workout'];
 
 /**
  * Gives the training screen the look of a completed workout, or takes it away, and tells which. The source is

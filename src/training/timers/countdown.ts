@@ -85,7 +85,19 @@ function schedule(current: Countdown): void {
 
 function takeSheet(current: Countdown, delay = 0): void {
   Object.assign(find('exercise_timer_container')?.own ?? {}, current.details);
+  offerRating(current.details);
   showTimerContainer(delay);
+}
+
+/** Whoever rests after a set of the workout proper may tell how hard it was. */
+function offerRating(details: TimerDetails): void {
+  const phase = QVApp.workout.exerciseOf(details.ex_ord)?.get('ex_phase_class') ?? '';
+  const is_offered =
+    details.timerType === 'rest' &&
+    readStored('adaptive_progression_on') !== null &&
+    !['warm_up', 'cool_down'].includes(phase);
+  if (is_offered) void import('./rating_block').then(({ askForRating }) => askForRating(details));
+  else find('recommendation_feedback')?.hide();
 }
 
 function draw(current: Countdown): void {

@@ -31,14 +31,6 @@ export {
   showTimerContainer,
 } from './timer_sheet';
 
-export function uploadExerciseFeedback(_value?: string): void {
-  notBuilt('uploadExerciseFeedback');
-}
-
-export function completeLoadingIndicator(_container?: string): void {
-  notBuilt('completeLoadingIndicator');
-}
-
 export function loadAudioFunctionality(): void {
   notBuilt('loadAudioFunctionality');
 }

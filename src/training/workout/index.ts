@@ -39,7 +39,7 @@ export {
 } from './menu_rows';
 export { scrollToLastUncompletedExercise, selectCurrentListItem } from './menu_selection';
 export { downloadFailed, fillTrainingCardOffline } from './offline_fill';
-export { getOneRmRange, one_rm_range } from './one_rm_range';
+export { forgetOneRmRange, getOneRmRange, one_rm_range } from './one_rm_range';
 export { create_protocol_form } from './protocol_form';
 export {
   checkMeasurementSystemMismatch,

@@ -33,6 +33,12 @@ export async function getOneRmRange(): Promise<void> {
   if (isRange(range)) showRange(range);
 }
 
+/** What was predicted no longer holds, also if it is still on its way. */
+export function forgetOneRmRange(): void {
+  last_asked++;
+  showRange(undefined);
+}
+
 function isRange(value: unknown): value is OneRmRange {
   return typeof value === 'object' && value !== null && 'median' in value;
 }
