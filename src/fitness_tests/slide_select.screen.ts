@@ -5,13 +5,8 @@ import { markup } from '../platform/markup';
 import { create, find, viewport } from '../platform/screen';
 import { itemInWindow, SlideSelect } from './slide_select';
 
-const instructions = vi.fn((..._: unknown[]) => [markup`all`, markup`head`, markup``, markup`body`] as const);
-
 beforeEach(() => {
-  bind({
-    exercises: { loadExerciseInstructions: instructions, playLevelVideo: () => false },
-    preferences: { preferenceText: () => '3' },
-  });
+  bind({ preferences: { preferenceText: () => '3' } });
   defineRecord('Level', { fields: { value: 'int', name: 'text', desc_type: 'texts', img_url: 'text' } });
 });
 
@@ -47,7 +42,7 @@ test('on a tablet too, what comes to rest in the window is chosen and shown, whe
   expect(list.selected[0]?.get('value')).toBe(3);
   list.snapToSelected();
   await vi.waitFor(() => expect(Math.abs(list.scrollOffset.left - 69.5)).toBeLessThan(1));
-  expect(find('fitness_test_instructions_30')!.element.textContent).toBe('all');
+  expect(find('fitness_test_instructions_30')!.element.textContent).toContain('Level 3');
   expect(find('fit_test_selection_button_148')!.isDisabled).toBe(true);
   list.select(3);
   list.snapToSelected();

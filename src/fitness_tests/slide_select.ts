@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loadExerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
 import { markup } from '../platform/markup';
 import { type AnyRecord, type Description, find, RecordView } from '../platform/screen';
 
@@ -79,7 +80,6 @@ export class SlideSelect extends RecordView {
 function showInstructions(record: AnyRecord): void {
   const level = record.data();
   const { id, name, desc_type, img_url } = level;
-  const { loadExerciseInstructions, playLevelVideo } = QVApp.exercises;
   const parts = loadExerciseInstructions(markup``, level, name, desc_type, 'fitness_test', name);
   const [block, header, , body] = parts;
   // A video that plays already isn't started anew.

@@ -1,5 +1,5 @@
 import './test_page.css';
-import { QVApp } from '../app';
+import { loadExerciseInstructions } from '../common/exercise_instructions';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { levelAnswer } from './level_answer';
@@ -58,14 +58,7 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 
 function instructions(test: FitnessTest, name: string): Markup {
   const header = test.data_type === 'two_choice' ? name : undefined;
-  const [block] = QVApp.exercises.loadExerciseInstructions(
-    markup``,
-    test,
-    name,
-    test.desc_type,
-    undefined,
-    header,
-  );
+  const [block] = loadExerciseInstructions(markup``, test, name, test.desc_type, undefined, header);
   return markup`<div class="exercise-instructions">${block}</div>`;
 }
 

@@ -3,7 +3,6 @@ import { find } from '../../platform/screen';
 
 export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
-export { loadExerciseInstructions, playLevelVideo } from './instructions';
 
 export function selectAddExerciseListItem(): void {
   notBuilt('selectAddExerciseListItem');

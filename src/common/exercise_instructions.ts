@@ -1,6 +1,7 @@
-import { current_lang } from '../../common/device';
-import { secondary_alpha_languages_supported } from '../../platform/languages';
-import { type Content, type Markup, markup, plainLines, richText } from '../../platform/markup';
+import './exercise_instructions.css';
+import { secondary_alpha_languages_supported } from '../platform/languages';
+import { type Content, type Markup, markup, plainLines, richText } from '../platform/markup';
+import { current_lang } from './device';
 
 /** An exercise, or a level of a fitness test. */
 export interface Instructed {
