@@ -1,5 +1,6 @@
 /** Who takes a press of the phone's back key: of all that is on the screen, the one with the lowest rank. */
 export const back_rank = {
+  test_reminder: 0,
   app_guide: 1,
   wizard_prompt: 2,
   keypad: 3,

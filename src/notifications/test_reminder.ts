@@ -1,5 +1,6 @@
 import './test_reminder.css';
 import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
 import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../common/constants';
 import { mediaAddress } from '../common/media';
 import { richText } from '../platform/markup';
@@ -20,6 +21,7 @@ export function loadScheduleNotification(type: string): void {
     type: 'sheet.fullscreen',
     id: 'schedule_notification_page',
     z: 400,
+    back: { rank: back_rank.test_reminder, go: leave },
     show_motion: { kind: 'slide', edge: 'left' },
     hide_motion: { kind: 'slide', edge: 'left' },
     scroll: 'vertical',
