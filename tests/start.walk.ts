@@ -61,6 +61,13 @@ walk('a signed-in start leads to the workout, and never past the pane for new us
   expect(await isShown(page, '#main_navbar')).toBe(true);
   expect(await isShown(page, '#appLoadingIndicator')).toBe(false);
   expect(await stored(page, 'experience_saved')).toBe('training');
+  // The small bodies in the rows come a little later.
+  await page.waitForSelector('.exercise_visualizations img.joints_map');
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll<HTMLImageElement>('.exercise_visualizations img[src]')].every(
+      picture => picture.naturalWidth > 0,
+    ),
+  );
 });
 
 walk(

@@ -10,6 +10,7 @@ export let setMuscleMapGrades: Maps['setMuscleMapGrades'];
 export let toggleMusclesVisualization: Maps['toggleMusclesVisualization'];
 export let toggleMuscles: Maps['toggleMuscles'];
 export let selectedMuscles: Maps['selectedMuscles'];
+export let hearMuscles: Maps['hearMuscles'];
 export let getJointsSVG: Maps['getJointsSVG'];
 export let toggleJointsVisualization: Maps['toggleJointsVisualization'];
 export let are_maps_loaded = false;
@@ -23,6 +24,7 @@ export async function loadMaps(): Promise<void> {
     toggleMusclesVisualization,
     toggleMuscles,
     selectedMuscles,
+    hearMuscles,
     getJointsSVG,
     toggleJointsVisualization,
   } = await import('./maps'));

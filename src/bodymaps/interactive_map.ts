@@ -3,6 +3,7 @@ import { richText } from '../platform/markup';
 import { type Component, type Description, showAlert } from '../platform/screen';
 import { getMuscleMapSVG } from './muscle_map';
 import { selectedMuscles, toggleMuscles } from './muscle_marks';
+import { hearMuscles } from './muscle_touches';
 
 const full_height = 495;
 const room_below = 30;
@@ -21,19 +22,6 @@ export function interactiveMap(type: string): Description {
       },
     },
   };
-}
-
-/** Calls back with the muscle that a finger or a key chooses on the map in this component. */
-export function hearMuscles(component: Component, choose: (muscle: string) => void): void {
-  component.on('tap', (_, { target }) => choose(target.id.replace(/^.*_tap_(\w+)_\d$/, '$1')), {
-    within: '.muscle_map_muscle',
-  });
-  component.element.addEventListener('keydown', event => {
-    const target = event.target as Element;
-    if ((event.key !== 'Enter' && event.key !== ' ') || !target.matches('.muscle_map_muscle')) return;
-    event.preventDefault();
-    target.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-  });
 }
 
 function selectMuscle(type: string, muscle: string): void {

@@ -7,3 +7,4 @@ export {
   toggleMuscles,
   toggleMusclesVisualization,
 } from './muscle_marks';
+export { hearMuscles } from './muscle_touches';

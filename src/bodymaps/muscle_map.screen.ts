@@ -28,9 +28,12 @@ beforeEach(() => {
 });
 
 async function openMap(type: string) {
-  viewport.add(getInteractiveMuscleSVG(type));
-  await vi.waitFor(() => expect(shapeAt(130, 200)).toBeTruthy());
-  return find(`muscle_map_${type}`)!;
+  viewport.add({ scroll: 'vertical', items: [getInteractiveMuscleSVG(type)] });
+  const map = () => find(`muscle_map_${type}`)!;
+  // The room above the figure is gone, and the drawing there.
+  await vi.waitFor(() => expect(map().query('.muscle_map_svg')?.style.margin).toBeTruthy());
+  await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy());
+  return map();
 }
 
 /** What lies at a place of the screen. */
@@ -48,6 +51,7 @@ test.each(['male', 'female'])('a finger on a muscle of the %s figure means that 
   writeStored('gender', gender);
   const map = await openMap('overall_focus');
   const tapping = map.query('.muscle_map_tapping_points')!;
+  map.query('#muscle_map_svg_visualoverall_focus')!.style.pointerEvents = 'auto';
   const touches: { muscle: string; is_hit: boolean }[] = [];
   for (let y = 0; y < 400; y += 5) {
     for (let x = 0; x < 390; x += 5) {

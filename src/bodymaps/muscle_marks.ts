@@ -5,9 +5,6 @@ const mark = 'muscle_group_selected';
 const highlights = [1, 2, 3, 4].map(level => `muscle_highlight${level}`);
 const longest_fade = 250;
 
-/** The muscles that were selected on all maps after the last change. */
-export let muscles_selected: string[] = [];
-
 /**
  * Colours the muscles of a map by grades from 0 to 1. The map is found by its type. True when there is nothing to show.
  */
@@ -71,8 +68,7 @@ export function toggleMuscles(
   const names = [...document.querySelectorAll(`.${mark}`)].map(part =>
     part.id.replace(/_\d/g, '').replace('muscle_map_', ''),
   );
-  muscles_selected = [...new Set(names)];
-  return muscles_selected;
+  return [...new Set(names)];
 }
 
 /** The muscles that are selected on the map of this type alone. */
