@@ -14,6 +14,7 @@ const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs')
 const { measureProjectedPlan } = await import('../tests/bench/projected_plan.mjs');
 const { measureQuestionnaire } = await import('../tests/bench/questionnaire.mjs');
 const { measureScreenLayer } = await import('../tests/bench/screen_layer.mjs');
+const { measureSettings } = await import('../tests/bench/settings.mjs');
 const { measureSwiping } = await import('../tests/bench/swiping.mjs');
 const { measureTicking } = await import('../tests/bench/ticking.mjs');
 
@@ -34,6 +35,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureQuestionnaire, built],
   [measureDay, built],
   [measureNavigation, built],
+  [measureSettings, built],
   [measureTicking, built],
   [measureSwiping, built],
   [measureScreenLayer, development],

@@ -16,6 +16,13 @@ export function takeOpenEntries(): void {
   }
 }
 
+/** Fetches the exercises removed for good anew, once the server knows which the user has taken back. */
+export async function refreshExclusions(): Promise<void> {
+  if (!find('exercise_exclusions_list')) return;
+  await QVApp.preferences.preferencesArrived();
+  QVApp.exercises.downloadExerciseExclusions();
+}
+
 /** Has the server plan from what the user has changed, once it knows all of it, and fetches the day anew. */
 export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;

@@ -2,6 +2,7 @@ import './exclusions_page.css';
 import { QVApp } from '../app';
 import { type Markup, markup, richText } from '../platform/markup';
 import type { AnyRecord, Description } from '../platform/screen';
+import { refreshExclusions } from './closing';
 import { showFurtherPage } from './further_page';
 
 /** Shows the exercises that the user has removed for good, to take some of them back. */
@@ -13,7 +14,7 @@ function exclusionsPage(): Description {
   return {
     id: 'exercise_exclusions_list_container',
     layout: 'vertical',
-    listeners: { hide: () => QVApp.exercises.downloadExerciseExclusions() },
+    listeners: { hide: refreshExclusions },
     items: [
       {
         type: 'component',

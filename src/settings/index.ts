@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { whenIdle } from '../platform/idle';
 import { type Description, find, later } from '../platform/screen';
 
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './muscle_schedule';
@@ -45,6 +46,7 @@ export function downloadSettings(): void {
   downloadLater(() => downloads().then(each => each.downloadEquipment()));
   downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
   downloadLater(() => QVApp.health.isHealthAuthorized());
+  whenIdle(() => import('./menu'));
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */

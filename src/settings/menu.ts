@@ -19,6 +19,7 @@ import {
 import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
+import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
 import { pageOf, questionOf } from './pages';
 
@@ -34,7 +35,11 @@ export function menuAndPage(): Description {
     layout: 'fit',
     listeners: { add: putQuestionOnTop },
   };
-  if (is_tablet()) return { layout: 'horizontal', items: [menu, { ...page, flex: 1 }] };
+  if (is_tablet()) {
+    const no_page = markup`<img src="resources/images/system_icons/nav_bar/settings.png" width="84" height="84" alt="">`;
+    const items = [{ type: 'component', cls: 'settings_no_page', content: no_page }];
+    return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
+  }
   return {
     type: 'carousel.nooverdrag',
     items: [menu, page],
@@ -116,6 +121,7 @@ function showBar(card: Component): void {
   setShown('settings_menu_button', !is_menu);
   setShown('empty_button_leftsettings', is_menu);
   find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
+  if (card.id === 'settings_view') void refreshExclusions();
 }
 
 function setShown(id: string, shown: boolean): void {

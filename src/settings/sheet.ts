@@ -4,7 +4,7 @@ import { toolbar_background_color } from '../common/constants';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
-import { app_reload_due, applyChanges, takeOpenEntries } from './closing';
+import { app_reload_due, applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
 export let trainingSettingsHidden = true;
 
@@ -37,7 +37,7 @@ export function showTrainingSettings(): void {
       hide: () => {
         trainingSettingsHidden = true;
         QVApp.onboarding.setNotificationToBottom();
-        if (find('exercise_exclusions_list')) QVApp.exercises.downloadExerciseExclusions();
+        void refreshExclusions();
       },
       destroy: () => {
         trainingSettingsHidden = true;

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import type { QVApp } from '../app';
+import { formatYmd } from '../platform/dates';
+import { find, openBoxes, viewport } from '../platform/screen';
+import * as ui from '../ui';
+import * as settings from './index';
+
+const stored: Record<string, string> = {};
+const sent: string[] = [];
+
+beforeEach(() => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  ui.defineOwnClasses();
+  for (const type of Object.keys(stored)) delete stored[type];
+  sent.length = 0;
+  const preferenceToggleUpdate: typeof QVApp.preferences.preferenceToggleUpdate = (type, text) => {
+    stored[type] = String(text);
+    sent.push(`${type} ${text}`);
+  };
+  bindWith({
+    ui,
+    settings,
+    preferences: { preferenceText: (type: string) => stored[type], preferenceToggleUpdate },
+    account: {
+      saveAccountSetting(setting, option) {
+        sent.push(`${setting} ${option}`);
+        localStorage.setItem(setting, String(option));
+      },
+    },
+    notifications: { loadNotificationsSpectrumContent: () => ({}) },
+    net: { storeSQMData: vi.fn() },
+    workout: { loaded_experience_data: false },
+    timers: { hideCheckIn: () => sent.push('check hidden'), setPreWorkoutView: view => sent.push(view!) },
+  });
+});
+
+async function open(page: object, inner: string): Promise<void> {
+  viewport.removeAll();
+  viewport.add({ layout: 'fit', items: [page] });
+  await vi.waitFor(() => expect(find(inner)).toBeTruthy());
+}
+
+const tap = (id: string) => find(id)!.element.querySelector<HTMLElement>('input')!.click();
+
+test('each rest time is sent, however quickly one follows another, and an emptied one gives way', async () => {
+  stored.hiit = '20';
+  await open(settings.loadAppPreferences(), 'hiitrest_time_input');
+  const type = (rest_type: string, text: string) => {
+    const input = find(`${rest_type}rest_time_input`)!.element.querySelector('input')!;
+    input.value = text;
+    input.dispatchEvent(new Event('input'));
+  };
+  type('strength_endurance', '30');
+  type('strength', '0');
+  type('hiit', '');
+  expect(sent).toEqual([]);
+  viewport.removeAll();
+  expect(sent.sort()).toEqual(['hiit ', 'strength 0', 'strength_endurance 30']);
+});
+
+test('not all joints can be spared', async () => {
+  for (const joint of ['shoulders', 'elbows', 'wrists', 'hips', 'knees']) stored[joint] = '1';
+  await open(settings.loadJoints(), 'joints_toggle_ankles');
+  tap('joints_toggle_ankles');
+  expect(openBoxes()).toHaveLength(1);
+  openBoxes()[0]!.close('ok');
+  tap('joints_toggle_hips');
+  tap('joints_toggle_ankles');
+  expect(sent).toEqual(['hips 0', 'ankles 1']);
+});
+
+test('checks that are switched off leave today, too, and come back when they are wanted', async () => {
+  const today = formatYmd(new Date());
+  localStorage.setItem('viewing_preworkout', today);
+  localStorage.setItem('fit_test_prompt_today', today);
+  localStorage.setItem('fatigue_disabled', '1');
+  await open(settings.loadRecovery(), 'recovery_toggle');
+  tap('recovery_toggle');
+  expect(sent.splice(0)).toEqual(['adaptive_testing_holder', 'recovery_disabled 1']);
+  tap('fit_tests_toggle');
+  tap('fatigue_toggle');
+  expect(sent).toEqual(['disable_fitness_tests 1', 'fatigue_disabled remove_setting']);
+  const { viewing_preworkout, fit_test_prompt_today, fatigue_prompt_today } = localStorage;
+  expect([viewing_preworkout, fit_test_prompt_today, fatigue_prompt_today]).toEqual([
+    undefined,
+    undefined,
+    today,
+  ]);
+});

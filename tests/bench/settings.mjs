@@ -1,0 +1,42 @@
+/** How quickly the settings open and answer, with the processor slowed four times. */
+
+const slowed = 4;
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+
+/** Runs in the page: ms from a tap to the first frame in which the part of that selector stands left of `x`. */
+async function tapUntil([tapped, awaited, x]) {
+  const start = performance.now();
+  document.querySelector(tapped).click();
+  const isThere = () => document.querySelector(awaited)?.getBoundingClientRect().left < x;
+  do await new Promise(requestAnimationFrame);
+  while (!isThere());
+  return performance.now() - start;
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureSettings(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#get_started_button').waitFor();
+  await page.waitForTimeout(2000);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const menu = await page.evaluate(tapUntil, ['#settings_nav', '#settings_list .q-item', 390]);
+  await page.waitForTimeout(1000);
+  const rows = [];
+  const joints = 10;
+  for (const place of [7, 8, 12, joints]) {
+    const row = `#settings_list .q-item:nth-child(${place})`;
+    rows.push(await page.evaluate(tapUntil, [row, '#settings_view > .q-body > .q-container', 389]));
+    await page.waitForTimeout(1000);
+  }
+  const toggle = await page.evaluate(tapUntil, ['#joints_toggle_knees input', 'input:checked', 390]);
+  await context.close();
+  return {
+    'ms from the tap on its tab to the menu of the settings': menu,
+    'ms from the tap on a row to its page sliding in, at worst': Math.max(...rows),
+    'ms from the tap on a switch to its new state': toggle,
+  };
+}
