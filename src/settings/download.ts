@@ -51,7 +51,7 @@ export async function downloadEquipment(): Promise<void> {
   const asked_at = now();
   const list = await requestList('profile_equipment_access_load_mobile.php?static=maybes', {});
   const changed = QVApp.preferences.unsentPreferences(asked_at);
-  if (!list || changed.has('equipment_group') || changed.has('gym')) return;
+  if (!list?.length || changed.has('equipment_group') || changed.has('gym')) return;
   writeStored('equipment', JSON.stringify(list));
   QVApp.settings.setAvailableEquipmentAtStart();
 }

@@ -1,6 +1,6 @@
 import './further_page.css';
 import { QVApp } from '../app';
-import { toolbar_background_color } from '../common/constants';
+import { back_rank } from '../common/back_rank';
 import { device_type } from '../common/device';
 import type { Content } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
@@ -18,7 +18,7 @@ export function showFurtherPage(page: Description, title: Content): void {
   }
   const cards = find('training_settings_contents', Container);
   cards?.pages[2]?.destroy();
-  cards?.add(page);
+  cards?.add({ ...page, own: { ...page.own, title } });
   cards?.next();
 }
 
@@ -26,7 +26,7 @@ function pageOverPage(page: Description, title: Content): Description {
   const bar: Description = {
     type: 'toolbar',
     docked: 'top',
-    cls: `context_toolbar ${toolbar_background_color}`,
+    cls: 'context_toolbar',
     title,
     items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRightNoClass()],
   };
@@ -34,6 +34,7 @@ function pageOverPage(page: Description, title: Content): Description {
   return {
     ...page,
     cls: 'further_page',
+    back: { rank: back_rank.settings, go: over => over.hide() },
     laid_over: true,
     full_screen: true,
     hidden: true,

@@ -1,7 +1,6 @@
 import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
-import { weekdayName } from '../common/days';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
@@ -98,7 +97,8 @@ function openPage(row: AnyRecord): void {
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(pageOf(String(row.id)));
-  if (!is_tablet()) after(menu_next_timeout_delay, () => cards()?.setActive(1));
+  if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
+  else after(menu_next_timeout_delay, () => cards()?.setActive(1));
   QVApp.net.storeSQMData('settings', 'show_subpage', String(row.id), true);
 }
 
@@ -131,12 +131,5 @@ function setShown(id: string, shown: boolean): void {
 
 function titleOf(card: Component): Content {
   if (card.id === 'settings_menu') return richText('settings_nav_title_main_list');
-  if (card.id === 'exercise_exclusions_list_container') {
-    return richText('settings_header_exercise_exclusions_page');
-  }
-  const { day } = find('muscles_schedule_content_header')?.own ?? {};
-  if (card.id === 'muscles_schedule_container' && day) {
-    return markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`;
-  }
-  return find('settings_list', List)?.selected[0]?.get('name') ?? '';
+  return card.own.title ?? find('settings_list', List)?.selected[0]?.get('name') ?? '';
 }

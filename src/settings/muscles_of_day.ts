@@ -14,7 +14,7 @@ export function showMusclesOfDay(day: string): void {
       scroll: 'vertical',
       items: [question(day), QVApp.bodymaps.getInteractiveMuscleSVG(`individual_day_${day}`)],
     },
-    '',
+    markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`,
   );
 }
 
@@ -26,7 +26,6 @@ function question(day: string): Description {
     type: 'component',
     id: 'muscles_schedule_content_header',
     cls: 'question_container',
-    own: { day },
     content: withSubhead(markup`${richText(key)}${weekdayName(day)}${end}?`, `${key}_sub`),
   };
 }

@@ -6,7 +6,7 @@ import { is_stored_day_shown } from './shown_day';
 /** Covers what a download of the viewed day is about to change. The type says why it is fetched. */
 export function coverForDownload(type: string): void {
   if (type === 'add_exercise' || is_stored_day_shown) return;
-  if (QVApp.timers.isCheckInShown()) return;
+  if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
   loading(areaOf(type));
 }
 
