@@ -62,6 +62,7 @@ const LATER = {
   'ion-ios-close': 'circle-x',
   'ion-ios-color-filter-outline': 'color-filter',
   'ion-ios-gear': 'settings',
+  'ion-ios-musical-notes': 'music',
   'ion-ios-nutrition': 'apple',
   'ion-ios-pulse': 'activity',
   'ion-man': 'man',

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
+import { music } from '../simulator/music';
 import { formatYmd } from '../src/platform/dates';
 import { type App, atRest, inFront, walk } from './walk';
 
@@ -10,6 +11,8 @@ const user = {
   healthkit_authorized: 'true',
   system_language: 'en',
 };
+/** Who wants no questions before and after the workout. */
+const no_check_ins = { recovery_disabled: '1', fatigue_disabled: '1' };
 
 const exercise = (ex_ord: number, sets: number, more: object = {}) => ({
   ex_ord,
@@ -43,7 +46,10 @@ async function setsOnServer(app: App, ex_ord: number): Promise<string[]> {
 }
 
 walk('a set that was too easy makes the next one heavier; a late answer costs no set', async ({ app }) => {
-  const page = await openDay(app, [exercise(1, 4)], { adaptive_progression_on: 'true' });
+  const page = await openDay(app, [exercise(1, 4)], {
+    ...no_check_ins,
+    adaptive_progression_on: 'true',
+  });
   await startWorkout(page);
   const tick = inFront(page, '.completed_button');
   const next_up = page.locator('#exercise_timer_next_up');
@@ -69,3 +75,44 @@ walk('a set that was too easy makes the next one heavier; a late answer costs no
   const after_all = ['45 done', '50 done', '50 done', '60'];
   await expect.poll(() => setsOnServer(app, 1)).toEqual(after_all);
 });
+
+walk(
+  'a voice leads out of the rest over softer music; paused music stays so for the day',
+  async ({ app }) => {
+    const page = await openDay(app, [exercise(1, 2, { rest: 6 })], {
+      ...no_check_ins,
+      music_enabled: 'true',
+      voice_guidance_enabled: 'true',
+      music_genre: 'rock',
+      music_available_files: '[{"rock":["wire","blast"]}]',
+    });
+    const sounds = (of: Page, operation: string) =>
+      of.evaluate(
+        name => phone_test!.calls('audio').filter(call => call.operation === `audio.${name}`),
+        operation,
+      );
+    await startWorkout(page);
+    await expect
+      .poll(async () => (await sounds(page, 'play')).map(call => call.arguments))
+      .toEqual([['music']]);
+    await inFront(page, '.completed_button').tap();
+    await inFront(page).getByText('Set 2 of 2').waitFor();
+    const [, cue, countdown] = await sounds(page, 'play');
+    expect([cue?.arguments, countdown?.arguments]).toEqual([['rest_end_of_set'], ['countdown']]);
+    expect(countdown!.time - cue!.time).toBeGreaterThan(1000);
+    const volumes = (await sounds(page, 'setVolume')).map(call => call.arguments[1]);
+    expect(volumes).toEqual([1, 0.1, 1]);
+
+    await page.locator('#music_affordance').tap();
+    await page.locator('#music_track_pause').tap();
+    const again = await app.reopen(page);
+    await again.locator('#music_affordance.strikethrough').tap();
+    expect(await sounds(again, 'preload')).toEqual([]);
+    await again.locator('#music_track_pause').tap();
+    await expect.poll(async () => (await sounds(again, 'play')).length).toBe(1);
+    await again.locator('#music_genres_controls_uplifting').tap();
+    const newest = async () => String((await sounds(again, 'preload')).at(-1)?.arguments[1]);
+    const tracks = music.uplifting!.map(track => `/Audio/Music/${track}.aac`);
+    await expect.poll(async () => tracks.includes(new URL(await newest()).pathname)).toBe(true);
+  },
+);

@@ -1,4 +1,11 @@
+const server = import.meta.env.VITE_MEDIA_SERVER ?? globalThis.location?.origin;
+
 /** Where the media server has a picture, by its path below "Images/". */
 export function mediaAddress(path: string): string {
-  return `${import.meta.env.VITE_MEDIA_SERVER ?? location.origin}/Images/${path}`;
+  return `${server}/Images/${path}`;
+}
+
+/** Where the media server has a track of the workout music. */
+export function trackAddress(track: string): string {
+  return `${server}/Audio/Music/${encodeURIComponent(track)}.aac`;
 }

@@ -10,7 +10,7 @@ const deferrable = {
   cancelAuthPullbackNotifications: () => QVApp.notifications.cancelAuthPullbackNotifications(),
   setNotificationListeners: () => QVApp.notifications.setNotificationListeners(),
   checkHealthOperationsPending: () => QVApp.health.checkHealthOperationsPending(),
-  initializeMusic: () => QVApp.timers.initializeMusic(false, false, 'launch'),
+  initializeMusic: () => QVApp.timers.initializeMusic('launch'),
 };
 
 export type Deferrable = keyof typeof deferrable;

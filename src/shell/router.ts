@@ -110,6 +110,6 @@ function startBackgroundWork(): void {
 }
 
 function startMusic(): void {
-  if (phone.plugins.present()) QVApp.timers.initializeMusic(false, false, 'launch');
+  if (phone.plugins.present()) QVApp.timers.initializeMusic('launch');
   else deferUntilPlugins('initializeMusic');
 }

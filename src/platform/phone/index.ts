@@ -1,4 +1,5 @@
 import { type AppEvent, app, raiseAppEvent } from './app';
+import { audio } from './audio';
 import { credentials } from './credentials';
 import { device } from './device';
 import { google } from './google';
@@ -26,6 +27,7 @@ export type { LocalNotification } from './notifications';
  */
 export const phone = {
   app,
+  audio,
   credentials,
   device,
   google,

@@ -20,6 +20,7 @@ export function workoutCompleted(date: string): void {
   if (is_first_today) {
     writeStored('workout_completed_today', formatYmd(today()));
     countWorkout();
+    after(1000, () => void import('./voice').then(voice => voice.praise()));
   } else QVApp.timers.stopMusic();
   // Until then the list shows the finished day.
   notBuilt('check of how the user feels after the workout');

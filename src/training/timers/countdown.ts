@@ -50,6 +50,16 @@ function secondsLeft({ total, base_time, paused_at }: Countdown): number {
   return total - ((paused_at ?? now()) - base_time) / 1000;
 }
 
+/** Says what comes next, for a user who wants that. */
+let voice: typeof import('./voice') | undefined;
+
+function wakeVoice(): void {
+  if (voice || readStored('voice_guidance_enabled') === null) return;
+  void import('./voice').then(loaded => {
+    voice = loaded;
+  });
+}
+
 /** Starts a countdown over the active card; one from before a restart goes on from its stored start. */
 export function startCountdown(
   details: TimerDetails,
@@ -64,6 +74,7 @@ export function startCountdown(
   const current: Countdown = { details, title, total, shown_total: total, base_time, notice: 0 };
   countdown = current;
   markTimerRunning();
+  wakeVoice();
   takeSheet(current, stored_start ? 0 : 650);
   schedule(current);
   const is_overdue = stored_start && secondsLeft(current) <= 0;
@@ -125,6 +136,7 @@ function run(current: Countdown): void {
 function tick(current: Countdown): void {
   const left = secondsLeft(current);
   drawTime(left, current.shown_total);
+  voice?.playCountdown(current.details.countdown_type, Math.round(left));
   if (left <= 0) endCountdown(current, 'run_out');
   else current.next_step = after((left % 1 || 1) * 1000, () => tick(current));
 }
@@ -150,6 +162,7 @@ export function pausePlayWorkout(): void {
     current.paused_at = now();
     current.next_step?.cancel();
     phone.timer.cancel(current.notice);
+    voice?.clearExerciseTimerAudio();
     draw(current);
   }
 }
@@ -166,6 +179,7 @@ export function endCountdown(current: Countdown, reason: 'run_out' | 'skipped' |
   countdown = undefined;
   current.next_step?.cancel();
   phone.timer.cancel(current.notice);
+  voice?.clearExerciseTimerAudio();
   forgetClock();
   showPaused(false);
   const { ex_ord, instance, timerType } = current.details;

@@ -1,5 +1,7 @@
+import { QVApp } from '../../app';
 import { notBuilt } from '../../platform/not_built';
 import { type Description, later } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
 
 export {
   addPreWorkoutCarousel,
@@ -31,20 +33,20 @@ export {
   showTimerContainer,
 } from './timer_sheet';
 
-export function loadAudioFunctionality(): void {
-  notBuilt('loadAudioFunctionality');
-}
-
+/** Fetches the table of tracks, which counts from the next playlist on. */
 export function loadMusicFiles(): void {
-  notBuilt('loadMusicFiles');
+  QVApp.net.downloadLater(() => import('./music_table').then(table => table.loadMusicFiles()));
 }
 
-export function initializeMusic(_reinitialize?: boolean, _skip_interface?: boolean, _source?: string): void {
-  notBuilt('initializeMusic');
+/** Music from now on, where the user wants it; once, however often that is asked for. */
+export function initializeMusic(source?: string): void {
+  if (readStored('music_enabled') !== null)
+    void import('./music').then(music => music.initializeMusic(source));
 }
 
-export function stopMusic(_source?: string): void {
-  notBuilt('stopMusic');
+/** Ends the music until the next set. */
+export function stopMusic(): void {
+  void import('./music').then(music => music.stopMusic());
 }
 
 /** The kinds of music to choose from, for the "settings" or for the music's own "controls". */

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { radioChoice } from '../../common/radio_choice';
-import { notBuilt } from '../../platform/not_built';
-import type { Description } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
+import { type Description, type Field, find } from '../../platform/screen';
+import { readStored, removeStored } from '../../platform/storage';
+import { isMusicSetUp, setUpMusic } from './music_player';
 
 const genres = [
   { value: 'electronic', icon: 'qv-icon-equalizer' },
@@ -20,7 +20,20 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
   const chosen = readStored('music_genre') ?? undefined;
   return radioChoice(`music_genres_${type}`, chosen, options, genre => {
     QVApp.account.saveAccountSetting('music_genre', genre);
-    notBuilt('music that goes on in the new genre');
+    // From the first track of another playlist.
+    if (isMusicSetUp()) {
+      removeStored('playlist_location_date');
+      setUpMusic();
+    }
     QVApp.net.storeSQMData('audio', `select_genre_${genre}`);
+    if (type === 'controls') showInSettings(genre);
   });
+}
+
+/** The settings may lie beneath the controls. */
+function showInSettings(genre: string): void {
+  const option = find(`music_genres_settings_${genre}`) as Field<boolean> | undefined;
+  option?.suspendEvents();
+  option?.setValue(true);
+  option?.resumeEvents();
 }
