@@ -1,30 +1,46 @@
-import { type Markup, markup } from '../platform/markup';
+import { current_lang } from '../common/device';
+import { whenIdle } from '../platform/idle';
+import { primary_languages_supported } from '../platform/languages';
 import { notBuilt } from '../platform/not_built';
-import { find } from '../platform/screen';
+import { find, later, viewport } from '../platform/screen';
+
+const panelCode = () => import('./panel');
+
+/**
+ * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the
+ * training; "objects_only" fetches their data alone.
+ */
+export function loadDashboard(type?: string, block_download?: boolean): void {
+  if (!primary_languages_supported.has(current_lang)) return;
+  if (type === 'objects_only') {
+    whenIdle(panelCode);
+    if (!block_download) downloadDashboardData();
+    return;
+  }
+  const open = find('dashboard');
+  if (open) {
+    open.show();
+    return;
+  }
+  const load = () => panelCode().then(panel => panel.dashboardPanel(type));
+  viewport.add(later(load, { id: 'dashboard', laid_over: true, full_screen: true }));
+  if (!block_download) downloadDashboardData();
+}
 
 /** Closes the dashboard, if it is open. */
 export function closeDashboard(): void {
   find('dashboard')?.hide();
 }
 
-export function loadDashboard(_type?: string, _block_download?: boolean): void {
-  notBuilt('loadDashboard');
+/** Shows the picture of the first insight on the tab of the insights, if the dashboard is open. */
+export function refreshRecsTab(): void {
+  if (find('category_rec_changes')) void panelCode().then(panel => panel.refreshRecsTab());
 }
 
 export function downloadDashboardData(): void {
   notBuilt('downloadDashboardData');
 }
 
-export function getRecsTabIconHtml(): Markup {
-  notBuilt('getRecsTabIconHtml');
-  return markup``;
-}
-
 export function generateMetaBarData(): void {
   notBuilt('generateMetaBarData');
-}
-
-export function getChartWidth(_tier?: number): number {
-  notBuilt('getChartWidth');
-  return 0;
 }

@@ -1,20 +1,52 @@
+import { app_horizontal_version } from '../common/device';
+import { findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { text } from '../res';
 
-/** A place for the tab's chart, and the label with its first word on a line of its own. */
-function tabLabel(holder: string, holder_class: string, key: string): Markup {
-  const label = trusted(text(key).replace(' ', '<br>'));
-  return markup`<div id="${holder}" class="${holder_class}"></div>${label}`;
+/** A tab's picture, and the label with its first word on a line of its own. */
+function tabLabel(picture: Markup, key: string): Markup {
+  return markup`${picture}<span>${trusted(text(key).replace(' ', '<br>'))}</span>`;
+}
+
+/** The place of the tab's chart; until that is drawn, a sign says what the tab is about. */
+function chartPlace(id: string, name: string, sign: string): Markup {
+  return markup`<div id="${id}" class="tab_chart ${name}">${tabSign(sign)}</div>`;
+}
+
+function tabSign(icon: string): Markup {
+  return markup`<div class="icon-font-div insights_tab_icon ${icon}"></div>`;
 }
 
 export function getInsightsTrainTabHtml(): Markup {
-  return tabLabel('category_chart_train', 'dashboard_exercise_type_radar', 'insights_tab_train');
+  const place = chartPlace('category_chart_train', 'dashboard_exercise_type_radar', 'qv-icon-dumbbell2');
+  return tabLabel(place, 'insights_tab_train');
 }
 
 export function getStepsTabHtml(): Markup {
-  return tabLabel('category_chart_steps', 'dashboard_steps_bar', 'insights_tab_steps');
+  return tabLabel(chartPlace('category_chart_steps', 'dashboard_steps_bar', 'ion-man'), 'insights_tab_steps');
 }
 
 export function getCaloriesTabHtml(): Markup {
-  return tabLabel('category_chart_calories', 'dashboard_nutrients_starburst', 'insights_tab_nutrition');
+  const place = chartPlace('category_chart_calories', 'dashboard_nutrients_starburst', 'ion-ios-nutrition');
+  return tabLabel(place, 'insights_tab_nutrition');
+}
+
+/** The tab of the insights shows the picture of the first one. */
+export function getRecsTabIconHtml(): Markup {
+  const icon = findStore<{ icon: string }>('notifications_list')?.at(0)?.get('icon') ?? '';
+  const is_nutrition = app_horizontal_version === 'nutrition';
+  return tabLabel(
+    markup`<div id="recs_tab_icon" class="tab_chart">${icon && insightPicture(icon)}</div>`,
+    is_nutrition ? 'insights_tab_rec_changes_alt' : 'insights_tab_rec_changes',
+  );
+}
+
+/** Of two pictures the later one stands first. */
+function insightPicture(icon: string): Markup {
+  if (!icon.includes('images/')) return tabSign(icon);
+  const pictures = icon
+    .split(',')
+    .reverse()
+    .map(path => markup`<img class="insights_tab_icon" src="resources/${path}" alt="">`);
+  return markup`${pictures}`;
 }

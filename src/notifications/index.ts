@@ -5,7 +5,7 @@ import { type Description, find } from '../platform/screen';
 import { bannerCode } from './banner_code';
 
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
-export { clickMoreContextButton, hideContextMenu } from './plain_page';
+export { clickMoreContextButton, create_contextmenu, hideContextMenu } from './insights_tab';
 export { loadNotificationsStore, type Notification } from './records';
 export {
   cancelAuthPullbackNotifications,
@@ -82,10 +82,6 @@ export function viewFullNotificationOneOff(_id?: string, _viewing_insights?: boo
 
 export function hideFullNotificationOneOff(): void {
   notBuilt('hideFullNotificationOneOff');
-}
-
-export function create_contextmenu(_type?: string): void {
-  notBuilt('create_contextmenu');
 }
 
 export function closeFullNotification(): void {

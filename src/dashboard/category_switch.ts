@@ -1,0 +1,23 @@
+import { QVApp } from '../app';
+import { Container, find } from '../platform/screen';
+
+export type Category = 'recs' | 'train' | 'calories' | 'steps';
+
+const chart_names = { train: 'training charts', calories: 'nutrition charts', steps: 'body charts' };
+
+/** Shows the insights in the panel, or the charts of a category. */
+export function dashboardChangeCategory(panel: Container, category: Category): void {
+  console.info(`[FUNCTION] dashboardChangeCategory(category: ${category})`);
+  panel.classes = panel.classes.filter(name => !name.startsWith('dashboard_'));
+  panel.addClass(`dashboard_${category}`);
+  const charts = find('dashboard_charts', Container);
+  if (category === 'recs') {
+    charts?.hide();
+    QVApp.notifications.create_contextmenu(panel);
+    return;
+  }
+  QVApp.notifications.closeFullNotification();
+  QVApp.notifications.hideContextMenu();
+  charts?.replaceItems([QVApp.ui.missingPage(chart_names[category])]);
+  charts?.show();
+}
