@@ -1,6 +1,8 @@
 import { current_lang } from '../common/device';
 import { findStore } from '../platform/data';
+import type { Description } from '../platform/screen';
 import { levels_en } from './built_in_levels_en';
+import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
 
 /** A level as its language tells it: its name, and paragraphs with what each is about. */
@@ -32,10 +34,10 @@ const texts: Partial<Record<string, TestTexts>> = {
 };
 
 /**
- * Puts the tests that the app brings along into the stores, in place of all others, and gives them. In a language
- * without them the stores stay as they are.
+ * Puts the tests that the app brings along into the stores, in place of all others, and gives their pages: at once,
+ * since a download may bring the others back. In a language without them the stores stay as they are.
  */
-export function useBuiltInTests(): FitnessTest[] {
+export function loadBuiltInTests(): Description[] {
   const words = texts[current_lang];
   const store = findStore<FitnessTest>('fitness_tests_main');
   if (!words || !store) return [];
@@ -50,7 +52,7 @@ export function useBuiltInTests(): FitnessTest[] {
       print_order_in_sub_family: 3,
     })),
   );
-  return tests.map(({ id }) => store.find('id', id)!.data());
+  return tests.map(({ id }) => loadFitnessTestPage(store.find('id', id)!.data()));
 }
 
 function levelRows({ levels: level_texts }: TestTexts): object[] {

@@ -32,9 +32,9 @@ export const loadFitnessTestWizard = (fit_test_id: string): Description =>
     id: fit_test_id,
   });
 
-/** Puts the tests that the app brings along in place of all others, and gives them; none in other languages. */
-export const useBuiltInTests = (): Promise<FitnessTest[]> =>
-  import('./built_in_tests').then(tests => tests.useBuiltInTests());
+/** The pages of the tests that the app brings along; none in a language without them. */
+export const loadBuiltInTests = (): Promise<Description[]> =>
+  import('./built_in_tests').then(tests => tests.loadBuiltInTests());
 
 /** Shows in the open strip of a test which levels the user has reached by now. */
 export function updateTestSelectList(id: string): void {

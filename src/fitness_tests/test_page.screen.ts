@@ -5,7 +5,7 @@ import { findStore } from '../platform/data';
 import { find, KeypadField, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { defineOwnClasses } from '../ui';
-import { useBuiltInTests } from './built_in_tests';
+import { loadBuiltInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
 import { loadFitnessTestPage, loadFitnessTestWizard } from './test_page';
 import { createFitnessTestStores, type FitnessTest } from './test_records';
@@ -36,8 +36,9 @@ const level = (id: string) => document.getElementById(`instructions_header_${id}
 
 test('the strip stands at the reached level, and takes another one for this test alone', async () => {
   setPreference('148', { text: '3' });
-  const [pushups, squats] = useBuiltInTests();
-  viewport.add({ items: [pushups!, squats!].map(loadFitnessTestPage) });
+  const pages = loadBuiltInTests();
+  findStore('fitness_tests_details')!.replaceAll([]);
+  viewport.add({ items: pages });
   await vi.waitFor(() =>
     expect([level('148'), level('887')]).toEqual(['Inclined Pushup', 'Assisted Bodyweight Squat']),
   );
@@ -53,7 +54,7 @@ test('the strip stands at the reached level, and takes another one for this test
 });
 
 test('levels come from the phone while the store holds those of other tests, and are shown as text', async () => {
-  useBuiltInTests();
+  loadBuiltInTests();
   const row = {
     i: 1,
     id: 910,

@@ -9,10 +9,10 @@ import { guidePage } from './guide_page';
 
 /** Leads through the first fitness tests, each with a word before it. Every one may be left out. */
 export async function showAuthWizard(): Promise<void> {
-  const level_tests = await QVApp.fitness_tests.useBuiltInTests();
+  const level_tests = await QVApp.fitness_tests.loadBuiltInTests();
   const [first, ...others] = [
     ...['847', '854'].flatMap(id => [loadFitTestPrep(id), QVApp.fitness_tests.loadFitnessTestWizard(id)]),
-    ...level_tests.flatMap(test => [loadFitTestPrep(test.id), QVApp.fitness_tests.loadFitnessTestPage(test)]),
+    ...level_tests.flatMap(page => [loadFitTestPrep(page.own?.test_id), page]),
     loadWizardFinalPanel(),
   ];
   find('wizard_carousel_sheet')?.destroy();
