@@ -46,9 +46,15 @@ walk(
 );
 
 walk('back at the training tab stands the workout for home, with the set that was done', async ({ app }) => {
+  const account_settings = { timer_rest_disabled: 'true' };
+  await app.simulator.patch({ accounts: [{ user_id: 100001, account_settings }] });
   const page = await open(app);
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').tap();
+  await page.evaluate(() => history.back());
+  // The warm-up is the same in both places.
+  await page.locator('#training_menu .workout_item').nth(2).tap();
+  const exercise = await inFront(page, '.ex_name').innerText();
   await page.locator('#settings_nav').tap();
   await openRow(page, 'Equipment');
   // The change arrives at the second attempt, after the user has left.
@@ -62,6 +68,7 @@ walk('back at the training tab stands the workout for home, with the set that wa
   expect(equipment).toEqual([22]);
   expect(Object.values(planned[0]!.protocol)[0]).toMatchObject({ recorded: '1' });
   await page.locator('#main_view > .q-mask').waitFor({ state: 'detached' });
+  expect(await inFront(page, '.ex_name').innerText()).toBe(exercise);
   await page.evaluate(() => history.back());
   await expect
     .poll(() => shownExercises(page), { timeout: 10_000 })

@@ -5,7 +5,7 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import { notBuilt } from '../../platform/not_built';
 import { find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
-import { exercisesStore } from './day';
+import { exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
 import { showNoWorkout } from './no_workout_page';
 import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
@@ -29,7 +29,11 @@ export function fillTrainingCard(type = ''): void {
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
 function resumePosition(): number {
-  if (readStored('training_location_date') !== todays_date) return 0;
+  const left_on = readStored('training_location_date');
+  // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
+  const is_under_way = left_on === null && readStored('started_workout') === todays_date;
+  if (is_under_way) return Math.max(0, placeOf(ordInFront()));
+  if (left_on !== todays_date) return 0;
   const position = Number(readStored('training_location_exercise'));
   return exercisesStore()?.at(position) ? position : 0;
 }
