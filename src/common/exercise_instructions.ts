@@ -22,7 +22,7 @@ export function loadExerciseInstructions(
   custom_header?: Content,
 ): readonly [whole: Markup, header: Markup, video: Markup, body: Markup] {
   const { id } = ex_settings;
-  const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span>${custom_header || richText('ex_info_header_instructions')}</h2>`;
+  const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span><span class="instructions_title">${custom_header || richText('ex_info_header_instructions')}</span></h2>`;
   const video = source === 'fitness_test' ? levelVideo(ex_settings) : markup``;
   const text = description_type[0] ? paragraphs(ex_settings) : missingText(exercise_name);
   const body = markup`<div class="instructions_body" id="instructions_body_${id as number}">${text}</div>`;

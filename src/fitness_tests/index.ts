@@ -1,4 +1,3 @@
-import { QVApp } from '../app';
 import { notBuilt } from '../platform/not_built';
 import { type Description, find, later, RecordView } from '../platform/screen';
 import type { FitnessTest } from './test_records';
@@ -41,11 +40,9 @@ export function updateTestSelectList(id: string): void {
   find(`fitness_test_options_${id}`, RecordView)?.refresh();
 }
 
-export function loadFitnessTests(): Description {
-  // The stores may hold a few tests for the moment.
-  void import('./downloads').then(downloads => downloads.fetchMissingTests());
-  return QVApp.ui.missingPage('fitness tests');
-}
+/** All tests, for the settings. */
+export const loadFitnessTests = (): Description =>
+  later(() => import('./test_list').then(list => list.loadFitnessTests()), { id: 'fitness_tests' });
 
 export function showFitnessTests(): void {
   notBuilt('showFitnessTests');

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { find, KeypadField, viewport } from '../platform/screen';
+import { find, KeypadField, List, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { defineOwnClasses } from '../ui';
 import { loadBuiltInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
+import { loadFitnessTests } from './test_list';
 import { loadFitnessTestPage, loadFitnessTestWizard } from './test_page';
 import { createFitnessTestStores, type FitnessTest } from './test_records';
 
@@ -91,4 +92,21 @@ test('of two pictures the tapped one is the answer', () => {
   expect(pressed()).toEqual(['false', 'true']);
   find('fitness_test_options_847_1')!.element.click();
   expect([pressed(), answers()]).toEqual([['true', 'false'], ['847 1']]);
+});
+
+test('the list marks poor results, and leads to the page of a test, but not from its heading', () => {
+  const showFurtherPage = vi.fn();
+  standIn({ settings: { showFurtherPage } });
+  const rows = [
+    { id: 'list_header', name: 'Heading' },
+    { id: 847, name: 'Leg <b>', family: 'flexibility', data_type: 'two_choice', failed: true },
+  ];
+  findStore('fitness_tests_main')!.replaceAll(rows);
+  viewport.add(loadFitnessTests());
+  const list = find('fitness_tests_list', List)!;
+  for (const row of list.rowElements) row.click();
+  expect(showFurtherPage.mock.calls.map(([page, title]) => [page.id, title])).toEqual([
+    ['fitness_test_847', 'Leg <b>'],
+  ]);
+  expect(list.element.querySelector('.failed_test')?.textContent).toBe('Leg <b>');
 });

@@ -22,6 +22,11 @@ export function showFurtherPage(page: Description, title: Content): void {
   cards?.next();
 }
 
+/** Goes to the card that the user has come back from, as it was left. */
+export function returnToFurtherPage(): void {
+  if (device_type !== 'Tablet') find('training_settings_contents', Container)?.next();
+}
+
 function pageOverPage(page: Description, title: Content): Description {
   const bar: Description = {
     type: 'toolbar',
@@ -33,7 +38,7 @@ function pageOverPage(page: Description, title: Content): Description {
   const motion = { kind: 'slide', edge: 'right' } as const;
   return {
     ...page,
-    cls: 'further_page',
+    cls: `further_page ${page.cls ?? ''}`,
     back: { rank: back_rank.settings, go: over => over.hide() },
     laid_over: true,
     full_screen: true,

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { whenIdle } from '../platform/idle';
+import type { Content } from '../platform/markup';
 import { type Description, find, later } from '../platform/screen';
 
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './muscle_schedule';
@@ -47,6 +48,16 @@ export function downloadSettings(): void {
   downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
   downloadLater(() => QVApp.health.isHealthAuthorized());
   whenIdle(() => import('./menu'));
+}
+
+/** Opens what a page of the settings leads to. */
+export function showFurtherPage(page: Description, title: Content): void {
+  void import('./further_page').then(further => further.showFurtherPage(page, title));
+}
+
+/** Goes to the page that the user has come back from, as it was left. */
+export function returnToFurtherPage(): void {
+  void import('./further_page').then(further => further.returnToFurtherPage());
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */

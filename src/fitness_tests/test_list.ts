@@ -1,0 +1,44 @@
+import './test_list.css';
+import { QVApp } from '../app';
+import { type Markup, markup } from '../platform/markup';
+import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';
+import { fetchMissingTests } from './downloads';
+import { loadFitnessTestPage } from './test_page';
+
+/** All fitness tests by what they are about; poor results are marked. A tap leads to the test's page. */
+export function loadFitnessTests(): Description {
+  return {
+    id: 'fitness_tests',
+    cls: 'register_category',
+    layout: 'fit',
+    items: [
+      {
+        type: 'list',
+        id: 'fitness_tests_list',
+        store: 'fitness_tests_main',
+        template: testRow,
+        group_text: test => test.get('family'),
+        listeners: {
+          // A questionnaire may have put its few tests in place of all.
+          initialize: () => void fetchMissingTests(),
+          rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
+        },
+      },
+    ],
+  };
+}
+
+const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';
+
+function testRow(test: AnyRecord): Markup {
+  const name = markup`<div class="name">${test.get('name').trim()}</div>`;
+  if (isHeading(test)) return markup`<div class="list_header_item">${name}</div>`;
+  const picture = `resources/images/exercises/square/${encodeURIComponent(test.get('img_url'))}.jpg`;
+  return markup`<div class="test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}</div>`;
+}
+
+/** A page that the user has come from is shown as it was left. */
+function openTest(test: AnyRecord): void {
+  if (find(`fitness_test_${test.get('id')}`)) return QVApp.settings.returnToFurtherPage();
+  QVApp.settings.showFurtherPage(loadFitnessTestPage(test.data()), test.get('name').trim());
+}
