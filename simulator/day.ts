@@ -50,8 +50,11 @@ export function replan(person: Planner, date: string, change: Partial<Day>): voi
 export function placeExercise(list: Exercise[], exercise: Exercise): void {
   const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
   const old = list[at];
-  if (old) list.splice(at, 1);
-  insertExercise(list, exercise);
+  if (old?.ex_phase_class === exercise.ex_phase_class) list[at] = exercise;
+  else {
+    if (old) list.splice(at, 1);
+    insertExercise(list, exercise);
+  }
   if (old && old.ex_id !== exercise.ex_id && hasRecordedSet(old)) {
     insertExercise(list, { ...old, ex_ord: nextOrder(list) });
   }

@@ -3,7 +3,7 @@ import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { findStore } from '../platform/data';
 import { readStored } from '../platform/storage';
-import { changeWrite, makeWrite, withdrawWrites } from './offline_queue';
+import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields, type Form } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -192,6 +192,14 @@ export function deleteExerciseFromServer(ex_ord: number, date_holder: string): v
 /** Takes back the sets of an exercise that wait for the server: another exercise has taken its place in the day. */
 export function withdrawSets(ex_ord: number, date_holder: string): void {
   withdrawWrites(protocol_edited, sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
+}
+
+/** Whether the server still has to hear of an exercise or of its sets. */
+export function isExerciseUnsent(ex_ord: number, date_holder: string): boolean {
+  return (
+    waitingWrites(add_exercise).some(one => one.exOrder === ex_ord && one.date_holder === date_holder) ||
+    waitingWrites(protocol_edited).some(one => one.ex_ord === ex_ord && one.date_holder === date_holder)
+  );
 }
 
 /** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */

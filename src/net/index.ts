@@ -6,6 +6,7 @@ export {
   addExerciseToServer,
   deleteExerciseFromServer,
   excludeExerciseFromServer,
+  isExerciseUnsent,
   recordWorkout,
   uploadProtocolChanges,
   withdrawSets,

@@ -1,3 +1,5 @@
+import { idsIn } from './id_runs';
+
 /** Runs of library ids, first and last. */
 const with_picture = `
   1-18 20-26 28-32 36-38 43 48-66 68-75 77-85 87-93 95-100 102-117 120-124 127 136-137 139-141 143-151 153
@@ -6,13 +8,8 @@ const with_picture = `
   843-851 853-862 864-868 870-898 900-904 909-940 944-945 947-948 957-958 960 962 967-978 980-982 984 992 996
   1003 1005-1008 1010 1016 1018 1021-1022 1025-1029 1046 1054-1055 1082-1099 1101-1154`;
 
-function idsOf(run: string): string[] {
-  const [first, last = first] = run.split('-').map(Number);
-  return Array.from({ length: last! - first! + 1 }, (_, place) => String(first! + place));
-}
-
 /** The library ids of the exercises and fitness tests whose square picture ships with the app. */
-export const ex_image_list: ReadonlySet<string> = new Set(with_picture.trim().split(/\s+/).flatMap(idsOf));
+export const ex_image_list: ReadonlySet<string> = new Set(idsIn(with_picture).map(String));
 
 /** Gives each record the name of its picture: its library id, or "x-noimage" when none ships. */
 export function checkExImagesFromArray(list: readonly { ex_id?: unknown; img_url?: unknown }[]): void {

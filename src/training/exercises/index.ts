@@ -1,15 +1,20 @@
 import { notBuilt } from '../../platform/not_built';
-import { find } from '../../platform/screen';
+import { Container, find, later } from '../../platform/screen';
 
+export { add_exercise_sheet_clicked, pressAddExerciseListItem } from './action_rows';
+export { downloadExerciseExclusions } from './exclusions';
 export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
+export { createLibraryStore } from './library_store';
+export { removeExercise, removeExerciseDialog } from './remove_exercise';
 
+/** Opens the library, from which exercises are added to the day. */
 export function selectAddExerciseListItem(): void {
-  notBuilt('selectAddExerciseListItem');
-}
-
-export function pressAddExerciseListItem(_button_index?: number): void {
-  notBuilt('pressAddExerciseListItem');
+  if (find('ex_add_sheet')) return;
+  const load = () => import('./library_sheet').then(({ librarySheet }) => librarySheet());
+  find('training_carousel', Container)?.add(
+    later(load, { id: 'ex_add_sheet', laid_over: true, full_screen: true }),
+  );
 }
 
 /** Closes the library from which exercises are added, if it is open. */
@@ -24,17 +29,3 @@ export function setOneRmSize(): void {
 export function setExerciseImpactItems(_record?: unknown, _target?: string): void {
   notBuilt('setExerciseImpactItems');
 }
-
-export function removeExerciseDialog(): void {
-  notBuilt('removeExerciseDialog');
-}
-
-export function removeExercise(_ex_ord?: number): void {
-  notBuilt('removeExercise');
-}
-
-export function downloadExerciseExclusions(): void {
-  notBuilt('downloadExerciseExclusions');
-}
-
-export let add_exercise_sheet_clicked = false;

@@ -1,27 +1,10 @@
 import { QVApp } from '../../app';
-import { createStore, defineRecord, findStore, type Sorter, type Store } from '../../platform/data';
+import { createStore, findStore, type Sorter, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { now, today } from '../../platform/tasks';
-import { text } from '../../res';
 import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
-
-/** One exercise of the library that the user can add to the day. */
-export interface addable_exercises {
-  id: string;
-  ex_id: number;
-  img_url: string;
-  ex_name: string;
-  ex_alias: string;
-  ex_type: string;
-  prot_type: string;
-  /** Smallest first. */
-  exercise_add_importance: number;
-  muscles: string[];
-  /** The group's label: a hidden letter that orders the groups, then a word. */
-  popular: string;
-}
 
 /** Phases in their order, warm-up first: their header classes happen to run backwards through the alphabet. */
 export const phase_group: Sorter<Exercise_Info> = { by: 'ex_phase', direction: 'descending' };
@@ -99,28 +82,4 @@ export function hasFormats(): boolean {
   const formats = findStore('protocol_formats');
   if (!formats?.count()) formats?.load();
   return Boolean(formats?.count());
-}
-
-/** Creates the store of the exercise library, empty. */
-export function createLibraryStore(): void {
-  defineRecord<addable_exercises>('addable_exercises', {
-    fields: {
-      id: 'text',
-      ex_id: 'int',
-      img_url: 'text',
-      ex_name: 'text',
-      ex_alias: 'text',
-      ex_type: 'text',
-      prot_type: 'text',
-      exercise_add_importance: 'int',
-      muscles: 'texts',
-      popular: { kind: 'text', default: `<span class='hidden'>a</span>${text('basic_words_all')}` },
-    },
-  });
-  createStore<addable_exercises>({
-    id: 'all_exercises',
-    record: 'addable_exercises',
-    group: { by: 'popular', direction: 'descending' },
-    sorters: [{ by: 'exercise_add_importance' }],
-  });
 }

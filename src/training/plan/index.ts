@@ -1,9 +1,7 @@
 export { downloadTrainingData } from './day_download';
 export { askForViewedDay } from './day_request';
 export {
-  type addable_exercises,
   createDayStores,
-  createLibraryStore,
   isDayStored,
   openStoredDay,
 } from './day_stores';

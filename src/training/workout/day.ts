@@ -1,5 +1,7 @@
+import { todays_date } from '../../common/days';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
@@ -24,6 +26,11 @@ export function placeOf(ex_ord: number | undefined): number {
 export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undefined {
   const place = placeOf(ex_ord);
   return place < 0 ? undefined : exercisesStore()?.at(place + 1);
+}
+
+/** The day that these exercises belong to. The user may have gone on to another one, which isn't there yet. */
+export function dayOfExercises(): string {
+  return readStored('downloaded_exercise_date') ?? todays_date;
 }
 
 /** The exercise card in front. */

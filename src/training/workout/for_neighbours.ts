@@ -1,8 +1,16 @@
 /** What the other subsystems want done on the training screen. */
 
+import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
-import { switchTrainingCarouselLocation } from './exercise_cards';
+import { tapExerciseListPreOperations } from './check_views';
+import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
+import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
+import { showProtocolInputs } from './set_editor';
+import { fillTrainingCard } from './training_fill';
+import { reloadTrainingInterface } from './training_reload';
+import { leaveOpenSet } from './way_back';
 
 /** Whether a phone shows the exercise cards. */
 export function areCardsInFront(): boolean {
@@ -18,6 +26,50 @@ export function showExerciseList(animated = true): void {
 export function showExercise(ex_ord: number): void {
   switchTrainingCarouselLocation(ex_ord);
   find('training_carousel', Container)?.setActive(1);
+}
+
+/** Brings an exercise that the user has just added in front, with its first set open. */
+export function showAddedExercise(ex_ord: number): void {
+  leaveOpenSet();
+  if (exercisesStore()?.count() === 1) fillTrainingCard('add_exercise');
+  switchTrainingCarouselLocation(ex_ord);
+  tapExerciseListPreOperations('exercise');
+  if (exercise_card_protocol_focused) {
+    find('training_carousel', Container)?.setActive(1);
+    return;
+  }
+  const card_number = cardShowing(ex_ord);
+  if (card_number === undefined) return;
+  // While this is there, the editor is for entering a new exercise.
+  find(`exercise_tab_image${card_number}`, Container)?.add({ id: 'add_ex_protocol_done' });
+  showProtocolInputs(ex_ord, 1, card_number);
+}
+
+/**
+ * Takes an exercise out of the day and off the screen, and tells how many are left. The one before it comes in front,
+ * after the first one the next.
+ */
+export function takeOutExercise(ex_ord: number): number {
+  const day = exercisesStore();
+  const place = placeOf(ex_ord);
+  if (!day || place < 0) return day?.count() ?? 0;
+  const was_in_front = ordInFront() === ex_ord;
+  const neighbour = day.at(place === 0 ? 1 : place - 1)?.get('ex_ord');
+  day.removeAt(place);
+  day.save();
+  if (neighbour === undefined) {
+    if (device_type === 'Tablet') reloadTrainingInterface();
+    else fillTrainingCard('remove_exercise');
+    return 0;
+  }
+  if (was_in_front) switchTrainingCarouselLocation(neighbour);
+  else determineExerciseCreation();
+  // Without the last open set the workout is complete.
+  QVApp.timers.checkWorkoutCompleted('user_action');
+  if (device_type !== 'Tablet' && !exercise_card_protocol_focused) {
+    find('training_carousel', Container)?.previous();
+  }
+  return day.count();
 }
 
 /** The page for what there is to know of the exercise in front. */

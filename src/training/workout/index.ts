@@ -1,5 +1,5 @@
 export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
-export { exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
+export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export { afterEditing, block_all_navigation } from './editor_parts';
@@ -21,8 +21,10 @@ export {
   pictureEnd,
   setCompletedLook,
   setTimerOverCards,
+  showAddedExercise,
   showExercise,
   showExerciseList,
+  takeOutExercise,
 } from './for_neighbours';
 export { isHiitToday } from './hiit';
 export { fillInformationSets, setsHolder } from './information_sets';
@@ -46,6 +48,7 @@ export {
   createProtocolFormats,
   fillProtocolFormats,
   measurementFormat,
+  measurementNames,
   timerMeasurement,
 } from './protocol_formats';
 export { resetProtocolContents } from './set_controls';

@@ -69,6 +69,14 @@ export function measurementFormat(
     ?.data();
 }
 
+/** The names of all that is measured in a set of a protocol type. */
+export function measurementNames(protocol_type: string): string[] {
+  const rows = formats()?.records() ?? [];
+  return rows
+    .filter(row => row.get('protocol_type') === protocol_type)
+    .map(row => row.get('measurement_name'));
+}
+
 /** The measurement that a performance timer counts down; undefined for an untimed protocol type. */
 export function timerMeasurement(protocol_type: string): string | undefined {
   const type = protocol_type.toLowerCase();

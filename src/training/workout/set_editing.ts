@@ -1,9 +1,7 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import { withPoint } from '../../platform/numbers';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
-import { exerciseOf, exercisesStore } from './day';
+import { dayOfExercises, exerciseOf, exercisesStore } from './day';
 import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
 import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
 import { resetProtocolContents } from './set_controls';
@@ -69,6 +67,5 @@ export function submitProtocol(ex_ord: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
-  const day = readStored('downloaded_exercise_date') ?? todays_date;
-  QVApp.net.uploadProtocolChanges(protocol, ex_ord, day, ex_id, protocol_type, modified_by_user);
+  QVApp.net.uploadProtocolChanges(protocol, ex_ord, dayOfExercises(), ex_id, protocol_type, modified_by_user);
 }

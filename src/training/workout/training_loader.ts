@@ -18,7 +18,7 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   QVApp.ui.loadCommonElements();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
-  QVApp.plan.createLibraryStore();
+  QVApp.exercises.createLibraryStore();
   const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
   const is_asked_first =

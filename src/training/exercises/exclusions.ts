@@ -1,0 +1,22 @@
+import { QVApp } from '../../app';
+import { app_horizontal_version, user_id } from '../../common/device';
+import { findStore } from '../../platform/data';
+import type { Exercise_Info } from '../plan';
+import { checkExImagesFromArray } from './exercise_pictures';
+
+let last_asked = 0;
+
+/** Brings the list of the exercises that the user has removed for good up to date. */
+export async function downloadExerciseExclusions(): Promise<void> {
+  const asked = ++last_asked;
+  const reply = await QVApp.net.postWithRetry(
+    'profile_exercise_exclusions_load_mobile.php',
+    () => ({ mobileSite: true, user_id, app_horizontal_version }),
+    { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
+  );
+  const excluded = reply.ok && QVApp.net.decodeReply(reply.text);
+  // Of two that are under way, the later one knows more.
+  if (asked !== last_asked || !Array.isArray(excluded)) return;
+  checkExImagesFromArray(excluded);
+  findStore<Exercise_Info>('exercise_exclusions_store')?.replaceAll(excluded);
+}
