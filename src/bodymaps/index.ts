@@ -13,6 +13,7 @@ export let selectedMuscles: Maps['selectedMuscles'];
 export let hearMuscles: Maps['hearMuscles'];
 export let getJointsSVG: Maps['getJointsSVG'];
 export let toggleJointsVisualization: Maps['toggleJointsVisualization'];
+export let phaseFolder: Maps['phaseFolder'];
 export let are_maps_loaded = false;
 
 /** Makes sure that maps can be drawn. */
@@ -27,6 +28,7 @@ export async function loadMaps(): Promise<void> {
     hearMuscles,
     getJointsSVG,
     toggleJointsVisualization,
+    phaseFolder,
   } = await import('./maps'));
   are_maps_loaded = true;
 }

@@ -1,6 +1,6 @@
 /** All that draws a body or colours one. Others call it through the face, which loads it after the first screen. */
 export { getJointsSVG, toggleJointsVisualization } from './joint_map';
-export { getMuscleMapSVG } from './muscle_map';
+export { getMuscleMapSVG, phaseFolder } from './muscle_map';
 export {
   selectedMuscles,
   setMuscleMapGrades,

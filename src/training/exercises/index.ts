@@ -1,5 +1,5 @@
-import { notBuilt } from '../../platform/not_built';
 import { Container, find, later } from '../../platform/screen';
+import type { Exercise_Info } from '../plan';
 
 export { add_exercise_sheet_clicked, pressAddExerciseListItem } from './action_rows';
 export { downloadExerciseExclusions } from './exclusions';
@@ -22,10 +22,12 @@ export function closeAddExercise(): void {
   find('ex_add_sheet')?.hide();
 }
 
+/** Draws what the user can probably lift once, as far as it is known of the exercise on the information page. */
 export function setOneRmSize(): void {
-  notBuilt('setOneRmSize');
+  if (find('one_rm_max')) void import('./one_rm_strip').then(strip => strip.setOneRmSize());
 }
 
-export function setExerciseImpactItems(_record?: unknown, _target?: string): void {
-  notBuilt('setExerciseImpactItems');
+/** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
+export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
+  void import('./exercise_impact').then(impact => impact.setExerciseImpactItems(exercise, target));
 }

@@ -60,7 +60,7 @@ test('a tap beside the open choices closes them and adds nothing', () => {
 
 test('the first tap adds one exercise to an empty day, with an empty set to fill in', () => {
   const [first, second] = list().rowElements;
-  findStore<object>('protocol_formats')!.add([
+  findStore<{ protocol_type: string; measurement_name: string }>('protocol_formats')!.add([
     { protocol_type: 'set_rep_bw', measurement_name: 'reps' },
     { protocol_type: 'set_rep_bw', measurement_name: 'sets' },
   ]);

@@ -1,3 +1,4 @@
+import './remove_exercise.css';
 import { QVApp } from '../../app';
 import { richText } from '../../platform/markup';
 import { create, find, MessageBox, viewport } from '../../platform/screen';
@@ -12,7 +13,6 @@ export function removeExerciseDialog(): void {
   const { ex_ord, ex_id } = exercise;
   const box = create(MessageBox, {
     id: dialog_id,
-    cls: 'stacked_buttons',
     title: richText('dialogs_header_remove_ex'),
     content: richText('dialogs_body_remove_ex'),
     buttons: [
