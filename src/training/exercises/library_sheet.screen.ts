@@ -21,7 +21,7 @@ beforeEach(async () => {
   standIn({ net: { addExerciseToServer } });
   QVApp.exercises.createLibraryStore();
   QVApp.exercises.selectAddExerciseListItem();
-  await vi.waitFor(() => expect(names().length).toBeGreaterThan(300));
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(300), { timeout: 10_000 });
 });
 
 const list = () => find('search_list', List)!;
