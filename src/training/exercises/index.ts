@@ -1,7 +1,7 @@
-import { Container, find, later } from '../../platform/screen';
+import { QVApp } from '../../app';
+import { find, later } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
 
-export { add_exercise_sheet_clicked, pressAddExerciseListItem } from './action_rows';
 export { downloadExerciseExclusions } from './exclusions';
 export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
@@ -12,9 +12,7 @@ export { removeExercise, removeExerciseDialog } from './remove_exercise';
 export function selectAddExerciseListItem(): void {
   if (find('ex_add_sheet')) return;
   const load = () => import('./library_sheet').then(({ librarySheet }) => librarySheet());
-  find('training_carousel', Container)?.add(
-    later(load, { id: 'ex_add_sheet', laid_over: true, full_screen: true }),
-  );
+  QVApp.workout.addOverTraining(later(load, { id: 'ex_add_sheet', laid_over: true, full_screen: true }));
 }
 
 /** Closes the library from which exercises are added, if it is open. */

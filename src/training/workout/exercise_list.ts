@@ -13,6 +13,7 @@ import { getExerciseVisualizations, getSetString, setListItemMargins } from './l
 import { menuStore, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { missedWorkoutPrompt } from './missed_workout';
+import { add_exercise_sheet_clicked, pressAddExerciseListItem } from './pressed_row';
 import { getProtocolInstance, isExerciseDone } from './protocol';
 import { create_protocol_form } from './protocol_form';
 import { setToggleLocationRunning } from './shown_day';
@@ -32,9 +33,11 @@ export function exerciseList(): Description {
     template: record => exerciseRow(record.data()),
     group_text: record => phaseHeader(record.get('ex_phase')),
     listeners: {
-      rowtouch: (_, { record }: RowTouch) => pressRow(record.get('ex_phase_class')),
+      rowtouch: (_, { record, row }: RowTouch) => {
+        if (opensSomething(record.get('ex_phase_class'))) pressAddExerciseListItem(row);
+      },
       rowtap: tapRow,
-      beforeselect: () => !QVApp.exercises.add_exercise_sheet_clicked,
+      beforeselect: () => !add_exercise_sheet_clicked,
       redraw: afterRedraw,
     },
   };
@@ -86,11 +89,7 @@ export function getIfNameHasSubtext(tot_inst: number): string {
   return tot_inst > 0 && protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 
-// The places of these rows are counted from the end of the list.
-function pressRow(kind: string): void {
-  if (kind.includes('add_exercise_list_item')) QVApp.exercises.pressAddExerciseListItem(1);
-  if (kind.includes('missed_workout_list_item')) QVApp.exercises.pressAddExerciseListItem(0);
-}
+const opensSomething = (kind: string) => /add_exercise_list_item|missed_workout_list_item/.test(kind);
 
 /** Does what a row stands for; false keeps it from being selected. */
 function tapRow(list: List, touch: RowTouch): boolean {

@@ -83,6 +83,11 @@ export function isInformationInFront(): boolean {
   return page !== undefined && page.parent?.activeItem === page;
 }
 
+/** Lays a sheet over the whole training screen. */
+export function addOverTraining(sheet: Description): void {
+  find('training_carousel', Container)?.add(sheet);
+}
+
 /** Lays something over the page on which sets are logged. */
 export function addOverSets(cover: Description): void {
   find(exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);

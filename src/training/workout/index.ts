@@ -14,6 +14,7 @@ export { followDay } from './followed_day';
 export {
   addAboveList,
   addOverSets,
+  addOverTraining,
   areCardsInFront,
   giveListPlace,
   informationPage,

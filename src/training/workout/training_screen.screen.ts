@@ -76,7 +76,7 @@ beforeEach(() => {
   setPresentation({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
   bindWith({
     preferences: { preferenceText: () => undefined },
-    exercises: { showExerciseContent: vi.fn(), add_exercise_sheet_clicked: false },
+    exercises: { showExerciseContent: vi.fn() },
     ui: {
       modifyFloatingBackButton: vi.fn(),
       loadNumPad: vi.fn(),
