@@ -61,6 +61,15 @@ const TOPICS = {
   goal_arrow: 'target',
 };
 
+/** The pages of the nutrition that no setting stands for. */
+const MENU = {
+  today: 'apple',
+  food_log: 'clipboard-list',
+  food_globe: 'world-search',
+  stats: 'chart-bar',
+  pencil: 'pencil',
+};
+
 function icon(drawing, colour) {
   const style = drawing.startsWith('filled/')
     ? `fill="${colour}"`
@@ -105,6 +114,10 @@ for (const [name, drawing] of Object.entries(TOPICS)) {
   await write(`../visualizations/settings/list/${name}`, badge(drawing, TAP), 28);
 }
 for (const [name, svg] of Object.entries(joints)) await write(`joints/${name}`, svg, 56);
+for (const [name, drawing] of Object.entries(MENU)) {
+  await write(`menu/${name}`, icon(drawing, TAP), 28);
+  await write(`menu/selected/${name}`, icon(drawing, TEXT), 28);
+}
 for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
   await write(path, icon(drawing, colour), width);
 }

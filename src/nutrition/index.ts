@@ -1,64 +1,125 @@
 import { QVApp } from '../app';
-import { notBuilt } from '../platform/not_built';
-import { Container, type Description, find } from '../platform/screen';
+import { back_rank } from '../common/back_rank';
+import { loadingStopped } from '../common/busy_mask';
+import { app_horizontal_version, device_type } from '../common/device';
+import { whenIdle } from '../platform/idle';
+import { phone } from '../platform/phone';
+import { Container, type Description, find, later } from '../platform/screen';
+import { readStored } from '../platform/storage';
 
-export { closeNutrition, isFoodOpen, isNutritionOpen, loadNutrition } from './plain_page';
+export { defineNutritionWrites, saveNutritionPreference } from './filter_write';
+export {
+  areFoodPreferencesOpen,
+  loadCustomTargetsCarouselItem,
+  loadNutritionSettingsCarouselItem,
+} from './settings_pages';
 
+/*
+ * Screens and downloads come with the first tap on the tab, and are fetched ahead. Who calls one of the functions
+ * below before that starts the fetching.
+ */
+const loadScreen = () => import('./nutrition_screen');
+const loadDay = () => import('./day_loading');
+
+/** Shows the nutrition in place of training, and fills it as the connection allows. */
+export function loadNutrition(loadtype: 'hard' | 'experience_switch' = 'hard'): void {
+  show(() => loadScreen().then(screen => screen.newNutrition(loadtype)));
+}
+
+/** Shows the nutrition with the day that it holds already. */
+export function loadNutritionInterface(): void {
+  show(() => loadScreen().then(screen => screen.knownNutrition()));
+}
+
+function show(load: () => Promise<Description>): void {
+  QVApp.ui.loadCommonElements();
+  QVApp.workout.closeTraining();
+  const id = 'nutrition_carousel';
+  QVApp.ui.showExperience(later(load, { id, back: { rank: back_rank.nutrition, go: goBack } }));
+  loadingStopped('main_view');
+}
+
+/** From the menu to the page, from another page to that of the day, and from there out of the nutrition. */
+function goBack(): void {
+  const pages = find('nutrition_carousel', Container);
+  const is_on_menu = device_type !== 'Tablet' && pages?.activeIndex === 0 && pages.pages.length > 1;
+  if (is_on_menu) pages.next();
+  else if (pages && readStored('nutrition_content_location') !== 'NutritionDashboard')
+    loadNutritionDashboard();
+  else if (app_horizontal_version === 'nutrition') phone.app.exit();
+  else QVApp.ui.goToTopLevel();
+}
+
+/** Whether the main view shows the nutrition. */
+export function isNutritionOpen(): boolean {
+  return find('nutrition_carousel') !== undefined;
+}
+
+/** Ends the nutrition with all that belongs to it, for the training to take its place. */
+export function closeNutrition(): void {
+  const nutrition = find('nutrition_carousel');
+  if (!nutrition) return;
+  nutrition.clearListeners();
+  for (const id of ['nutrition_sheet', 'custom_food_sheet']) find(id)?.destroy();
+  nutrition.destroy();
+}
+
+/** Whether a food lies open over the list that it was chosen from. */
+export function isFoodOpen(): boolean {
+  return find('food_item') !== undefined;
+}
+
+export function hideFoodItem(): void {
+  void import('./food_sheet').then(sheet => sheet.hideFoodItem());
+}
+
+/** Opens the page of the viewed day. */
+export function loadNutritionDashboard(): void {
+  void import('./pages').then(pages => pages.loadNutritionDashboard());
+}
+
+/** Opens what the user has eaten of late. */
+export function loadLongitudinalNutrition(): void {
+  void import('./server_pages').then(pages => pages.loadLongitudinalNutrition());
+}
+
+/** Fetches everything about the viewed day. */
 export function downloadNutritionData(): void {
-  notBuilt('downloadNutritionData');
+  void loadDay().then(day => day.downloadNutritionData());
 }
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
 export function showOtherDay(): void {
-  find('recommended_foods', Container)?.removeAll();
-  downloadNutritionData();
+  void loadDay().then(day => day.showOtherDay());
 }
 
+/** Shows the viewed day from what is already here. */
 export function fillNutritionData(): void {
-  notBuilt('fillNutritionData');
+  void loadDay().then(day => day.fillNutritionData());
 }
 
-export function fillNutritionDataOffline(_source?: string, _loadtype?: string): void {
-  notBuilt('fillNutritionDataOffline');
+/** Shows the viewed day from the phone, or a page that asks for a connection. */
+export function fillNutritionDataOffline(source?: string, loadtype?: string): void {
+  void loadDay().then(day => day.fillNutritionDataOffline(source, loadtype));
 }
 
-export function loadNutritionInterface(): void {
-  notBuilt('loadNutritionInterface');
+/** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
+export function downloadNutritionTargets(): void {
+  whenIdle(loadScreen);
+  void loadDay().then(day => day.downloadNutritionTargets());
 }
 
-export function downloadNutritionTargets(_external_load?: boolean): void {
-  notBuilt('downloadNutritionTargets');
+/** The user has changed their targets: the bars are made anew. */
+export function renewTargets(): void {
+  find('nutrition_targets_contents')?.destroy();
+  void loadDay().then(day => day.downloadNutritionTargets(true));
 }
 
-export function downloadRecommendedFoods(): void {
-  notBuilt('downloadRecommendedFoods');
-}
-
-export function downloadRecommendedMeals(): void {
-  notBuilt('downloadRecommendedMeals');
-}
-
-export function loadCustomTargetsCarouselItem(_source?: string, _type?: string): Description {
-  return QVApp.ui.missingPage('nutrient targets');
-}
-
-export function loadNutritionSettingsCarouselItem(_source?: string, _type?: string): Description {
-  return { ...QVApp.ui.missingPage('food preferences'), id: 'nutrition_settings_carousel_item' };
-}
-
-/** Whether the page of the food preferences is open, in the nutrition or in the questionnaire. */
-export function areFoodPreferencesOpen(): boolean {
-  return find('nutrition_settings_carousel_item') !== undefined;
-}
-
-export function loadNutritionDashboard(): void {
-  notBuilt('loadNutritionDashboard');
-}
-
-export function loadLongitudinalNutrition(): void {
-  notBuilt('loadLongitudinalNutrition');
-}
-
-export function hideFoodItem(): void {
-  notBuilt('hideFoodItem');
+/** The user eats other things now: other foods and meals are recommended. */
+export function renewRecommendations(): void {
+  find('recommended_foods', Container)?.removeAll();
+  void import('./list_downloads').then(lists => {
+    void lists.downloadRecommendedFoods();
+    lists.downloadRecommendedMeals();
+  });
 }

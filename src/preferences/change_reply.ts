@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { Container, find } from '../platform/screen';
 import { removeStored } from '../platform/storage';
 import { after, type Task } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
@@ -45,8 +44,7 @@ function refreshTests({ type, text, category }: PreferenceChange): void {
 
 function refreshTargets({ type, category }: PreferenceChange): void {
   if (category !== 'nutrient_target' && type !== 'nutrition_custom_targets') return;
-  find('nutrition_targets_contents')?.destroy();
-  QVApp.nutrition.downloadNutritionTargets(true);
+  QVApp.nutrition.renewTargets();
 }
 
 function refreshDay(type: string): void {
@@ -59,9 +57,7 @@ function refreshRecommendations(): boolean {
   const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
   if (!QVApp.nutrition.areFoodPreferencesOpen() || !is_nutrition || QVApp.onboarding.isSignedOut())
     return false;
-  find('recommended_foods', Container)?.removeAll();
-  QVApp.nutrition.downloadRecommendedFoods();
-  QVApp.nutrition.downloadRecommendedMeals();
+  QVApp.nutrition.renewRecommendations();
   return true;
 }
 

@@ -41,6 +41,7 @@ export function launch(): void {
   QVApp.net.loadStoredDataStores();
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
+  QVApp.nutrition.defineNutritionWrites();
   resetDay();
   setCorrectView();
 }

@@ -1,0 +1,19 @@
+import { QVApp } from '../app';
+import { richText } from '../platform/markup';
+import { writeStored } from '../platform/storage';
+import { openNutritionSheet } from './nutrition_sheet';
+
+/** Asks for height, age and weight when the server has none, once: the targets follow from them. */
+export async function checkBodyDataRecorded(): Promise<void> {
+  const reply = await QVApp.net.postWithRetry('body_data_recorded_check.php', QVApp.net.commonFields, {
+    counter: 'check_body_data_recorded',
+    resends: 1,
+    timeout: 4000,
+  });
+  if (!reply.ok) return;
+  writeStored('body_measurement_prompted', 'yes');
+  if (reply.text !== 'false' || !QVApp.nutrition.isNutritionOpen()) return;
+  const { loadMyBody, loadMyBodyContainer } = QVApp.preferences;
+  const pane = loadMyBodyContainer('nutrition', loadMyBody('nutrition', 'us_customary'));
+  openNutritionSheet(richText('buttons_get_started'), pane, { z: 2 });
+}

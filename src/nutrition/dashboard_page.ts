@@ -1,0 +1,41 @@
+import './dashboard_page.css';
+import { QVApp } from '../app';
+import { device_type } from '../common/device';
+import { noInternetConnectionDialog } from '../common/dialogs';
+import { markup, richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
+import { showFoodSearch } from './food_search';
+
+/** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
+export function dashboardPage(): Description {
+  const days = device_type !== 'Tablet' && [
+    QVApp.ui.loadDateHeaderForwardButton('nutrition_dashboard'),
+    QVApp.ui.loadDateHeaderBackwardButton('nutrition_dashboard'),
+  ];
+  return {
+    cls: 'nutrition_page',
+    scroll: 'vertical',
+    // The panel of targets comes in front.
+    items: [
+      ...(days || []),
+      { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] },
+      {
+        id: 'food_search_container',
+        docked: 'bottom',
+        items: [
+          {
+            type: 'button',
+            cls: 'add_food_button',
+            content: markup`<span class="ion-android-search" aria-hidden="true"></span>${richText('nutrition_add_food_button')}`,
+            handler: openFoodSearch,
+          },
+        ],
+      },
+    ],
+  };
+}
+
+function openFoodSearch(): void {
+  if (QVApp.net.connectionIsOnline()) showFoodSearch();
+  else noInternetConnectionDialog();
+}

@@ -1,0 +1,144 @@
+import { QVApp } from '../app';
+import { error_title_icon, no_internet_connection_title_dialog } from '../common/constants';
+import { todays_date } from '../common/days';
+import { formatYmd } from '../platform/dates';
+import { type Markup, markup, richText } from '../platform/markup';
+import { Container, find, showAlert } from '../platform/screen';
+import { removeStored, writeStored } from '../platform/storage';
+import { after, now, today } from '../platform/tasks';
+import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
+import {
+  downloadCustomFoods,
+  downloadRecommendedFoods,
+  downloadRecommendedMeals,
+  showStoredRecommendations,
+} from './list_downloads';
+import { showNothingStored } from './nothing_stored';
+import { foodLog, nutritionTargets } from './records';
+
+/** So that what was tapped answers before the work begins. In ms. */
+const paint_delay = 50;
+const retry_delay = 1000;
+
+type Row = Record<string, unknown>;
+
+/** Fetches everything about the viewed day. */
+export function downloadNutritionData(): void {
+  downloadNutritionTargets();
+  downloadFoodLog();
+  void downloadRecommendedFoods();
+  void downloadCustomFoods();
+  downloadRecommendedMeals();
+}
+
+/** Shows the nutrition of the day that is viewed now in place of another day's. */
+export function showOtherDay(): void {
+  leaveDay();
+  find('recommended_foods', Container)?.removeAll();
+  downloadNutritionData();
+}
+
+/** Shows the viewed day from what is already here. */
+export function fillNutritionData(): void {
+  if (isDayHere()) showStoredDay();
+  else fillNutritionDataOffline('offlinehandling', 'experience_switch');
+}
+
+/** Shows the viewed day from the phone, or a page that asks for a connection. */
+export function fillNutritionDataOffline(_source?: string, loadtype?: string): void {
+  const is_switch = loadtype === 'experience_switch';
+  const is_shown = showStoredDay();
+  // What is stored may be of this morning.
+  if (is_switch && QVApp.net.connectionIsOnline()) downloadNutritionData();
+  else if (!is_shown) showNothingStored();
+  else if (!is_switch) {
+    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_switch_offline'));
+  }
+}
+
+function showStoredDay(): boolean {
+  const is_shown = openStoredDay();
+  if (is_shown) showStoredRecommendations();
+  return is_shown;
+}
+
+/** Fetches the targets of the viewed day; `external_load` tells the server that the user has changed them. */
+export function downloadNutritionTargets(external_load = false): void {
+  after(paint_delay, () => void askForTargets(external_load));
+}
+
+async function askForTargets(external_load: boolean): Promise<void> {
+  const day = todays_date;
+  const reply = await QVApp.net.post('stringtest_nutrition_targets_retrieve.php', {
+    ...dayFields(),
+    ...(external_load && { external_load: 'yes' }),
+  });
+  // The nutrition wasn't opened yet, or the user has gone on to a day with a download of its own.
+  if (!nutritionTargets() || day !== todays_date) return;
+  const rows = reply.ok ? readTargets(reply.text) : undefined;
+  const counter = 'download_nutrition_targets_reload';
+  if (rows) {
+    QVApp.net.clearFailures(counter);
+    const calories = rows.find(row => Number(row.nutrient_id) === 208);
+    if (calories) writeStored('most_recent_prescribed_calories', String(calories.target_value));
+    if (day === formatYmd(today())) writeStored('stored_nutrition_targets_date', day);
+    takeInTargets(rows, day);
+  } else if (QVApp.net.countFailure(counter, 2)) {
+    after(retry_delay, () => downloadNutritionTargets(external_load));
+  } else if (QVApp.nutrition.isNutritionOpen() && (external_load || !isDayHere())) {
+    tellFailure('nutrition');
+    fillNutritionDataOffline();
+  }
+}
+
+/** Fetches what was eaten on the viewed day. */
+export function downloadFoodLog(): void {
+  after(paint_delay, () => void askForFoodLog());
+}
+
+async function askForFoodLog(): Promise<void> {
+  const [day, asked_at] = [todays_date, now()];
+  const reply = await QVApp.net.post('stringtest_nutrition_food_log.php', dayFields());
+  if (!foodLog() || day !== todays_date) return;
+  const rows = reply.ok ? readFoodLog(reply.text) : undefined;
+  const counter = 'download_food_log_reload';
+  if (rows) {
+    QVApp.net.clearFailures(counter);
+    const [calories, glycogen] = rows.slice(-2);
+    noteBurn('calories_burned', calories);
+    noteBurn('glycogen_burned', glycogen);
+    takeInFoodLog(rows.slice(0, -2), day, asked_at);
+  } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
+  else if (QVApp.nutrition.isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
+}
+
+function noteBurn(key: string, row: Row | undefined): void {
+  const burned = row?.[key];
+  if (burned === undefined || burned === null) removeStored(key);
+  else writeStored(key, String(burned));
+}
+
+function readRows(text: string): Row[] | undefined {
+  const rows = QVApp.net.decodeReply(text);
+  const is_list = Array.isArray(rows) && rows.every(row => typeof row === 'object' && row !== null);
+  return is_list ? rows : undefined;
+}
+
+function readTargets(text: string): Row[] | undefined {
+  const rows = readRows(text);
+  return rows?.every(row => Number(row.nutrient_id) > 0) ? rows : undefined;
+}
+
+/** The foods end with two rows that tell what training has burned. */
+function readFoodLog(text: string): Row[] | undefined {
+  const rows = readRows(text);
+  const [calories, glycogen] = rows?.slice(-2) ?? [];
+  return calories && glycogen && 'calories_burned' in calories && 'glycogen_burned' in glycogen
+    ? rows
+    : undefined;
+}
+
+function tellFailure(what: 'nutrition' | 'nutrition_foodlog'): void {
+  const title: Markup = markup`${error_title_icon}${richText(`dialogs_header_${what}_download_failed`)}`;
+  showAlert(title, richText(`dialogs_body_${what}_download_failed`));
+}

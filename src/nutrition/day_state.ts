@@ -1,0 +1,99 @@
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { current_lang, language } from '../common/device';
+import type { Form } from '../net';
+import { find } from '../platform/screen';
+import { readStored, removeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
+import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
+import { setNutritionDashboard } from './target_bars';
+
+/** The day that the stored targets are of, and that of the stored food log. */
+const targets_day_key = 'downloaded_nutrition_date';
+const log_day_key = 'stored_food_log_date';
+
+/** The days that the stores hold; they fill one after the other. */
+let targets_day = '';
+let log_day = '';
+
+type LogRows = Parameters<typeof QVApp.net.withLocalFoods>[0];
+
+/** Makes the stores anew, empty. */
+export function startStores(): void {
+  targets_day = log_day = '';
+  // A food logged before the rest of its day has come is no log of that day.
+  createNutritionStores(() => {
+    if (log_day !== todays_date) removeStored(log_day_key);
+  });
+  customFoods()?.add({ NDB_no: create_food_row });
+}
+
+/** Whether both the targets and the foods of the viewed day are there: bars without the foods would mislead. */
+export function isDayHere(): boolean {
+  return targets_day === todays_date && log_day === todays_date;
+}
+
+/** Empties the bars and the food log until another day has come. */
+export function leaveDay(): void {
+  log_day = targets_day = '';
+  foodLog()?.replaceAll();
+  find('nutrition_targets')?.addClass('is_waiting');
+}
+
+export function takeInTargets(rows: readonly object[], day: string): void {
+  const targets = nutritionTargets();
+  targets?.replaceAll(rows);
+  targets_day = day;
+  targets?.saveInPlaceOfAll({ [targets_day_key]: day });
+  showDayIfHere();
+}
+
+/** Takes in a day's foods, as the server had them at `asked_at`. */
+export function takeInFoodLog(rows: LogRows, day: string, asked_at: number): void {
+  const log = foodLog();
+  if (!log) return;
+  const foods = QVApp.net.withLocalFoods(rows, day, asked_at).map(row => {
+    // An open sheet goes on with the record that it shows.
+    const known = log.find('nutrition_record_id', row.nutrition_record_id);
+    known?.set(row);
+    return known ?? row;
+  });
+  log.replaceAll(foods);
+  log_day = day;
+  log.saveInPlaceOfAll({ [log_day_key]: day });
+  showDayIfHere();
+}
+
+/** Brings the viewed day from the phone to the screen, and tells whether it was there. */
+export function openStoredDay(): boolean {
+  if (isDayHere()) {
+    showDayIfHere();
+    return true;
+  }
+  const is_stored = [targets_day_key, log_day_key].every(key => readStored(key) === todays_date);
+  // In a full storage they may have given way to what the user logged.
+  if (!is_stored || readStored('food_log_local') === null || !readStored('nutrition_targets_local'))
+    return false;
+  nutritionTargets()?.load();
+  targets_day = todays_date;
+  foodLog()?.load();
+  QVApp.net.loadStoredData();
+  const stored = foodLog()?.records() ?? [];
+  takeInFoodLog(
+    stored.map(record => ({ ...record.data() })),
+    todays_date,
+    now(),
+  );
+  return true;
+}
+
+function showDayIfHere(): void {
+  if (!isDayHere()) return;
+  find('nutrition_targets')?.removeClass('is_waiting');
+  setNutritionDashboard();
+}
+
+/** The fields of a request about a day. */
+export function dayFields(day = todays_date): Form {
+  return { ...QVApp.net.commonFields(), date_holder: day, language: current_lang, locale: language };
+}

@@ -1,0 +1,69 @@
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import type { Store } from '../platform/data';
+import { readStored } from '../platform/storage';
+import { dayFields } from './day_state';
+import { loadRecommendedFoods } from './recommended_foods';
+import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
+
+/** The day that the recommended foods on the phone are for. */
+const recommendations_day_key = 'stored_recommendations_date';
+
+interface Download {
+  script: string;
+  /** Counts the failures; one is made good by another try, the next is left alone. */
+  counter: string;
+  form?: Record<string, number>;
+}
+
+/** The reply's list goes into the store; anything else changes nothing. Tells whether it came. */
+async function fill<Row>(
+  findTarget: () => Store<Row> | undefined,
+  { script, counter, form }: Download,
+): Promise<boolean> {
+  const day = todays_date;
+  const fields = () => ({ ...dayFields(), ...form });
+  const reply = await QVApp.net.postWithRetry(script, fields, { counter, resends: 1 });
+  const rows = reply.ok && QVApp.net.decodeReply(reply.text);
+  const store = findTarget();
+  if (!store || !Array.isArray(rows) || day !== todays_date) return false;
+  store.replaceAll(rows);
+  return true;
+}
+
+/** Fetches the foods that the user has built. The row for making one stays behind them. */
+export async function downloadCustomFoods(): Promise<void> {
+  const is_new = await fill(customFoods, {
+    script: 'nutrition_food_custom_display.php',
+    counter: 'download_custom_foods',
+  });
+  if (is_new) customFoods()?.add({ NDB_no: create_food_row });
+}
+
+/** Fetches the foods that help with what is missing on the viewed day, and shows them. */
+export async function downloadRecommendedFoods(): Promise<void> {
+  const day = todays_date;
+  const is_new = await fill(recommendedFoods, {
+    script: 'stringtest_nutrition_recommendations_foods.php',
+    counter: 'download_recommended_foods_reload',
+  });
+  if (!is_new) return;
+  recommendedFoods()?.saveInPlaceOfAll({ [recommendations_day_key]: day });
+  loadRecommendedFoods();
+}
+
+/** Shows the recommended foods that are here already, or on the phone. */
+export function showStoredRecommendations(): void {
+  const foods = recommendedFoods();
+  if (!foods?.count() && readStored(recommendations_day_key) === todays_date) foods?.load();
+  loadRecommendedFoods();
+}
+
+/** Fetches recipes that fit the targets. */
+export function downloadRecommendedMeals(): void {
+  void fill(recommendedMeals, {
+    script: 'nutrition_meal_recommendation_generate.php',
+    counter: 'download_recommended_meals',
+    form: { max_prep_time: 300 },
+  });
+}

@@ -1,0 +1,79 @@
+import './menu.css';
+import { QVApp } from '../app';
+import { menu_next_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
+import { device_type } from '../common/device';
+import { createStore, defineRecord } from '../platform/data';
+import { type Markup, markup, richText } from '../platform/markup';
+import { Container, type Description, find, type List, type RowTouch, showAlert } from '../platform/screen';
+import { after } from '../platform/tasks';
+import { type NutritionPage, offeredPages, openPage, pageNamed } from './pages';
+
+/** So that the row is seen to answer before its page is built. In ms. */
+const paint_delay = 50;
+
+const isPhone = (): boolean => device_type !== 'Tablet';
+
+/** The list of all pages; beside them on a tablet, in front of them on a phone. */
+export function menuPage(): Description {
+  defineRecord<{ name: string }>('Nutrition_Menu_Row', { fields: { name: 'text' } });
+  const records = offeredPages().map(({ name }) => ({ name }));
+  return {
+    id: 'nutrition_menu_carousel_item',
+    layout: 'vertical',
+    items: [
+      !isPhone() && dayHeader(),
+      {
+        type: 'list',
+        id: 'nutrition_menu',
+        flex: 1,
+        store: createStore({ record: 'Nutrition_Menu_Row', records }),
+        template: row => menuRow(pageNamed(row.get('name'))!),
+        listeners: { rowtap: tapRow },
+      },
+    ],
+  };
+}
+
+function dayHeader(): Description {
+  return {
+    id: 'nutrition_menu_header',
+    layout: 'horizontal',
+    align: 'center',
+    pack: 'center',
+    items: [
+      QVApp.ui.loadDateHeaderBackwardButton(),
+      QVApp.ui.loadDateHeaderTextObject(),
+      QVApp.ui.loadDateHeaderForwardButton(),
+    ],
+  };
+}
+
+function menuRow({ icon, title }: NutritionPage): Markup {
+  const picture = (state: string) =>
+    markup`<img class="menu_picture${state && '_selected'}" src="resources/images/system_icons/menu/${state}${icon}.png" width="28" height="28" alt="">`;
+  return markup`<div class="nutrition_menu_row">${picture('')}${picture('selected/')}<span>${richText(title)}</span></div>`;
+}
+
+/** Answering false leaves the row of the open page marked. */
+function tapRow(menu: List, { record }: RowTouch): boolean {
+  const page = pageNamed(record.get('name'))!;
+  if (menu.isSelected(record)) {
+    after(menu_next_timeout_delay, showPage);
+    return false;
+  }
+  if (!page.works_offline && !QVApp.net.connectionIsOnline()) {
+    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+    return false;
+  }
+  after(paint_delay, () => {
+    openPage(page);
+    QVApp.net.storeSQMData(page.name, 'show');
+    if (page.make) after(menu_next_timeout_delay, showPage);
+  });
+  // What opens over the screen leaves the page as it is.
+  return page.make !== undefined;
+}
+
+function showPage(): void {
+  if (isPhone()) find('nutrition_carousel', Container)?.setActive(1);
+}

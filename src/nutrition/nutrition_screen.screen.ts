@@ -1,0 +1,213 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { startToday, todays_date, todays_date_real } from '../common/days';
+import { setKnown } from '../common/device';
+import type { Reply } from '../platform/http';
+import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
+import { moveClock, stopClock } from '../platform/tasks';
+import { defineOwnClasses } from '../ui/component_classes';
+import * as nutrition from '.';
+
+type Answer = (script: string, day: string) => unknown;
+
+const targets = [
+  ['calories', 208, 1],
+  ['protein', 203, 2],
+].map(([nutrient_name, nutrient_id, priority]) => ({
+  nutrient_name,
+  nutrient_id,
+  priority,
+  target_value: 100,
+  unit: 'g',
+  prescription_type: 'range',
+}));
+
+const log = (food_name: string, amount = 50) => [
+  { nutrition_record_id: 7, food_name, NDB_no: 1, nutrients: { 208: amount } },
+  { calories_burned: null },
+  { glycogen_burned: '20' },
+];
+
+/** Answers with these targets and foods unless told otherwise. */
+const usual: Answer = (script, day) => {
+  if (script.includes('targets')) return targets;
+  return script.includes('food_log') ? log(`Bread of ${day}`) : [];
+};
+
+function start(answer: Answer = usual) {
+  const post = vi.fn(async (script: string, form: object): Promise<Reply> => {
+    const text = await answer(script, String((form as Record<string, unknown>).date_holder));
+    const is_text = typeof text === 'string';
+    return { ok: text !== undefined, status: 200, text: is_text ? text : JSON.stringify(text) };
+  });
+  defineOwnClasses();
+  bindWith({
+    net: {
+      post,
+      postWithRetry: (script: string, form: () => object) => post(script, form()),
+      connectionIsOnline: () => true,
+      storeSQMData: vi.fn(),
+    },
+    ui: { loadCommonElements: vi.fn() },
+  });
+  startToday();
+  viewport.add({ id: 'main_view', layout: 'fit', items: [] });
+  return post;
+}
+
+/** Lets modules load, and time pass. */
+async function pass(ms: number): Promise<void> {
+  const settled = () => new Promise(resolve => setTimeout(resolve, 20));
+  await settled();
+  moveClock(ms);
+  await settled();
+}
+
+async function open(): Promise<void> {
+  nutrition.loadNutrition('experience_switch');
+  await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container));
+  await pass(100);
+}
+
+const shown = (id: string) => document.getElementById(id)?.textContent;
+const eaten = () => find('nutrition_targets')?.element.querySelector('.current_value')?.textContent;
+const foods = () => find('food_log_list', List)?.element.textContent;
+
+async function openPage(place: number): Promise<void> {
+  find('nutrition_menu', List)!.rowElements[place]!.click();
+  await pass(100);
+  await pass(100);
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  localStorage.setItem('body_measurement_prompted', 'yes');
+  stopClock();
+});
+
+test('the day shows when both targets and foods are there, and its panel goes from page to page', async () => {
+  let sendTargets = (_: unknown) => {};
+  start((script, day) =>
+    script.includes('targets') ? new Promise(resolve => (sendTargets = resolve)) : usual(script, day),
+  );
+  await open();
+  expect(find('nutrition_targets_contents')).toBeUndefined();
+  sendTargets(targets);
+  await pass(0);
+  const panel = find('nutrition_targets')!;
+  expect(eaten()).toBe('50');
+  expect(shown('training_impact_holder')).toContain('+20');
+  await openPage(1);
+  expect(foods()).toBe(`Bread of ${todays_date}`);
+  expect(panel.parent?.id).toBe('nutrition_targets_placeholder');
+  await openPage(0);
+  expect(panel.parent?.id).toBe('nutrition_dashboard_carousel_item');
+  expect([find('nutrition_targets'), eaten()]).toEqual([panel, '50']);
+});
+
+test('no foods of another day show, whatever comes late or not at all', async () => {
+  const late: Record<string, (rows: unknown) => void> = {};
+  start((script, day) => {
+    const is_log = script.includes('food_log') && day !== todays_date_real;
+    return is_log ? new Promise(resolve => (late[day] = resolve)) : usual(script, day);
+  });
+  await open();
+  await openPage(1);
+  const { changeDay } = await import('../training/workout');
+  changeDay('backward');
+  await pass(100);
+  const yesterday = todays_date;
+  expect(foods()).not.toContain('Bread');
+  changeDay('backward');
+  await pass(100);
+  late[yesterday]!(log('Late bread'));
+  await pass(0);
+  expect(foods()).not.toContain('bread');
+  expect(localStorage.stored_food_log_date).toBe(todays_date_real);
+  late[todays_date]!(log('Early bread'));
+  await pass(0);
+  expect(foods()).toBe('Early bread');
+  expect(localStorage.stored_food_log_date).toBe(todays_date);
+});
+
+test('after a restart the stored day stands at once, and is brought up to date behind it', async () => {
+  start();
+  await open();
+  nutrition.closeNutrition();
+  let sendLog = (_: unknown) => {};
+  start((script, day) =>
+    script.includes('food_log') ? new Promise(resolve => (sendLog = resolve)) : usual(script, day),
+  );
+  await open();
+  expect(eaten()).toBe('50');
+  sendLog(log('Bread', 90));
+  await pass(0);
+  expect(eaten()).toBe('90');
+});
+
+test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a reply' }]]])(
+  'the reply %j takes nothing away from the day, and the third one is told when there is none',
+  async reply => {
+    let answer = usual;
+    start((script, day) => answer(script, day));
+    await open();
+    answer = script => (script.includes('food_log') ? reply : []);
+    nutrition.downloadNutritionData();
+    await pass(100);
+    expect(eaten()).toBe('50');
+    await pass(1100);
+    await pass(1100);
+    expect(openBoxes()).toHaveLength(0);
+    nutrition.showOtherDay();
+    for (const wait of [100, 1100, 1100]) await pass(wait);
+    expect(openBoxes()).toHaveLength(1);
+  },
+);
+
+test('names from outside are text', async () => {
+  const name = '<img src=x onerror=alert(1)>';
+  start(script => {
+    if (script.includes('targets')) return [{ ...targets[0], nutrient_name: name }];
+    return script.includes('food_log') ? log(name) : [];
+  });
+  await open();
+  expect(shown('nutrition_targets')).toContain(name);
+  await openPage(1);
+  expect(foods()).toBe(name);
+});
+
+test('the back key goes from the menu to the page, to the page of the day, and out', async () => {
+  start();
+  await open();
+  const pages = find('nutrition_carousel', Container)!;
+  const back = () => (pages as Component).settings.back!.go(undefined);
+  await openPage(1);
+  pages.setActive(0);
+  back();
+  expect(pages.activeItem?.id).toBe('nutrition_food_log_carousel_item');
+  back();
+  await pass(0);
+  expect(pages.activeItem?.id).toBe('nutrition_dashboard_carousel_item');
+});
+
+test.each([
+  ['en', '', 8, 'CustomFoodList', 7],
+  ['en', 'nutrition', 6, 'CustomFoodList', 5],
+  ['es', '', 4, 'CustomTargets', -1],
+  ['es', 'nutrition', 3, 'CustomFoodList', 2],
+  ['zh', '', 3, 'FoodLog', 1],
+] as const)(
+  'in %s and edition "%s" the menu has %d rows; %s marks %d',
+  async (current_lang, edition, rows, page, marked) => {
+    start();
+    setKnown({ current_lang, app_horizontal_version: edition });
+    localStorage.setItem('nutrition_content_location', page);
+    await open();
+    const { rowElements } = find('nutrition_menu', List)!;
+    expect([rowElements.length, rowElements.findIndex(row => row.ariaSelected === 'true')]).toEqual([
+      rows,
+      marked,
+    ]);
+    setKnown({ current_lang: 'en', app_horizontal_version: '' });
+  },
+);

@@ -1,0 +1,59 @@
+import './nutrition_screen.css';
+import { QVApp } from '../app';
+import { device_type } from '../common/device';
+import type { Container, Description } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { checkBodyDataRecorded } from './body_check';
+import { fillNutritionData } from './day_loading';
+import { startStores } from './day_state';
+import { moveOldFilters } from './filter_write';
+import { menuPage } from './menu';
+import { describePage, lastPage, markInMenu, showBarOfPage } from './pages';
+import { returnPanel } from './panel_place';
+
+/** The screen with empty stores, which are filled as the connection allows. */
+export function newNutrition(loadtype: 'hard' | 'experience_switch'): Description {
+  startStores();
+  moveOldFilters();
+  return nutritionScreen(() => QVApp.net.determineOnlineOfflineLoading(loadtype, 'nutrition'));
+}
+
+/** The screen with what the stores hold already. */
+export function knownNutrition(): Description {
+  return nutritionScreen(fillNutritionData);
+}
+
+/** The menu and the page that was opened last: one behind the other on a phone, side by side on a tablet. */
+function nutritionScreen(fill: () => void): Description {
+  const items: Description[] = [
+    menuPage(),
+    describePage(lastPage()),
+    // Where the panel of targets waits while no page shows it.
+    { id: 'nutrition_targets_placeholder', laid_over: true, hidden: true, items: [] },
+  ];
+  const listeners = {
+    initialize(screen: Container): void {
+      openScreen(screen);
+      fill();
+    },
+  };
+  if (device_type !== 'Tablet') return { type: 'carousel.fullscreen', items, listeners };
+  return { cls: 'nutrition_side_by_side', layout: 'horizontal', align: 'stretch', items, listeners };
+}
+
+function openScreen(screen: Container): void {
+  const stored = readStored('nutrition_active_index');
+  if (stored === null) writeStored('nutrition_active_index', '1');
+  screen.setActive(stored === '0' ? 0 : 1, false);
+  screen.on('activechange', () => {
+    QVApp.notifications.hideContextMenu();
+    showBarOfPage();
+  });
+  returnPanel();
+  markInMenu(lastPage());
+  showBarOfPage();
+  // Takes long for the first number format of a page.
+  after(1000, () => QVApp.ui.loadNumPad());
+  if (readStored('body_measurement_prompted') !== 'yes') void checkBodyDataRecorded();
+}

@@ -1,0 +1,39 @@
+import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
+import { toolbar_background_color } from '../common/constants';
+import type { Content } from '../platform/markup';
+import { type Description, find, viewport } from '../platform/screen';
+
+/**
+ * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.
+ * `contents` fills the container `context_sheet_contents`; the title stands in `nutrition_sheet_title`.
+ */
+export function openNutritionSheet(title: Content, contents: Description, more: Description = {}): void {
+  find('nutrition_sheet')?.destroy();
+  const sheet = viewport.add({
+    type: 'sheet.destroy',
+    id: 'nutrition_sheet',
+    back: { rank: back_rank.nutrition_sheet, go: leaveSheet },
+    width: '100%',
+    ...QVApp.ui.getHeightSheetWithNav(),
+    z: 10,
+    items: [
+      {
+        type: 'toolbar',
+        id: 'nutrition_sheet_title',
+        docked: 'top',
+        cls: `context_toolbar ${toolbar_background_color}`,
+        title,
+        items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRight()],
+      },
+      { id: 'context_sheet_contents', layout: 'fit', flex: 1, items: [contents] },
+    ],
+    ...more,
+  });
+  sheet.show();
+}
+
+function leaveSheet(): void {
+  if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.hideFoodItem();
+  else find('nutrition_sheet')?.hide();
+}

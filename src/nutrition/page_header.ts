@@ -1,0 +1,8 @@
+import { device_type } from '../common/device';
+import { richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
+
+/** The name of a page, where no floating bar shows it. */
+export function pageHeader(title: string): Description | false {
+  return device_type === 'Tablet' && { cls: 'primary_header nutrition_header', content: richText(title) };
+}

@@ -1,0 +1,175 @@
+import { QVApp } from '../app';
+import { app_horizontal_version, current_lang } from '../common/device';
+import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { richText } from '../platform/markup';
+import { type Component, Container, type Description, find, List, later } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { customFoodsPage } from './custom_foods_page';
+import { dashboardPage } from './dashboard_page';
+import { foodLogPage } from './food_log_page';
+import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
+import { parkPanel, returnPanel } from './panel_place';
+import { loadFoodExplorer, loadLongitudinalNutrition } from './server_pages';
+import { loadCustomTargetsCarouselItem, loadNutritionSettingsCarouselItem } from './settings_pages';
+
+export interface NutritionPage {
+  /** As it is stored and reported. */
+  name: string;
+  /** Its name in the catalogue. */
+  title: string;
+  /** Its picture in the menu. */
+  icon: string;
+  works_offline?: true;
+  /** The languages that have it: all, unless stated. */
+  languages?: ReadonlySet<string>;
+  /** The edition for nutrition alone has it in its settings. */
+  is_setting?: true;
+  /** The id of its component, which all others know it by. */
+  id?: string;
+  make?: () => Description;
+  /** Opens it over the screen; such a page isn't one to come back to. */
+  open?: () => void;
+}
+
+const pages: readonly NutritionPage[] = [
+  {
+    name: 'NutritionDashboard',
+    title: 'nutrition_menu_today',
+    icon: 'today',
+    works_offline: true,
+    id: 'nutrition_dashboard_carousel_item',
+    make: dashboardPage,
+  },
+  {
+    name: 'FoodLog',
+    title: 'nutrition_menu_foodlog',
+    icon: 'food_log',
+    works_offline: true,
+    id: 'nutrition_food_log_carousel_item',
+    make: foodLogPage,
+  },
+  {
+    name: 'RecommendedMeals',
+    title: 'nutrition_recommended_meals',
+    icon: 'recommended_meals',
+    languages: primary_languages_supported,
+    id: 'recommended_meals_carousel_item',
+    make: () => later(() => import('./meals_page').then(page => page.mealsPage())),
+  },
+  {
+    name: 'NutritionSettings',
+    title: 'nutrition_menu_settings',
+    icon: 'preferences',
+    is_setting: true,
+    id: 'nutrition_settings_carousel_item',
+    make: () => loadNutritionSettingsCarouselItem('nutrition'),
+  },
+  {
+    name: 'CustomTargets',
+    title: 'nutrition_custom_targets',
+    icon: 'goal',
+    languages: primary_languages_supported,
+    is_setting: true,
+    id: 'nutrition_custom_targets_carousel_item',
+    make: () => loadCustomTargetsCarouselItem('nutrition'),
+  },
+  {
+    name: 'FoodExplorer',
+    title: 'nutrition_menu_food_explorer',
+    icon: 'food_globe',
+    languages: primary_languages_supported,
+    open: loadFoodExplorer,
+  },
+  {
+    name: 'LongitudinalNutrition',
+    title: 'nutrition_longitudinal',
+    icon: 'stats',
+    languages: primary_languages_supported,
+    open: loadLongitudinalNutrition,
+  },
+  {
+    name: 'CustomFoodList',
+    title: 'nutrition_custom_foods',
+    icon: 'pencil',
+    languages: secondary_languages_supported,
+    id: 'custom_food_list_carousel_item',
+    make: customFoodsPage,
+  },
+];
+
+const day_page = pages[0]!;
+
+/** The pages that this language and edition have, in the order of the menu. */
+export function offeredPages(): NutritionPage[] {
+  const is_edition = app_horizontal_version === 'nutrition';
+  return pages.filter(
+    ({ languages, is_setting }) => (languages?.has(current_lang) ?? true) && !(is_setting && is_edition),
+  );
+}
+
+export function pageNamed(name: string | null): NutritionPage | undefined {
+  return pages.find(page => page.name === name);
+}
+
+/** The page that was opened last, to which the nutrition comes back. */
+export function lastPage(): NutritionPage {
+  const page = pageNamed(readStored('nutrition_content_location'));
+  return page?.make ? page : day_page;
+}
+
+export function describePage({ id, make }: NutritionPage): Description {
+  return { ...make!(), id };
+}
+
+/** Has the pages; a phone has the menu as its first one. */
+function shownPage(screen: Container): Component | undefined {
+  return screen.items.find(item => pages.some(({ id }) => id === item.id));
+}
+
+/** Puts a page in the place of the one that is open, or opens it over the screen. */
+export function openPage(page: NutritionPage): void {
+  const screen = find('nutrition_carousel', Container);
+  if (!screen) return;
+  if (!page.make) {
+    page.open?.();
+    return;
+  }
+  writeStored('nutrition_content_location', page.name);
+  const before = shownPage(screen);
+  parkPanel();
+  if (before) screen.exchange(before, describePage(page));
+  else screen.add(describePage(page));
+  returnPanel();
+  markInMenu(page);
+  if (page === day_page) {
+    showStoredRecommendations();
+    void downloadRecommendedFoods();
+  }
+}
+
+/** Opens the page of the viewed day. */
+export function loadNutritionDashboard(): void {
+  openPage(day_page);
+  showBarOfPage();
+}
+
+/** Marks the menu's row of a page. */
+export function markInMenu({ name }: NutritionPage): void {
+  const menu = find('nutrition_menu', List);
+  const place = offeredPages().findIndex(page => page.name === name);
+  if (place >= 0) menu?.select(place);
+  else menu?.deselect();
+}
+
+/** Gives the floating bar the title and the buttons of what a phone shows. */
+export function showBarOfPage(): void {
+  const is_menu = find('nutrition_carousel', Container)?.activeItem?.id === 'nutrition_menu_carousel_item';
+  const page = lastPage();
+  QVApp.ui.modifyFloatingBackButton({
+    hidden: QVApp.onboarding.isGuideOpen(),
+    is_dark: true,
+    title: richText(is_menu ? 'basic_words_nutrition' : page.title),
+    is_back_hidden: is_menu,
+    right_button: !is_menu && page === day_page ? 'stats' : undefined,
+  });
+}
