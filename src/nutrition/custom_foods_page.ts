@@ -11,7 +11,6 @@ const rest_after_tap = 1000;
 /** The foods that the user has built, and the way to build another one. */
 export function customFoodsPage(): Description {
   return {
-    cls: 'nutrition_page',
     layout: 'vertical',
     items: [
       pageHeader('nutrition_custom_foods'),

@@ -13,7 +13,6 @@ export function dashboardPage(): Description {
     QVApp.ui.loadDateHeaderBackwardButton('nutrition_dashboard'),
   ];
   return {
-    cls: 'nutrition_page',
     scroll: 'vertical',
     // The panel of targets comes in front.
     items: [

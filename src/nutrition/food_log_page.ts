@@ -8,7 +8,6 @@ import { pageHeader } from './page_header';
 /** What was eaten on the viewed day. */
 export function foodLogPage(): Description {
   return {
-    cls: 'nutrition_page',
     layout: 'vertical',
     items: [
       pageHeader('nutrition_menu_foodlog'),

@@ -118,7 +118,8 @@ export function lastPage(): NutritionPage {
 }
 
 export function describePage({ id, make }: NutritionPage): Description {
-  return { ...make!(), id };
+  const page = make!();
+  return { ...page, id, cls: `nutrition_page ${page.cls ?? ''}` };
 }
 
 /** Has the pages; a phone has the menu as its first one. */
