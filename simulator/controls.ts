@@ -57,6 +57,11 @@ const controls: Record<string, Control> = {
   },
 };
 
+const files: Partial<Record<string, { name: string; type: string }>> = {
+  '': { name: 'controls.html', type: 'text/html' },
+  'phone.js': { name: 'phone.js', type: 'text/javascript' },
+};
+
 /** Answers the switches under `/__simulator/`, and shows them as a page. */
 export async function handleControl(
   server: CoachingServer,
@@ -65,9 +70,10 @@ export async function handleControl(
   url: URL,
 ): Promise<void> {
   const name = url.pathname.split('/')[2] ?? '';
-  if (!name) {
-    response.setHeader('Content-Type', 'text/html; charset=utf-8');
-    response.end(readFileSync(join(import.meta.dirname, 'controls.html')));
+  const file = files[name];
+  if (file) {
+    response.setHeader('Content-Type', `${file.type}; charset=utf-8`);
+    response.end(readFileSync(join(import.meta.dirname, file.name)));
     return;
   }
   response.setHeader('Content-Type', 'application/json');

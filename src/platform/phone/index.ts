@@ -1,5 +1,6 @@
 import { type AppEvent, app, raiseAppEvent } from './app';
 import { audio } from './audio';
+import { browser, startPage } from './browser';
 import { credentials } from './credentials';
 import { device } from './device';
 import { google } from './google';
@@ -28,6 +29,7 @@ export type { LocalNotification } from './notifications';
 export const phone = {
   app,
   audio,
+  browser,
   credentials,
   device,
   google,
@@ -51,8 +53,11 @@ globalThis.watchkit = watch_bridge;
 
 if (for_tests) {
   offerDriver({
-    raise: (event, value) =>
-      event === 'tap' ? tapNotification(value as Notice) : raiseAppEvent(event as AppEvent),
+    raise(event, value) {
+      if (event === 'tap') tapNotification(value as Notice);
+      else if (event === 'page') startPage(String(value));
+      else raiseAppEvent(event as AppEvent);
+    },
     reset: emptyNativeStore,
   });
 }

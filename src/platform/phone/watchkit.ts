@@ -1,19 +1,56 @@
-import { writeStored } from '../storage';
+import { readStored, writeStored } from '../storage';
 import { store } from './store';
 
-/** The bridge to a watch. There is none here: most operations do nothing and never answer. */
-export const watchkit = {
-  has_watch: false,
+/** What the page that plays the watch and the app tell each other. It is there as long as a watch is connected. */
+export const watch_key = 'simulated_watch';
 
-  /** Fails within the call, and the training loads as it does without a watch. */
-  checkWatchCommands(_ok?: (command: string) => void, fail?: () => void): void {
-    fail?.();
+const simulated = () => import('./simulated_watch');
+
+/** The bridge to a watch. Without one most operations do nothing and never answer. */
+export const watchkit = {
+  get has_watch(): boolean {
+    return readStored(watch_key) !== null;
   },
 
-  /** Keeps a fact for the phone's own side. */
+  /**
+   * Tells what the watch wants, "no_watch" when that is nothing. Without a watch it fails within the call, and the
+   * training loads at once.
+   */
+  checkWatchCommands(ok?: (command: string) => void, fail?: () => void): void {
+    if (watchkit.has_watch) void simulated().then(watch => ok?.(watch.pendingCommand()), fail);
+    else fail?.();
+  },
+
+  clearWatchCommands(): void {},
+
+  /** From now on the app hears of the watch. One that is new asks for the day by `copyDay`. */
+  listenForDataStoreUpdate(copyDay?: () => void): void {
+    addEventListener('storage', ({ key }) => {
+      if (key === watch_key) void simulated().then(watch => watch.follow(copyDay));
+    });
+  },
+
+  /** Keeps a fact for the phone's own side, and for the watch. */
   setDataPoint(key: string, value: string | number, _flag?: string): void {
     writeStored('android_user_notreviewed', 'YES');
     store.write(key, value);
+  },
+
+  getDataPoint(answer: (value: string) => void, key: string): void {
+    if (watchkit.has_watch) void simulated().then(watch => watch.readDataPoint(key, answer));
+  },
+
+  saveCurrentWorkout(workout: string | false, _flag?: string): void {
+    if (watchkit.has_watch) void simulated().then(watch => watch.takeWorkout(workout));
+  },
+
+  /** Hands over the exercises of the watch as JSON. */
+  syncWorkoutFromWatch(ok?: (workout: string) => void, fail?: () => void): void {
+    if (watchkit.has_watch) void simulated().then(watch => ok?.(watch.handOver()), fail);
+  },
+
+  sendCommandToWatch(command: string): void {
+    if (watchkit.has_watch) void simulated().then(watch => watch.obey(command));
   },
 
   /** Goes on from a good rating to the question for a review in the store, which the app itself asks here. */
@@ -21,11 +58,15 @@ export const watchkit = {
     ask_in_app();
   },
 
-  clearWatchCommands(): void {},
-  listenForDataStoreUpdate(): void {},
+  // What only other phones have.
   isIphoneX(_answer?: (answer: string) => void): void {},
   saveProtocolFormats(_formats: string | false): void {},
-  saveCurrentWorkout(_workout: string | false, _flag?: string): void {},
   sendMessageToWatch(_message: string): void {},
   firebaseLogEvent(_feature: string, _action: string, _user_id: string | null): void {},
+  pullAttributionDetails(_answer: (details: string) => void): void {},
+  setStatusBarColor(_color: string): void {},
+  setHomeBarColor(_color: string): void {},
+  changeExImage(_ex_id: number): void {},
+  sendCommandToWatchSynchronous(_command: string): void {},
+  showStatusBar(): void {},
 };

@@ -1,0 +1,50 @@
+import { begin, isSimulated } from './layer';
+
+/** How often, in ms, the address of the open window is looked at. */
+const look = 250;
+
+export interface OpenWindow {
+  close(): void;
+}
+
+let tellPage = (_address: string): void => {};
+
+/** A window of the phone's browser that the app can look after. */
+export const browser = {
+  /** `on_page` gets each page's address as it starts to load; undefined when the window can't be had. */
+  open(address: string, on_page: (address: string) => void): OpenWindow | undefined {
+    if (!begin('browser.open', address)) return undefined;
+    tellPage = on_page;
+    if (isSimulated('browser')) return { close: () => begin('browser.close') };
+    const opened = window.open(address, 'pages', 'popup');
+    if (!opened) return undefined;
+    let last = '';
+    const watch = setInterval(() => {
+      const page = opened.closed ? last : addressOf(opened);
+      if (opened.closed) clearInterval(watch);
+      if (page === last) return;
+      last = page;
+      if (page) on_page(page);
+    }, look);
+    return {
+      close() {
+        clearInterval(watch);
+        opened.close();
+      },
+    };
+  },
+};
+
+/** For tests: a page starts to load in the simulated window. */
+export function startPage(address: string): void {
+  tellPage(address);
+}
+
+/** Pages of other origins hide theirs, and count as not seen. */
+function addressOf({ location }: Window): string {
+  try {
+    return location.href === 'about:blank' ? '' : location.href;
+  } catch {
+    return '';
+  }
+}
