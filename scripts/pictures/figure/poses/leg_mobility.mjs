@@ -143,7 +143,7 @@ const deep_squat = {
   view: [-24, 9],
   arrow: straight([-0.62, 0.5, 0.2], [-0.5, 1.2, 0.1]),
 };
-const atToes = { toes: [0.02, 0.1, 0.06], open: [0, 0, -1], fingers: [0, -1, 0.2], elbow: [0.3, 0.2, 1] };
+const atToes = { toes: [0, 0.01, 0.1], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.3, 0.2, 1] };
 const squat_to_stand = {
   start: { ...deep, lean: 34, nod: -16, hands: atToes },
   end: {
