@@ -3,6 +3,7 @@ import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
 import { setText } from './formats';
 import { hasRecordedSet, lastRecordedSet } from './history';
+import { hasFilm } from './media';
 import { type PlannedExercise, type Planner, planDay } from './plan';
 import { type Day, type Exercise, isMetric, type Sets } from './world';
 
@@ -133,7 +134,7 @@ export function makeExercise(
     rest: planned.rest ?? 45,
     two_sided: facts?.two_sided ?? 0,
     modified_by_user: planned.modified_by_user ?? 0,
-    video: facts !== undefined && phase !== 'cool_down',
+    video: phase !== 'cool_down' && hasFilm(planned.ex_id),
     previous_performance: 'NULL',
     desc_type: paragraphs.length ? paragraphs.map(([type]) => type) : [''],
     desc_content: paragraphs.length ? paragraphs.map(([, content]) => content) : [''],

@@ -1,6 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { findExercise } from './exercises';
 import { makeTrack } from './tracks';
 
 interface Media {
@@ -21,11 +20,7 @@ const icons: Record<string, string> = {
 };
 
 const addresses: [RegExp, (name: string) => Media][] = [
-  [
-    /^\/Videos\/Android(?:Export)?\/(\d+)\.mp4$/,
-    name =>
-      findExercise(Number(name)) ? found(join(import.meta.dirname, 'media/clip.mp4'), 'video/mp4') : missing,
-  ],
+  [/^\/Videos\/Android(?:Export)?\/(\d+)\.mp4$/, name => found(filmOf(name), 'video/mp4')],
   [
     /^\/Images\/exercises\/(?:tiny\/)?([\w-]+)\.jpg$/,
     name => found(`${pictures}/exercises/square/${name}.jpg`, 'image/jpeg'),
@@ -38,6 +33,11 @@ const addresses: [RegExp, (name: string) => Media][] = [
   // Browsers go by the type and not by the address.
   [/^\/Audio\/Music\/(\w+)\.aac$/, name => sound(makeTrack(name))],
 ];
+
+const filmOf = (exId: number | string) => join(import.meta.dirname, `media/exercises/${exId}.mp4`);
+
+/** Whether there is a film of an exercise. */
+export const hasFilm = (exId: number): boolean => existsSync(filmOf(exId));
 
 /** A file of the media server, or a 404. */
 export function readMedia(pathname: string): Media {
