@@ -2,7 +2,8 @@
 //
 // To add one, give its file a drawing, a colour and the width at which it is shown. All are drawn three times as
 // large, for sharp phones.
-import { answers } from './pictures/answers.mjs';
+import { answers, counted } from './pictures/answers.mjs';
+import { course } from './pictures/course.mjs';
 import { tablerPath } from './pictures/drawings.mjs';
 import { EQUIPMENT_SIGNS } from './pictures/equipment_signs.mjs';
 import { guide } from './pictures/guide.mjs';
@@ -130,6 +131,10 @@ await write('app_icon', appIcon(), 64);
 await write('visualizations_around_getstarted_nutrition', ring(''), 310);
 for (const [name, svg] of Object.entries(answers)) {
   writeImage(`visualizations/settings/${name}.png`, await raster.png(svg, 144, 144));
+}
+for (const [name, svg] of Object.entries(counted)) await write(`notifications/${name}`, svg, 48);
+for (const [name, svg] of Object.entries(course)) {
+  writeImage(`insights/${name}.png`, await raster.png(svg, 300, 300));
 }
 for (const [name, [svg, width, height]] of Object.entries(guide)) {
   writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2));

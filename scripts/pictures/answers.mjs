@@ -32,7 +32,23 @@ const ICONS = {
   goal_cognitive_health: 'brain',
   goal_sex_olympian: 'hearts',
   goal_combat_fitness_test_tier_1: 'chevrons-up',
+  goal_baseball: 'ball-baseball',
+  goal_basketball: 'ball-basketball',
+  goal_football: 'ball-american-football',
+  goal_flexibility: 'stretching',
+  goal_martial_arts: 'karate',
+  adaptive_progression_1: 'trending-up',
 };
+
+/** What the insights show in a circle, under names of their own. */
+const IN_CIRCLES = [
+  'age_male',
+  'height_male',
+  'weight_male',
+  'quorva_managed_schedule_0',
+  'quorva_managed_schedule_1',
+  'adaptive_progression_1',
+];
 
 const EMPTY_ICONS = { gym_empty: 'map-pin', quorva_managed_schedule_empty: 'calendar', goal_empty: 'target' };
 
@@ -50,8 +66,7 @@ const MEASURES = {
     drawing(person, line, { x: 16, size: 40 }) + drawing('cake', accent, { x: 34, y: 31, size: 22 }),
 };
 
-/** By the name of the file. */
-export const answers = Object.fromEntries([
+const drawn = Object.fromEntries([
   ...Object.entries(ICONS).map(([name, icon]) => [name, picture(drawing(icon, LINE))]),
   ...Object.entries(EMPTY_ICONS).map(([name, icon]) => [name, picture(drawing(icon, EMPTY))]),
   ...Object.entries(figures).map(([gender, person]) => [
@@ -71,3 +86,15 @@ export const answers = Object.fromEntries([
     ]),
   ),
 ]);
+
+/** By the name of the file. */
+export const answers = {
+  ...drawn,
+  ...Object.fromEntries(IN_CIRCLES.map(name => [`${name}_forcircle`, drawn[name]])),
+};
+
+/** What the phone counts, beside insights about it. */
+export const counted = {
+  sleep: picture(drawing('moon-stars', LINE)),
+  steps: picture(drawing('shoe', LINE)),
+};

@@ -1,4 +1,5 @@
 import './banner.css';
+import './schemes.css';
 import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type } from '../common/device';
 import { findStore } from '../platform/data';

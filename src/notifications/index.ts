@@ -1,11 +1,13 @@
+import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
 import { findStore } from '../platform/data';
 import { notBuilt } from '../platform/not_built';
-import { type Description, find } from '../platform/screen';
+import { type Container, type Description, find, later } from '../platform/screen';
 
 import { bannerCode } from './banner_code';
 
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
-export { clickMoreContextButton, create_contextmenu, hideContextMenu } from './insights_tab';
+export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
 export {
   cancelAuthPullbackNotifications,
@@ -49,43 +51,78 @@ export function loadScheduleNotification(type: string): void {
   void import('./test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
-export function downloadNotificationsList(): void {
-  notBuilt('downloadNotificationsList');
+const insightCode = () => import('./insights_tab');
+const downloads = () => import('./downloads');
+
+/** Opens the insights over the current experience. */
+export function clickMoreContextButton(): void {
+  void insightCode().then(code => code.clickMoreContextButton());
 }
 
-export function downloadNotificationsBulk(): void {
-  notBuilt('downloadNotificationsBulk');
+/** Shows the insights in the dashboard's panel. */
+export function create_contextmenu(panel: Container): void {
+  const shown = find('contextmenu');
+  if (shown) shown.show();
+  else {
+    const load = () => insightCode().then(code => code.insightsScreen());
+    panel.add(later(load, { id: 'contextmenu', flex: 1, back: { rank: back_rank.insights, go: stepBack } }));
+  }
 }
 
+function stepBack(): void {
+  if (find('notification_expanded_list_panel')) closeFullNotification();
+  else QVApp.ui.goToTopLevel();
+}
+
+/** Closes the insights. */
+export function hideContextMenu(): void {
+  find('contextmenu')?.hide();
+}
+
+/** Lets the insight that stands open shrink back into the list. */
+export function closeFullNotification(): void {
+  if (find('notification_expanded_list_panel')) void insightCode().then(code => code.closeFullNotification());
+}
+
+/** Fetches all insights of the user. */
+export function downloadNotificationsList(): Promise<void> {
+  return downloads().then(code => code.downloadNotificationsList());
+}
+
+/** Tells the server what a new user has answered, and fetches the first insights. */
+export function downloadNotificationsBulk(): Promise<void> {
+  return downloads().then(code => code.downloadNotificationsBulk());
+}
+
+/** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */
 export function downloadNotificationSingle(
-  _explanation_key?: string,
-  _type?: string,
-  _text?: string,
-  _category?: string,
-  _category_2nd_tier?: string,
-  _block_banner?: boolean,
+  text_explanation_key: string,
+  type = '',
+  text = '',
+  category = '',
+  category_2nd_tier = '',
 ): void {
-  notBuilt('downloadNotificationSingle');
+  const occasion = { text_explanation_key, type, text, category, category_2nd_tier };
+  void downloads().then(code => code.downloadSingle(occasion));
 }
 
-export function checkNotificationSingle(): void {
-  notBuilt('checkNotificationSingle');
+/** Shows what the server has kept back for this start. */
+export function checkNotificationSingle(): Promise<void> {
+  return downloads().then(code => code.checkNotificationSingle());
 }
 
+/** Tells the server that the insights were seen. */
 export function setNotificationsAsViewed(): void {
-  notBuilt('setNotificationsAsViewed');
+  void downloads().then(code => code.setNotificationsAsViewed());
 }
 
-export function viewFullNotificationOneOff(_id?: string, _viewing_insights?: boolean): void {
-  notBuilt('viewFullNotificationOneOff');
+/** Shows one of the app's own notices whole; `viewing_insights` marks the insights tab meanwhile. */
+export function viewFullNotificationOneOff(id: string, viewing_insights = false): void {
+  void import('./one_off').then(code => code.viewFullNotificationOneOff(id, viewing_insights));
 }
 
 export function hideFullNotificationOneOff(): void {
-  notBuilt('hideFullNotificationOneOff');
-}
-
-export function closeFullNotification(): void {
-  notBuilt('closeFullNotification');
+  find('notification_expanded_oneoff')?.hide();
 }
 
 export function scheduleNotificationsForWeek(): void {

@@ -1,32 +1,17 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { type Container, find } from '../platform/screen';
+import { find } from '../platform/screen';
+import { insertAppCourse } from './course';
+import { setNotificationsAsViewed } from './downloads';
 
-/** Opens the insights over the current experience. */
+export { insightsScreen } from './insights_screen';
+export { closeFullNotification, isInsightOpen } from './opened_insight';
+
+/** Opens the insights over the current experience. What announced them has done its work. */
 export function clickMoreContextButton(): void {
-  const type = QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition';
-  find('notification_banner')?.hide();
-  QVApp.dashboard.loadDashboard(type);
+  find('notification_banner')?.hide(false);
+  QVApp.ui.showInsightCount(0);
+  QVApp.dashboard.loadDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
+  void setNotificationsAsViewed();
+  void insertAppCourse();
   QVApp.net.storeSQMData('context_menu', 'show', undefined, true);
-}
-
-/** Shows the insights in the dashboard's panel. */
-export function create_contextmenu(panel: Container): void {
-  const screen = find('contextmenu');
-  if (screen) {
-    screen.show();
-    return;
-  }
-  panel.add({
-    id: 'contextmenu',
-    flex: 1,
-    layout: 'vertical',
-    back: { rank: back_rank.insights, go: () => QVApp.ui.goToTopLevel() },
-    items: [QVApp.ui.missingPage('insights')],
-  });
-}
-
-/** Closes the insights. */
-export function hideContextMenu(): void {
-  find('contextmenu')?.hide();
 }

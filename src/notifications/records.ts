@@ -1,4 +1,4 @@
-import { createStore, defineRecord } from '../platform/data';
+import { createStore, defineRecord, findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { bannerCode } from './banner_code';
 
@@ -51,4 +51,12 @@ export function loadNotificationsStore(): void {
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
   whenIdle(bannerCode);
+}
+
+let has_loaded = false;
+
+/** Brings in the insights of the last run, once: they stand until the server sends its own. */
+export function loadStoredInsights(): void {
+  if (!has_loaded) findStore('notifications_list')?.load();
+  has_loaded = true;
 }

@@ -9,7 +9,7 @@ export interface TrimOptions {
 
 function readMore(): Markup {
   const words = richText('basic_phrases_read_more');
-  return markup`... <a>&nbsp;${words} <span class="x-button-icon x-shown ion-android-arrow-forward"></span></a>`;
+  return markup`... <button type="button" class="read_more">${words} <span class="ion-android-arrow-forward"></span></button>`;
 }
 
 /** Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. */

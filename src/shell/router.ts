@@ -6,7 +6,6 @@ import { formatYmd } from '../platform/dates';
 import { startIdleLoading } from '../platform/idle';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
-import { loadScript } from '../platform/scripts';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
 import { loadCommonElementsPreAuth } from './common_elements';
@@ -95,8 +94,7 @@ function loadLaterFiles(): void {
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');
   void QVApp.bodymaps.loadMaps();
-  void loadScript('resources/big_objects_general/notifications_display_content');
-  void loadScript('resources/big_objects_general/notifications_oneoff_display_content');
+  void QVApp.notifications.loadNoticeTables();
   startIdleLoading();
 }
 

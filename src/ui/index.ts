@@ -20,6 +20,9 @@ export {
   clickTrainingNav,
   deselectCurrentExperience,
   goToTopLevel,
+  markInsightsTab,
+  markShownTab,
+  showInsightCount,
 } from './navigation';
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';

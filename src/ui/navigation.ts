@@ -137,3 +137,31 @@ function showFloatingBar(shown: boolean): void {
 export function deselectCurrentExperience(): void {
   for (const component of withClass(current)) component.removeClass(current);
 }
+
+/** Shows on the insights tab how many are new; 0 takes the number away. */
+export function showInsightCount(count: number): void {
+  const badge = document.getElementById('active_notification_count');
+  if (!badge) return;
+  badge.hidden = count === 0;
+  badge.textContent = String(count);
+}
+
+/** Marks the insights tab, while one of their notices lies over the screen. */
+export function markInsightsTab(): void {
+  deselectCurrentExperience();
+  find('more_context_button')?.addClass(current);
+}
+
+/** Marks the tab of what is on the screen again, once that notice is gone. */
+export function markShownTab(): void {
+  // Unless the user has gone to another one.
+  if (!find('more_context_button')?.hasClass(current)) return;
+  deselectCurrentExperience();
+  const { settings, workout } = QVApp;
+  const shown = !settings.trainingSettingsHidden
+    ? 'settings'
+    : workout.isTrainingOpen()
+      ? 'training'
+      : 'nutrition';
+  find(`${shown}_nav`)?.addClass(current);
+}

@@ -1,0 +1,34 @@
+import { loadScript } from '../platform/scripts';
+
+/** How the insights of one template look. */
+interface Template {
+  /** A picture below `resources/`, two of them, or the classes of an icon. */
+  icon: string | readonly string[];
+  color_group: string;
+  group_title: string;
+}
+
+declare global {
+  /** The templates by id, from a script that ships with the app. */
+  var notifications_display_content: Record<string, Template> | undefined;
+}
+
+const folder = 'resources/big_objects_general';
+let loading: Promise<unknown> | undefined;
+
+/** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
+export async function loadNoticeTables(): Promise<void> {
+  loading ??= Promise.all([
+    loadScript(`${folder}/notifications_display_content`),
+    loadScript(`${folder}/notifications_oneoff_display_content`),
+  ]);
+  await loading;
+  // What a bad line has kept back may come the next time.
+  if (!globalThis.notifications_display_content) loading = undefined;
+}
+
+/** What the table says about the look of a template's insights. */
+export function templateOf(id: unknown): Template | undefined {
+  const table = globalThis.notifications_display_content ?? {};
+  return Object.hasOwn(table, String(id)) ? table[String(id)] : undefined;
+}

@@ -1,0 +1,58 @@
+import './one_off.css';
+import { QVApp } from '../app';
+import { back_rank } from '../common/back_rank';
+import { Container, find, viewport } from '../platform/screen';
+import { articleMarkup } from './article';
+import { drawColours, insightCard } from './insight_card';
+import { loadNoticeTables } from './notice_tables';
+
+/** Shows one of the app's own notices over the whole screen; opened as part of the insights, it marks their tab. */
+export async function viewFullNotificationOneOff(id: string, viewing_insights: boolean): Promise<void> {
+  await loadNoticeTables();
+  const notice = globalThis.notifications_oneoff_display_content?.[id];
+  if (!notice) return;
+  const sheet = find('notification_expanded_oneoff', Container) ?? makeSheet(viewing_insights);
+  const { icon = '', group = '', group_title = '', long_text = '' } = notice;
+  const look = { icon, icon_array: icon, group, group_title };
+  find('notification_expanded_oneoff_content')?.setContent(
+    insightCard(look, articleMarkup(long_text), sheet.own.colours),
+  );
+  if (viewing_insights) {
+    sheet.show(false);
+    QVApp.ui.markInsightsTab();
+  } else sheet.show();
+}
+
+function makeSheet(viewing_insights: boolean): Container {
+  return viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'notification_expanded_oneoff',
+    z: 30,
+    ...QVApp.ui.getHeightSheetWithNav(),
+    own: { colours: drawColours() },
+    back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
+    items: [
+      {
+        type: 'toolbar',
+        docked: 'top',
+        cls: 'context_toolbar',
+        items: [{ ...QVApp.ui.loadContextBackButton(), handler: hideSheet }, QVApp.ui.loadEmptyButtonRight()],
+      },
+      {
+        flex: 1,
+        scroll: 'vertical',
+        items: [{ type: 'component', id: 'notification_expanded_oneoff_content' }],
+      },
+    ],
+    listeners: {
+      hide: (sheet: Container) => {
+        if (viewing_insights && !find('contextmenu')) QVApp.ui.markShownTab();
+        sheet.destroy();
+      },
+    },
+  }) as Container;
+}
+
+function hideSheet(): void {
+  find('notification_expanded_oneoff')?.hide();
+}
