@@ -1,5 +1,6 @@
 /**
- * The phone that this browser stands for, from outside the app: what its health platform knows, and its watch. It
+ * The phone that this browser stands for, from outside the app: what its health platform knows, its watch
+ * and its reminders. It
  * works whether the app is open or not.
  */
 globalThis.simulated_phone = (() => {
@@ -85,5 +86,28 @@ globalThis.simulated_phone = (() => {
     localStorage.setItem(watch_key, JSON.stringify(after));
   }
 
-  return { health, watch };
+  /** The reminders that wait, the next one first: `id`, `title`, `text`, `icon`, `time` in ms since 1970. */
+  async function reminders() {
+    const waiting = await inTable('notifications', table => table.getAll());
+    return waiting.sort((one, other) => one.time - other.time);
+  }
+
+  /** Does what a tap on that notice does: the open app hears of it, a closed one opens. */
+  async function tap(id) {
+    const notice = (await reminders()).find(each => each.id === String(id)) ?? { id: String(id) };
+    await inTable('notifications', table => table.delete(notice.id));
+    if (!(await isHeard({ tapped: notice }))) window.open('/');
+  }
+
+  /** Tells the open app something; false when there is none. */
+  function isHeard(message) {
+    return new Promise(resolve => {
+      const channel = new BroadcastChannel('phone');
+      channel.onmessage = ({ data }) => resolve(Boolean(data.heard));
+      channel.postMessage(message);
+      setTimeout(resolve, 500, false);
+    });
+  }
+
+  return { health, watch, reminders, tap };
 })();

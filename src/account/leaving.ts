@@ -37,10 +37,11 @@ export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
 
 async function leave(reason: 'logout' | 'delete_account', load_source: string): Promise<void> {
   // The phone's own memory would sign the user in again if it lost local storage one day.
-  await new Promise<void>(resolve => {
-    phone.store.remove('user_id', resolve);
-    after(phone_patience, resolve);
-  });
+  const is_forgotten = new Promise<void>(resolve => phone.store.remove('user_id', resolve));
+  await Promise.race([
+    Promise.all([is_forgotten, QVApp.notifications.cancelAllReminders()]),
+    new Promise<void>(resolve => after(phone_patience, resolve)),
+  ]);
   clearStored();
   writeStored('deauthenticated_reload', 'YES');
   writeStored(reason, 'YES');

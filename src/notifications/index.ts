@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { findStore } from '../platform/data';
-import { notBuilt } from '../platform/not_built';
 import { type Container, type Description, find, later } from '../platform/screen';
 
 import { bannerCode } from './banner_code';
@@ -9,6 +8,7 @@ import { bannerCode } from './banner_code';
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
 export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
+export { cancelAllReminders, scheduleNotificationsForWeek } from './reminder_requests';
 export {
   cancelAuthPullbackNotifications,
   loadNotificationsSpectrumContent,
@@ -123,8 +123,4 @@ export function viewFullNotificationOneOff(id: string, viewing_insights = false)
 
 export function hideFullNotificationOneOff(): void {
   find('notification_expanded_oneoff')?.hide();
-}
-
-export function scheduleNotificationsForWeek(): void {
-  notBuilt('scheduleNotificationsForWeek');
 }

@@ -4,6 +4,7 @@ import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
+import { primary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import {
   type AnyRecord,
@@ -120,6 +121,11 @@ function showBar(card: Component): void {
   const is_menu = card.id === 'settings_menu';
   setShown('settings_menu_button', !is_menu);
   setShown('empty_button_leftsettings', is_menu);
+  // How recommended weights come about is explained in English alone.
+  const is_explained =
+    !is_menu && find('adaptive_progression') && primary_languages_supported.has(current_lang);
+  setShown('settings_information_button', Boolean(is_explained));
+  setShown('empty_button_rightsettings', !is_explained);
   find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
   if (card.id === 'settings_view') void refreshExclusions();
 }

@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { toolbar_background_color } from '../common/constants';
+import { button_xtype, toolbar_background_color } from '../common/constants';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
+import { text } from '../res';
 import { app_reload_due, applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
 export let trainingSettingsHidden = true;
@@ -50,7 +51,7 @@ export function showTrainingSettings(): void {
 }
 
 function toolbar(): Description {
-  const { loadContextBackButton, loadEmptyButtonLeft, loadEmptyButtonRight } = QVApp.ui;
+  const { circleIcon, loadContextBackButton, loadEmptyButtonLeft, loadEmptyButtonRight } = QVApp.ui;
   return {
     type: 'toolbar',
     id: 'settings_toolbar',
@@ -60,7 +61,16 @@ function toolbar(): Description {
     items: [
       loadEmptyButtonLeft('settings'),
       { ...loadContextBackButton(), id: 'settings_menu_button', hidden: true, handler: showCardBefore },
-      loadEmptyButtonRight(),
+      {
+        type: button_xtype,
+        id: 'settings_information_button',
+        docked: 'right',
+        cls: 'menu_button menu_button_icon_font',
+        hidden: true,
+        content: circleIcon('ion-information', text('buttons_learn_more')),
+        handler: () => QVApp.notifications.viewFullNotificationOneOff('1'),
+      },
+      { ...loadEmptyButtonRight(), id: 'empty_button_rightsettings' },
     ],
   };
 }

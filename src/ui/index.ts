@@ -29,6 +29,7 @@ export { nameSharedTexts } from './shared_texts';
 export { getHeightSheetWithNav } from './sheet_height';
 export { loadSpectrumRadioButtons, markOption } from './spectrum_row';
 export {
+  circleIcon,
   loadContextBackButton,
   loadEmptyButtonLeft,
   loadEmptyButtonRight,

@@ -92,7 +92,18 @@ function follow(): void {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
     if (data?.tapped) tapNotification(data.tapped);
   });
+  followSimulatedPhone();
   void take(isDue).then(() => watch.start(0), ignore);
+}
+
+/** The page from which the phone can be used, too, tells of taps; without an answer it opens the app. */
+function followSimulatedPhone(): void {
+  const channel = new BroadcastChannel('phone');
+  channel.onmessage = ({ data }) => {
+    if (!data.tapped) return;
+    channel.postMessage({ heard: data.tapped.id });
+    tapNotification(data.tapped);
+  };
 }
 
 /** A browser that keeps nothing for the app reminds of nothing. */
