@@ -1,7 +1,6 @@
 /**
- * The phone that this browser stands for, from outside the app: what its health platform knows, its watch
- * and its reminders. It
- * works whether the app is open or not.
+ * The phone that this browser stands for, from outside the app: what its health platform knows, its watch and its
+ * reminders. It works whether the app is open or not.
  */
 globalThis.simulated_phone = (() => {
   const formatDay = date => date.toLocaleDateString('sv');
