@@ -34,7 +34,9 @@ const ICONS = {
   'section_headers/dumbbell': ['barbell', TAP, 96],
   'dialog/wifi': ['wifi-off', TEXT, 48],
   'dialog/error': ['alert-circle', ERROR, 48],
-  'dialog/remove': ['trash', ERROR, 48],
+  // Red is for what deletes.
+  'dialog/delete': ['trash', ERROR, 48],
+  'dialog/remove': ['circle-minus', TEXT, 48],
   'dialog/settings': ['settings', TEXT, 48],
   'dialog/check': ['circle-check', TAP, 48],
   'dialog/google_fit': ['heartbeat', ERROR, 48],

@@ -12,8 +12,8 @@ export function loadAccountSettings(): Description {
     cls: 'register_category',
     scroll: 'vertical',
     items: [
-      link('settings_log_out', '', logOut),
-      link('settings_delete_account', 'small_print', async () => {
+      link('settings_log_out', 'remove', '', logOut),
+      link('settings_delete_account', 'delete', 'small_print', async () => {
         await endAutomaticSignIn();
         await deleteAccount();
       }),
@@ -25,7 +25,7 @@ export function loadAccountSettings(): Description {
 const row_margin: Length = '50 0 0 0';
 
 /** A way out of the account, which is taken only after a second question. */
-function link(key: string, cls: string, leave: () => Promise<void>): Description {
+function link(key: string, picture: string, cls: string, leave: () => Promise<void>): Description {
   return {
     cls,
     margin: row_margin,
@@ -37,7 +37,7 @@ function link(key: string, cls: string, leave: () => Promise<void>): Description
         handler: () => {
           phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
           showConfirm(
-            markup`${dialogPicture('remove')}${richText(key)}`,
+            markup`${dialogPicture(picture)}${richText(key)}`,
             richText(`${key}_confirm_body`),
             answer => {
               if (answer === 'yes') void leave();

@@ -14,7 +14,7 @@ export function circleIcon(icon: string, name: string): Markup {
 
 /** The arrow that leads back. */
 export function backIcon(): Markup {
-  return circleIcon('ion-android-arrow-back', text('buttons_close'));
+  return circleIcon('ion-android-arrow-back', text('buttons_back'));
 }
 
 const back_button: Description = { docked: 'left', cls: 'menu_button menu_button_icon_font' };

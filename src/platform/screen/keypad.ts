@@ -1,4 +1,4 @@
-import { markup } from '../markup';
+import { type Markup, markup, richText } from '../markup';
 import { decimalSign } from '../numbers';
 import { after, type Task } from '../tasks';
 import { placeBeside } from './beside';
@@ -9,13 +9,18 @@ import type { KeypadField } from './keypad_field';
 import { find } from './registry';
 import { viewport } from './viewport';
 
-const backspace = markup`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
+const backspace = (): Markup =>
+  markup`<svg viewBox="0 0 24 24" role="img" aria-label="${richText('buttons_erase')}"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
+
+const checkMark = (): Markup =>
+  markup`<span class="ion-checkmark" role="img" aria-label="${richText('basic_words_done_completed')}"></span>`;
 
 /**
  * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
  * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
  * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
- * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
+ * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself. In one
+ * with the class `docks_keypad` it stands at the lower edge of the screen, for which the form leaves room.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -36,14 +41,14 @@ export class Keypad extends Container {
   override build(): void {
     super.build();
     const sign = decimalSign();
-    const digit = (key: string): Description => this.key(key, { text: key });
+    const digit = (key: string): Description => this.key(key, { content: key });
     this.addAll([
       ...['1', '2', '3'].map(digit),
-      this.key('delete', { content: backspace, cls: 'q-key-delete' }),
+      this.key('delete', { content: backspace(), cls: 'q-key-delete' }),
       ...['4', '5', '6', '7', '8', '9'].map(digit),
-      this.key('confirm', { icon: 'ion-checkmark', cls: 'q-key-confirm' }),
-      this.key(sign, { id: 'numpad_decimal', text: sign, own: { data: sign } }),
-      this.key('0', { text: '0', cls: 'q-key-zero' }),
+      this.key('confirm', { content: checkMark(), cls: 'q-key-confirm' }),
+      this.key(sign, { id: 'numpad_decimal', content: sign, own: { data: sign } }),
+      this.key('0', { content: '0', cls: 'q-key-zero' }),
     ]);
     // The field keeps the focus, and with it the cursor and real keys.
     this.element.addEventListener('mousedown', event => event.preventDefault());
@@ -66,6 +71,7 @@ export class Keypad extends Container {
     this.field = field;
     this.seen = false;
     field.addClass('q-editing');
+    this.toggleClass('q-docked', Boolean(field.element.closest('.docks_keypad')));
     field.focus();
     field.selectText();
     // Beneath an open message box nothing can be touched.

@@ -25,6 +25,8 @@ export interface TimerDetails {
   timerType: TimerType;
   /** What a voice will say towards the end. */
   countdown_type: string;
+  /** Time to breathe, not to work. */
+  is_easy: boolean;
 }
 
 /** One countdown. It hands its set back once, and everything asked of it later is void. */
@@ -115,7 +117,7 @@ function draw(current: Countdown): void {
   const { details, title, total, shown_total, paused_at } = current;
   const is_paused = paused_at !== undefined;
   const left = secondsLeft(current);
-  labelTimer(title, `timer_disable_${details.timerType}`);
+  labelTimer(title, `timer_disable_${details.timerType}`, details.is_easy);
   showPaused(is_paused);
   turnDial((total - left) * 1000, total, is_paused);
   drawTime(left, shown_total);

@@ -43,7 +43,7 @@ export function showExerciseTimer(
     return;
   }
   startCountdown(
-    { ex_ord, instance, timerType: type, countdown_type: plan.cue },
+    { ex_ord, instance, timerType: type, countdown_type: plan.cue, is_easy: plan.is_easy },
     plan.title,
     plan.seconds,
     from_reload ? Number(readStored('timer_base_time')) : undefined,
@@ -54,6 +54,7 @@ interface Plan {
   seconds: number;
   title: Content;
   cue: Cue;
+  is_easy: boolean;
 }
 
 function planRest(
@@ -63,7 +64,8 @@ function planRest(
 ): Plan | undefined {
   const seconds = restTime(exercise.rest, user_rest);
   if (seconds === 0 || areRestsOff()) return undefined;
-  return { seconds, title: richText('timer_rest_for'), cue: setNextExerciseTimer(exercise.ex_ord, instance) };
+  const cue = setNextExerciseTimer(exercise.ex_ord, instance);
+  return { seconds, title: richText('timer_rest_for'), cue, is_easy: true };
 }
 
 function areRestsOff(): boolean {
@@ -79,7 +81,13 @@ function planPerformance(
   const { ex_ord, protocol_type } = exercise;
   const measurement = workout.timerMeasurement(protocol_type) ?? '';
   const unit = workout.measurementFormat(protocol_type, measurement)?.print_suffix_en;
-  const { seconds, title, cue, is_skipped } = performancePhase(
+  const {
+    seconds,
+    title,
+    cue,
+    is_easy = false,
+    is_skipped,
+  } = performancePhase(
     exercise,
     instance,
     measurement,
@@ -92,5 +100,6 @@ function planPerformance(
     seconds,
     title: markup`${title}${richText('timer_exercise_for')}`,
     cue: cue === 'follow_up' ? setNextExerciseTimer(ex_ord, instance, true) : cue,
+    is_easy,
   };
 }

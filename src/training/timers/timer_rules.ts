@@ -65,6 +65,8 @@ export interface PerformancePhase {
   title: Markup | string;
   /** "follow_up" stands for what comes after the whole set. */
   cue: Cue | 'follow_up';
+  /** Time to breathe, between two sides or two hard parts. */
+  is_easy?: boolean;
   is_skipped?: boolean;
 }
 
@@ -90,7 +92,7 @@ export function performancePhase(
     if (phase === 2) {
       const seconds = rests.user_rest ?? change_of_sides;
       const title = richText('timer_prepare_second_side');
-      return { title, seconds, cue: 'performance_change_side_end', is_skipped: seconds === 0 };
+      return { title, seconds, cue: 'performance_change_side_end', is_easy: true, is_skipped: seconds === 0 };
     }
     if (phase === 3) {
       const cue = atEnd('performance_second_side_end');
@@ -105,7 +107,7 @@ export function performancePhase(
       const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_easy');
       const is_last = instance === exercise.tot_inst;
       const cue = is_last ? atEnd('interval_performance_end') : 'interval_easy_end';
-      return { title, seconds: secondsOf(set.active_rest), cue };
+      return { title, seconds: secondsOf(set.active_rest), cue, is_easy: true };
     }
   } else {
     return { title: shortName(exercise.ex_name), seconds: timed, cue: atEnd('performance_timer_end') };

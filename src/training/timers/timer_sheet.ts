@@ -86,11 +86,13 @@ export function drawTime(seconds: number, total: number): void {
   digits.textContent = time;
   label.innerHTML = text(unit);
   dial.toggleClass('timer_seconds', is_plain);
+  dial.toggleClass('timer_long', total >= 600);
   dial.toggleClass('timer_ending', left <= 5);
 }
 
-/** Writes what the timer is for, and what its buttons do. */
-export function labelTimer(title: Content, disable_key: string): void {
+/** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */
+export function labelTimer(title: Content, disable_key: string, is_easy: boolean): void {
+  find('exercise_timer_container')?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
   find('exercise_timer_disable')?.setContent(
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(disable_key)}</span>`,
@@ -103,6 +105,5 @@ export function showPaused(is_paused: boolean): void {
   if (!button) return;
   button.own.paused = is_paused;
   button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
-  // Screen readers have a name of their own for these signs, in every language.
-  button.element.setAttribute('aria-label', is_paused ? '\u25B6' : '\u23F8');
+  button.element.ariaLabel = text(is_paused ? 'buttons_resume' : 'buttons_pause');
 }

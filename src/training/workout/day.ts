@@ -3,6 +3,7 @@ import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
+import { isExerciseDone } from './protocol';
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<Exercise_Info> | undefined {
@@ -31,6 +32,13 @@ export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undef
 /** The day that these exercises belong to. The user may have gone on to another one, which isn't there yet. */
 export function dayOfExercises(): string {
   return readStored('downloaded_exercise_date') ?? todays_date;
+}
+
+/** The first exercise of the day that isn't done. */
+export function firstOpenExercise(): DataRecord<Exercise_Info> | undefined {
+  return exercisesStore()
+    ?.records()
+    .find(exercise => !isExerciseDone(exercise.data()));
 }
 
 /** The exercise card in front. */

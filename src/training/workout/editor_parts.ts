@@ -65,7 +65,7 @@ export function buildEditor(
   const holder = find(`prot_holder_ex_${card_number}`, Container);
   holder?.addClass('show_protocol_inputs');
   const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
-  form?.addClass('answers_taps');
+  form?.addClass('answers_taps', 'docks_keypad');
   for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
   find(`add_ex_protocol_done${card_number}`)?.show();
   showSetNumbers(card_number, instance, exercise.tot_inst);
@@ -86,7 +86,8 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
   });
   const labelled = (description: Description, key: string) => ({
     ...description,
-    content: richText(key),
+    content: undefined,
+    text: richText(key),
   });
   return {
     id: `set_editor${card_number}`,
@@ -162,4 +163,6 @@ export function restoreProtocolSummary(card_number: number): void {
   find(`add_ex_protocol_done${card_number}`)?.hide();
   find(`prot_holder_ex_${card_number}`)?.removeClass('show_protocol_inputs');
   for (const part of summary_parts) find(`${part}${card_number}`)?.show();
+  // A keyboard or screen reader goes on where it opened the editor.
+  find(`performance_button${card_number}`)?.element.focus({ preventScroll: true });
 }

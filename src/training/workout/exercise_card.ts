@@ -92,7 +92,19 @@ function pictureArea(ex_name: string, card_number: number): Description {
         cls: 'ex_information',
         docked: 'bottom',
         layout: 'vertical',
-        items: [{ id: `name_ex${card_number}`, cls: 'ex_name', content: ex_name }],
+        items: [
+          {
+            id: `name_ex${card_number}`,
+            cls: 'ex_name',
+            content: ex_name,
+            listeners: {
+              initialize: ({ element }: Component) => {
+                element.role = 'heading';
+                element.ariaLevel = '1';
+              },
+            },
+          },
+        ],
       },
       {
         id: `completed_exercise_icon${card_number}`,

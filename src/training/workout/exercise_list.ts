@@ -1,3 +1,4 @@
+import { todays_date, todays_date_real } from '../../common/days';
 import { ex_list_visualization, protocol_in_ex_list } from '../../common/flags';
 import './exercise_list.css';
 import { QVApp } from '../../app';
@@ -8,6 +9,7 @@ import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { openPostWorkoutCheck, openPreWorkoutCheck, tapExerciseListPreOperations } from './check_views';
+import { firstOpenExercise } from './day';
 import { switchTrainingCarouselLocation } from './exercise_cards';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { menuStore, noteMenuDrawn } from './menu_rows';
@@ -59,22 +61,26 @@ function phaseHeader(ex_phase: string): Markup {
 }
 
 function exerciseRow(row: Exercise_Info): Markup {
+  const is_next = todays_date === todays_date_real && firstOpenExercise()?.get('ex_ord') === row.ex_ord;
   const state = isExerciseDone(row) ? 'completed_exercise' : 'uncompleted_exercise';
   const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
   const picture = icon
     ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
     : markup`<img class="workout_item_picture" src="resources/images/exercises/square/${encodeURIComponent(row.img_url)}.jpg" alt="" decoding="async">`;
-  return markup`<div class="workout_item ${state} ${row.ex_phase_class}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row)}</div>`;
+  return markup`<div class="workout_item ${state} ${is_next && 'next_exercise'} ${row.ex_phase_class}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
 }
 
-/** A check mark for what is done, and how far the user is with what was begun. */
-function progressMark(row: Exercise_Info): Markup | '' {
+/** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
+function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
   if (isExerciseDone(row)) {
     return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
   }
   const done = getProtocolInstance(row.protocol) - 1;
-  return done > 0
-    ? markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`
+  if (done > 0) {
+    return markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
+  }
+  return is_next
+    ? markup`<span class="workout_item_next ion-chevron-right" role="img" aria-label="${text('timer_next_up')}"></span>`
     : '';
 }
 

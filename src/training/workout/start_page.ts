@@ -8,18 +8,15 @@ import {
   pre_workout_dashboard_hide_workout_length,
   workout_greeting_text,
 } from '../../common/flags';
-import type { DataRecord } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText, trusted } from '../../platform/markup';
 import { Container, type Description, find, List } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
-import type { Exercise_Info } from '../plan';
-import { exercisesStore } from './day';
+import { exercisesStore, firstOpenExercise } from './day';
 import { switchTrainingCarouselLocation } from './exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from './menu_selection';
-import { isExerciseDone } from './protocol';
 import { addWorkoutLengthField } from './workout_length_field';
 
 /** The greeting for this time of the day. */
@@ -109,18 +106,13 @@ function startWorkout(): void {
     find('training_menu_header')?.removeClass('block_blue_background');
     find('training_menu_container')?.removeClass('block_blue_background_trail');
     showCheckIn(false);
-    const exercise = firstOpenExercise();
+    const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
     if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'), 'menu');
     after(250, () => scrollToLastUncompletedExercise());
   }
   after(125, () => find('training_menu')?.show());
   QVApp.timers.initializeMusic();
   QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
-}
-
-function firstOpenExercise(): DataRecord<Exercise_Info> | undefined {
-  const exercises = exercisesStore()?.records() ?? [];
-  return exercises.find(exercise => !isExerciseDone(exercise.data())) ?? exercises[0];
 }
 
 function wasCompletedToday(): boolean {

@@ -57,14 +57,14 @@ function musclesOfTheDay(): Description {
 /** Shows one of its halves: the place where the day is trained. */
 function locationToggle(): Description {
   const half = (place: 'home' | 'gym', icon: string) =>
-    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${richText(`wizard_option_equipment_${place}`)}</b><br>${richText('basic_words_workout')}</span></span>`;
+    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${richText(`wizard_option_equipment_${place}`)}</b>${richText('basic_words_workout')}</span></span>`;
   return {
     type: 'button',
     id: 'location_toggle_button',
     cls: 'date_header_text location_toggle',
     disabled: isWorkoutChanged(),
     disabled_class: 'desaturate five_opacity',
-    content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}`,
+    content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="ion-arrow-swap" aria-hidden="true"></span>`,
     handler: toggleWorkoutLocation,
     listeners: {
       // A disabled button hears no tap itself, but has to say why.
