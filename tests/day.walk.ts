@@ -85,7 +85,7 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   await toggle.tap();
   await app.simulator.log({ path: day_script, count: 2 });
   await expect.poll(names).not.toBe(at_gym);
-  expect(await toggle.innerText()).toContain('home');
+  expect(await toggle.innerText()).toContain('Home');
   // The list walks to its new exercises row by row.
   await expect.poll(() => rows(page).first().innerText(), { timeout: 10_000 }).toContain('sets');
   const at_home = await names();
@@ -93,7 +93,7 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });
   await toggle.tap();
   await page.getByText('We encountered an error').waitFor();
-  expect(await toggle.innerText()).toContain('home');
+  expect(await toggle.innerText()).toContain('Home');
   expect(await stored(page, 'location_setting')).toBe('0');
   expect(await names()).toBe(at_home);
 });
