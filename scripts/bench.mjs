@@ -9,6 +9,7 @@ const { chromium } = await import('playwright');
 const { findChromium } = await import('./chromium.mjs');
 const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
+const { measureLibrary } = await import('../tests/bench/library.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
 const { measureProjectedPlan } = await import('../tests/bench/projected_plan.mjs');
@@ -35,6 +36,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureQuestionnaire, built],
   [measureDay, built],
   [measureNavigation, built],
+  [measureLibrary, built],
   [measureSettings, built],
   [measureTicking, built],
   [measureSwiping, built],

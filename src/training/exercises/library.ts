@@ -23,8 +23,18 @@ export async function loadLibrary(): Promise<void> {
   store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: recentLabel() } : entry)));
 }
 
+let reading: Promise<LibraryEntry[]> | undefined;
+
+/** Reads the library ahead of its first opening, which may come where the connection is bad. */
+export async function readLibrary(): Promise<LibraryEntry[]> {
+  reading ??= readEntries();
+  const entries = await reading;
+  if (entries.length === 0) reading = undefined;
+  return entries;
+}
+
 /** The library in the user's language, or in English where it isn't translated. */
-async function readLibrary(): Promise<LibraryEntry[]> {
+async function readEntries(): Promise<LibraryEntry[]> {
   for (const language of new Set([current_lang, 'en'])) {
     const reply = await send(`resources/textfiles/datastores/all_exercises/${language}.txt`);
     const entries = reply.ok && parsed(reply.text);

@@ -41,6 +41,7 @@ export function createLibraryStore(): void {
     sorters: [{ by: 'exercise_add_importance' }],
   });
   whenIdle(() => import('./library_sheet'));
+  whenIdle(() => import('./library').then(({ readLibrary }) => readLibrary()));
 }
 
 /** All exercises that can be added to a day. */
