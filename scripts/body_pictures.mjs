@@ -21,6 +21,8 @@ const JOINTS = JSON.parse(readFileSync(new URL('../src/bodymaps/joints.json', im
 const BOTH_SIDES = '0 -17 529 529';
 const FRONT = '-117 0 495 495';
 const SIZE = 165;
+/** The planes also stand large, beside the joints of the exercise in front. */
+const PLANE_SIZE = 495;
 
 const raster = await openRaster();
 const svg = (view, content) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${view}">${content}</svg>`;
@@ -56,7 +58,7 @@ for (const [phase, shades] of Object.entries(SHADES)) {
     await write(`${pictures}/joints/${phase}/circle_${joint}`, svg(FRONT, circle));
   }
   for (const plane of ['saggital', 'frontal', 'transverse']) {
-    await write(`${pictures}/movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]));
+    await write(`${pictures}/movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]), PLANE_SIZE);
   }
 }
 

@@ -142,7 +142,6 @@ export class RandomPlayer {
     await tap(this.page.locator(`#date_header_${way}_button`));
   }
 
-  /** No screen adds or removes exercises yet: does what those to come will do. */
   async addExercise(): Promise<void> {
     const sets = { 1: { recorded: '0', reps: '12', weight: '30' } };
     const name = await this.inPage(changeExercises, { number: ++this.added, sets });
@@ -243,23 +242,23 @@ function readDay(): PhoneDay | undefined {
 function changeExercises(
   change: { number: number; sets: Record<string, object> } | number,
 ): string | undefined {
-  const { net, plan, timers, workout } = QVApp;
+  const { exercises: library, net, plan, timers, workout } = QVApp;
   const day = globalThis.days.todays_date;
   const exercises: Exercise[] = JSON.parse(net.dataStoreToJson('exercises_store') || '[]');
   const is_there = localStorage.getItem('downloaded_exercise_date') === day && exercises.length > 1;
   if (!is_there || timers.exercise_timer_running || workout.block_all_navigation) return undefined;
-  let name: string;
   if (typeof change === 'number') {
     const { ex_name, ex_ord } = exercises[Math.floor(change * exercises.length)]!;
-    name = ex_name;
-    net.deleteExerciseFromServer(ex_ord, day);
-  } else {
-    const { number, sets } = change;
-    const ex_ord = Math.max(...exercises.map(exercise => exercise.ex_ord)) + 1;
-    name = `${day} +${number}`;
-    net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', sets, 4);
+    library.removeExercise(ex_ord);
+    return ex_name;
   }
+  // The library has no exercise with a name that tells its day.
+  const { number, sets } = change;
+  const ex_ord = Math.max(...exercises.map(exercise => exercise.ex_ord)) + 1;
+  const name = `${day} +${number}`;
+  net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', sets, 4);
   const library_version = localStorage.getItem('library_version');
   plan.handleNewWorkoutData(JSON.stringify([{ library_version }, ...exercises]));
+  workout.showAddedExercise(ex_ord);
   return name;
 }

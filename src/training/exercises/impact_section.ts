@@ -8,10 +8,14 @@ export function impactSection(): Description[] {
   const title = (id: string, key: string): Description => ({
     id,
     cls: 'impact_title',
-    content: richText(key),
+    content: markup`<h3>${richText(key)}</h3>`,
   });
   return [
-    { id: 'exercise_impact_header', cls: 'section_title', content: richText('exercise_impact') },
+    {
+      id: 'exercise_impact_header',
+      cls: 'information_section',
+      content: markup`<h2>${richText('exercise_impact')}</h2>`,
+    },
     {
       id: 'exercise_impact_content',
       items: [

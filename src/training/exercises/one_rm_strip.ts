@@ -12,9 +12,9 @@ const least_interval = 0.25;
 /** What the user can probably lift once: a strip with the likely weights in its middle. */
 export function rangeSection(): Description[] {
   const unit = QVApp.preferences.getMeasurementUnit('weight');
-  const title = markup`${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span>`;
+  const title = markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
   return [
-    { id: 'one_rm_max_header', cls: 'section_title', content: title, hidden: true },
+    { id: 'one_rm_max_header', cls: 'information_section', content: title, hidden: true },
     { id: 'one_rm_max', content: '', hidden: true },
   ];
 }
