@@ -146,9 +146,16 @@ function openChoices(type: FilterType): void {
         },
       },
     ],
-    listeners: { destroy: pressTab },
+    listeners: { hide: leaveChoices },
   });
   panel.showBy(find(`filter_${type}`)!);
+  // Brings it in sight, and the keyboard to the choices.
+  (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
+}
+
+function leaveChoices({ element, own }: FloatingPanel): void {
+  if (element.contains(document.activeElement)) find(`filter_${own.type}`)?.element.focus();
+  pressTab();
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
