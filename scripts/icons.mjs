@@ -71,6 +71,7 @@ const LATER = {
   'ion-navicon': 'menu-2',
   'ion-person-stalker': 'users',
   'ion-pizza': 'pizza',
+  'ion-power': 'power',
   'ion-shuffle': 'arrows-shuffle',
   'ion-social-facebook': 'brand-facebook',
   'ion-social-twitter': 'brand-x',

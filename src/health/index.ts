@@ -1,55 +1,66 @@
 import { QVApp } from '../app';
-import { notBuilt } from '../platform/not_built';
-import { type Description, find } from '../platform/screen';
+import { amazon_store, device_type } from '../common/device';
+import { type Description, find, later } from '../platform/screen';
+import { readStored } from '../platform/storage';
 
-export { copyDayToWatch } from './watch_copy';
+export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
+export { copyDayToWatch, listenToWatch, watchBlockPhoneOperations } from './watch';
 
+/** Asks, once an account, whether the coach may use the phone's health data. Waits for a moment without work. */
 export function phoneCapabilitiesRequestAuthorization(): void {
-  notBuilt('phoneCapabilitiesRequestAuthorization');
+  if (readStored('healthkit_authorized') !== null || device_type !== 'Phone' || amazon_store) return;
+  QVApp.net.downloadLater(() => void import('./consent').then(consent => consent.askInQuietMoment()));
 }
 
+/** Has the health platform ask the user again, after it refused a read or a write for want of consent. */
 export function requestAuthorizationDialogAndroid(): void {
-  notBuilt('requestAuthorizationDialogAndroid');
+  void import('./authorization').then(each => each.requestAuthorizationDialogAndroid());
 }
 
-export function loadHealthKitDataRecurring(_end_of_workout?: boolean): void {
-  notBuilt('loadHealthKitDataRecurring');
+/** Reads the steps and the sleep of each day, and sends them to the coach. */
+export async function loadHealthKitDataRecurring(end_of_workout?: boolean): Promise<void> {
+  await (await import('./reads')).loadHealthKitDataRecurring(end_of_workout);
 }
 
+/** Fills the profile with weight and height of the health platform, while the settings are open. */
 export function loadHealthKitData(): void {
-  notBuilt('loadHealthKitData');
+  void import('./reads').then(reads => reads.loadHealthKitData());
 }
 
+/** Notes whether the health platform still gives its data. */
 export function isHealthAuthorized(): void {
-  notBuilt('isHealthAuthorized');
+  void import('./reads').then(reads => reads.isHealthAuthorized());
 }
 
+/** Runs what was asked for before the phone's plug-ins were there. */
 export function checkHealthOperationsPending(): void {
-  notBuilt('checkHealthOperationsPending');
+  void import('./reads').then(reads => reads.checkHealthOperationsPending());
 }
 
-export function healthDataSaveBulk(_end_of_workout?: boolean): void {
-  notBuilt('healthDataSaveBulk');
+/** Sends steps and sleep that were held back, unless they still have to wait. */
+export function healthDataSaveBulk(end_of_workout?: boolean): void {
+  void import('./upload').then(upload => upload.healthDataSaveBulk(end_of_workout));
 }
 
-/** Closes the page for connecting wearables, if it is open. */
+/** The switches for a wearable and for the health platform: a page of the "settings", or part of a "dialog". */
+export function loadConnectWearables(source: 'settings' | 'dialog'): Description {
+  return later(() => import('./connect_pane').then(pane => pane.loadConnectWearables(source)), {
+    id: 'connect_wearables',
+  });
+}
+
+/** Offers to connect a source for a kind of data that is missing, such as "steps". */
+export function showConnectWearableDialog(_source: string): void {
+  void import('./connect_pane').then(pane => pane.showConnectWearableDialog());
+}
+
+/** Closes the offer to connect a source, if it is open. */
 export function closeWearables(): void {
-  find('wearables_sheet')?.hide();
+  find('connect_wearables_dialog')?.hide();
 }
 
-export function loadConnectWearables(_source?: string): Description {
-  return QVApp.ui.missingPage('health data');
-}
-
-export function showConnectWearableDialog(_source?: string): void {
-  notBuilt('showConnectWearableDialog');
-}
-
+/** Whether anything counts the user's steps. */
 export function isConnectedToSteps(): boolean {
-  notBuilt('isConnectedToSteps');
-  return false;
-}
-
-export function watchBlockPhoneOperations(_timeout_secs?: number): void {
-  notBuilt('watchBlockPhoneOperations');
+  const has_wearable = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
+  return has_wearable || Boolean(readStored('health_data_authorized'));
 }

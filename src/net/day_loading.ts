@@ -9,7 +9,8 @@ import { downloadLater } from './later_downloads';
 import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
 import { storeSQMData } from './usage_events';
 
-type LoadType = 'hard' | 'experience_switch';
+/** With "watch_first_load" the watch holds sets of today's workout, and hands them over soon. */
+type LoadType = 'hard' | 'experience_switch' | 'watch_first_load';
 type Source = 'train' | 'nutrition';
 
 const replay_check_delay = 500;
@@ -22,7 +23,7 @@ export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source
     QVApp.shell.hardAppReload(detail);
   }
   watchkit.clearWatchCommands();
-  if (!connectionIsOnline()) loadFromStorage(source, loadtype);
+  if (!connectionIsOnline() || loadtype === 'watch_first_load') loadFromStorage(source, loadtype);
   else if (loadtype === 'hard') loadAtStart(source);
   else loadAtSwitch(source, loadtype);
 }

@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { findStore } from '../platform/data';
-import { readStored } from '../platform/storage';
 import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields, type Form } from './request';
 import type { WriteKind } from './write_kind';
@@ -93,9 +92,7 @@ export const workout_completed: WriteKind<{ date_holder: string; duration: numbe
     QVApp.notifications.downloadNotificationSingle('completed_workout');
     // The store is there once the nutrition screens were built in this run.
     if (findStore('food_log')) QVApp.nutrition.downloadNutritionData();
-    if (readStored('health_data_save_bulk_pending') !== null) {
-      QVApp.health.loadHealthKitDataRecurring(true);
-    }
+    if (QVApp.health.health_data_save_bulk_pending) void QVApp.health.loadHealthKitDataRecurring(true);
   },
 };
 

@@ -9,6 +9,7 @@ import {
 import { app_horizontal_version, current_lang, device_lang } from '../common/device';
 import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
 import { radioChoice } from '../common/radio_choice';
+import { switches } from '../common/switches';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
@@ -17,7 +18,6 @@ import { readStored, removeStored, writeStored } from '../platform/storage';
 import { app_reload_due } from './closing';
 import { restTimes } from './rest_times';
 import { sectionHeader } from './section_header';
-import { switches } from './switches';
 
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
 export function loadAppPreferences(): Description {

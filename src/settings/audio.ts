@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
+import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { sectionHeader } from './section_header';
-import { switches } from './switches';
 
 /** Voice guidance and music. */
 export function loadAudio(): Description {

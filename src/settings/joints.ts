@@ -1,8 +1,8 @@
 import './joints.css';
 import { QVApp } from '../app';
+import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import { type Description, Field, find, showAlert } from '../platform/screen';
-import { switches } from './switches';
 
 /** Each with the name of its picture and label. */
 const joints = {

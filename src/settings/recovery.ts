@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
+import { switches } from '../common/switches';
 import { formatYmd } from '../platform/dates';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { switches } from './switches';
 
 /** Which checks are offered before and after a workout. */
 export function loadRecovery(): Description {

@@ -8,7 +8,7 @@ import { today } from '../platform/tasks';
 /** The app has come back to the foreground: a new day starts it anew. */
 export function onResume(): void {
   const phone_block = readStored('watch_block_phone');
-  if (phone_block) QVApp.health.watchBlockPhoneOperations(Number(phone_block));
+  if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   const last_day = readStored('date_app_last_loaded');
   if (last_day && last_day !== formatYmd(today())) hardAppReload('date_app_last_loaded');
   phone.network.getType();

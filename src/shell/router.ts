@@ -20,7 +20,7 @@ export function setCorrectView(type?: string): void {
   // Who signs in the next morning, on a form left open, trains today.
   startToday();
   setCommonFlags();
-  watchkit.listenForDataStoreUpdate();
+  QVApp.health.listenToWatch();
   QVApp.notifications.setNotificationListeners();
   writeStored('date_app_last_loaded', formatYmd(today()));
   loadCommonElementsPreAuth();
@@ -100,7 +100,7 @@ function loadLaterFiles(): void {
 
 function startBackgroundWork(): void {
   loadLaterFiles();
-  QVApp.health.loadHealthKitDataRecurring();
+  QVApp.net.downloadLater(() => void QVApp.health.loadHealthKitDataRecurring());
   QVApp.notifications.scheduleNotificationsForWeek();
   if (readStored('playlist_location_date') === formatYmd(today())) startMusic();
   QVApp.notifications.cancelAuthPullbackNotifications();

@@ -38,8 +38,8 @@ function change(changes: Partial<Watch>): void {
   if (watch) writeStored(watch_key, JSON.stringify({ ...watch, ...changes }));
 }
 
-const steps: Record<string, (watch: Watch, copyDay?: () => void) => void> = {
-  connect: (_watch, copyDay) => copyDay?.(),
+const steps: Record<string, (watch: Watch, copyDay: () => void) => void> = {
+  connect: (_watch, copyDay) => copyDay(),
   run: () => globalThis.watchBlockPhoneOperations?.(),
   tick() {
     globalThis.watchBlockPhoneOperations?.();
@@ -52,7 +52,7 @@ const steps: Record<string, (watch: Watch, copyDay?: () => void) => void> = {
 };
 
 /** Does to the app what the watch has just done. */
-export function follow(copyDay?: () => void): void {
+export function follow(copyDay: () => void): void {
   const watch = read();
   if (watch) steps[watch.step]?.(watch, copyDay);
   else globalThis.watchReleasePhone?.();

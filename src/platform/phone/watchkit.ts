@@ -4,6 +4,8 @@ import { store } from './store';
 /** What the page that plays the watch and the app tell each other. It is there as long as a watch is connected. */
 export const watch_key = 'simulated_watch';
 
+let copyDay = (): void => {};
+
 const simulated = () => import('./simulated_watch');
 
 /** The bridge to a watch. Without one most operations do nothing and never answer. */
@@ -23,11 +25,10 @@ export const watchkit = {
 
   clearWatchCommands(): void {},
 
-  /** From now on the app hears of the watch. One that is new asks for the day by `copyDay`. */
-  listenForDataStoreUpdate(copyDay?: () => void): void {
-    addEventListener('storage', ({ key }) => {
-      if (key === watch_key) void simulated().then(watch => watch.follow(copyDay));
-    });
+  /** From now on the app hears of the watch, and a new one asks for the day. */
+  listenForDataStoreUpdate(giveDay: () => void): void {
+    copyDay = giveDay;
+    addEventListener('storage', followWatch);
   },
 
   /** Keeps a fact for the phone's own side, and for the watch. */
@@ -70,3 +71,7 @@ export const watchkit = {
   sendCommandToWatchSynchronous(_command: string): void {},
   showStatusBar(): void {},
 };
+
+function followWatch({ key }: StorageEvent): void {
+  if (key === watch_key) void simulated().then(watch => watch.follow(copyDay));
+}

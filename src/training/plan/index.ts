@@ -19,3 +19,4 @@ export {
   setExerciseMoreTime,
   setExerciseMoreType,
 } from './plan_state';
+export { takeInWatchDay } from './watch_day';

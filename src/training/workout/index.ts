@@ -2,7 +2,7 @@ export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositio
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
-export { afterEditing, block_all_navigation } from './editor_parts';
+export { afterEditing, block_all_navigation, isAddingExercise } from './editor_parts';
 export {
   determineExerciseCreation,
   dont_create_exercises,

@@ -24,7 +24,7 @@ export function fillTrainingCardOffline(
   loadtype?: string,
 ): void {
   if (!showStoredDay()) showNothingStored();
-  else if (source === 'offlinehandling' && loadtype !== 'experience_switch') {
+  else if (source === 'offlinehandling' && loadtype === 'hard') {
     tellOffline('dialogs_body_text_workout_no_connection');
   }
 }

@@ -28,9 +28,14 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
   noteStoredDayShown(showStoredDay());
-  // The watch may hold today's workout. What it answers doesn't change what is loaded.
-  if (readStored('stored_exercise_date') === formatYmd(today())) watchkit.checkWatchCommands(load, load);
-  else load();
+  // The watch may hold newer sets of today's workout.
+  if (readStored('stored_exercise_date') === formatYmd(today())) {
+    watchkit.checkWatchCommands(command => {
+      // Whoever has just signed in isn't the one who trained with it.
+      if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
+      else QVApp.net.determineOnlineOfflineLoading('watch_first_load', 'train');
+    }, load);
+  } else load();
 }
 
 /** Counts down from 9 to 0 with every opening. */

@@ -6,6 +6,8 @@ interface Switch {
   id: string;
   label: Content;
   is_on: boolean;
+  disabled?: boolean;
+  cls?: string;
   change: (is_on: boolean, field: Field<0 | 1>) => void;
 }
 
@@ -18,7 +20,9 @@ export function switches(id: string, rows: readonly Switch[]): Description {
     items: rows.map(row => ({
       type: 'togglefield',
       id: row.id,
+      cls: row.cls,
       label: row.label,
+      disabled: row.disabled,
       value: Number(row.is_on),
       listeners: { change: (field: Field<0 | 1>, value: 0 | 1) => row.change(value === 1, field) },
     })),

@@ -1,0 +1,114 @@
+import './connect_pane.css';
+import { QVApp } from '../app';
+import { dialogPicture, health_platform_name, health_plugin_types } from '../common/constants';
+import { settingsQuestion } from '../common/questions';
+import { switches } from '../common/switches';
+import { type Markup, markup, richText } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { create, type Description, Field, find, MessageBox, showAlert, viewport } from '../platform/screen';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { healthPluginRequestAuthorizationHandler } from './authorization';
+import { showSwitch, superficial_switch_change_only_health } from './shown_switches';
+import { connectToWearableDevice, disconnectFromWearableDevice } from './wearable_link';
+
+/** The switches for a wearable and for the health platform; the "settings" also let workouts alone. */
+export function loadConnectWearables(source: 'settings' | 'dialog'): Description {
+  const is_authorized = readStored('health_data_authorized') === 'YES';
+  const in_settings = source === 'settings';
+  return {
+    id: 'connect_wearables',
+    cls: 'connect_wearables',
+    scroll: in_settings && 'vertical',
+    items: [
+      switches('connect_wearables_fieldset', [
+        {
+          id: 'fitbit_toggle',
+          cls: 'wearable_switch',
+          label: named('qv-icon-wearables', richText('proper_names_fitbit')),
+          is_on: readStored('fitbit') === 'connected',
+          change: linkWearable,
+        },
+        {
+          id: 'google_fit_authorized',
+          cls: 'health_switch',
+          label: named('qv-icon-health', markup`${health_platform_name}`),
+          is_on: is_authorized,
+          change: connectPlatform,
+        },
+        ...(in_settings
+          ? [
+              {
+                id: 'google_fit_adapt',
+                label: named(
+                  'qv-icon-graph-up',
+                  markup`${richText('health_dont_adapt')}${health_platform_name}`,
+                ),
+                is_on: readStored('health_data_adapt_disabled') !== null,
+                disabled: !is_authorized,
+                change: leaveWorkoutsAlone,
+              },
+            ]
+          : []),
+      ]),
+    ],
+  };
+}
+
+function named(icon: string, name: Markup): Markup {
+  return markup`<span class="source_icon ${icon}" aria-hidden="true"></span><span>${name}</span>`;
+}
+
+function linkWearable(is_on: boolean): void {
+  if (superficial_switch_change_only_health) return;
+  if (is_on) connectToWearableDevice();
+  else void disconnectFromWearableDevice();
+}
+
+function connectPlatform(is_on: boolean): void {
+  find('google_fit_adapt', Field)?.setDisabled(!is_on);
+  if (!is_on) phone.notifications.cancelAppWakes();
+  if (superficial_switch_change_only_health) return;
+  // Its yes starts the reads.
+  if (is_on) healthPluginRequestAuthorizationHandler();
+  else withdraw();
+}
+
+function withdraw(): void {
+  removeStored('health_data_authorized_real');
+  QVApp.account.saveAccountSetting('health_data_authorized', 'remove_setting');
+  phone.health.withdraw(undefined, () =>
+    after(250, () => phone.health.isAuthorized(health_plugin_types, stillAuthorized)),
+  );
+}
+
+/** Off is to mean off: the platform has kept the grant, so the switch says so. */
+function stillAuthorized(): void {
+  writeStored('health_data_authorized_real', 'YES');
+  QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
+  showSwitch('health_switch', true);
+  const part = (name: string) => richText(`dialogs_${name}`);
+  showAlert(
+    markup`${dialogPicture('google_fit')}${health_platform_name} ${part('header_health_app_not_disabled')}`,
+    markup`${part('body_health_app_not_disabled_1')}${health_platform_name}${part('body_health_app_not_disabled_2')}${health_platform_name}${part('body_health_app_not_disabled_3')}`,
+  );
+}
+
+function leaveWorkoutsAlone(is_on: boolean): void {
+  QVApp.account.saveAccountSetting('health_data_adapt_disabled', is_on ? 'YES' : 'remove_setting');
+  if (is_on) phone.notifications.cancelAppWakes();
+  else void QVApp.health.loadHealthKitDataRecurring();
+}
+
+/** Offers to connect a source of health data, over whatever is open. */
+export function showConnectWearableDialog(): void {
+  viewport.add(
+    create(MessageBox, {
+      id: 'connect_wearables_dialog',
+      cls: 'connect_wearables_dialog',
+      title: settingsQuestion('connect_health'),
+      items: [loadConnectWearables('dialog')],
+      buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
+    }),
+  );
+}

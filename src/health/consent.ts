@@ -1,0 +1,50 @@
+import { QVApp } from '../app';
+import { dialogPicture } from '../common/constants';
+import { health_auth_if_no_googlefit } from '../common/flags';
+import { markup, richText } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { openBoxes, showAlert, showConfirm } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { requestAuthorizationDialogAndroid } from './authorization';
+
+/** Asks for the health data once the account is known and nothing else wants the user. */
+export function askInQuietMoment(): void {
+  if (!isQuietMoment()) after(1000, askInQuietMoment);
+  // Perhaps answered on another phone.
+  else if (readStored('healthkit_authorized') === null) ask();
+}
+
+function isQuietMoment(): boolean {
+  const { onboarding, account, settings, workout } = QVApp;
+  const is_busy =
+    onboarding.isGuideOpen() ||
+    onboarding.isQuestionnaireOpen() ||
+    workout.areCardsInFront() ||
+    openBoxes().length > 0;
+  return account.downloaded_core_user_data && settings.trainingSettingsHidden && !is_busy;
+}
+
+function ask(): void {
+  report('health_show');
+  // Before the answer: whoever closes the app over the question has seen it, too.
+  QVApp.account.saveAccountSetting('healthkit_authorized', true);
+  showConfirm(title('authorize'), richText('dialogs_body_google_fit_authorize'), answer => {
+    report(answer === 'yes' ? 'health_yes' : 'health_no');
+    if (answer === 'yes') phone.health.available(health_auth_if_no_googlefit, authorize);
+    else watchkit.setDataPoint('healthkit_authorized', 'NO');
+  });
+}
+
+function authorize(is_installed: boolean): void {
+  if (is_installed) requestAuthorizationDialogAndroid();
+  else
+    showAlert(title('needed'), richText('dialogs_body_google_fit_needed'), requestAuthorizationDialogAndroid);
+}
+
+const title = (kind: 'authorize' | 'needed') =>
+  markup`${dialogPicture('google_fit')}${richText(`dialogs_header_google_fit_${kind}`)}`;
+
+function report(action: string): void {
+  QVApp.net.storeSQMData('capabilities_request', action);
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith, standIn } from '../../tests/neighbours';
+import { setViewedDay, startToday, todays_date_real } from '../common/days';
+import { inNativeStore } from '../platform/phone/native_store';
+import { find, openBoxes, viewport } from '../platform/screen';
+import { ToggleField } from '../platform/screen/check_box';
+import { defineOwnClasses } from '../ui/component_classes';
+import * as health from './index';
+
+const replies: { ok: boolean; text: string }[] = [];
+const post = vi.fn(async (_script: string, _form: object) => replies.shift() ?? { ok: true, text: '' });
+const downloadTrainingData = vi.fn();
+const saveAccountSetting = vi.fn((setting: string, value: unknown) => {
+  if (value === 'remove_setting') localStorage.removeItem(setting);
+  else localStorage.setItem(setting, String(value));
+});
+const uploads = () => post.mock.calls.map(([, form]) => form as Record<string, string>);
+
+beforeEach(async () => {
+  localStorage.clear();
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  startToday();
+  defineOwnClasses();
+  replies.length = 0;
+  vi.clearAllMocks();
+  await phone_test!.reset();
+  bindWith({
+    account: { saveAccountSetting },
+    dashboard: { loadDashboard: vi.fn(), generateMetaBarData: vi.fn() },
+    net: { post, storeSQMData: vi.fn() },
+    plan: { downloadTrainingData },
+    workout: { loaded_experience_data: true },
+  });
+});
+
+const setPlatform = (platform: object) =>
+  inNativeStore('data_points', points => points.put(platform, 'health_platform'));
+const grant = () => inNativeStore('data_points', points => points.put(true, 'health_granted'));
+const isOn = (id: string) => find(id, ToggleField)?.getValue() === 1;
+const tap = (id: string) => find(id)!.element.querySelector<HTMLElement>('input')!.click();
+const answer = (text: string) => {
+  const buttons = [...openBoxes().at(-1)!.element.querySelectorAll<HTMLElement>('.q-button')];
+  buttons.find(button => button.textContent === text)!.click();
+};
+
+async function openPane(): Promise<void> {
+  viewport.add({ layout: 'fit', items: [health.loadConnectWearables('settings')] });
+  await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined());
+}
+
+const moments: [string, () => void, boolean, boolean][] = [
+  ['at rest', () => {}, true, true],
+  ['in the workout', () => localStorage.setItem('started_workout', todays_date_real), false, true],
+  ['in the settings', () => standIn({ settings: { trainingSettingsHidden: false } }), false, true],
+  ['wanting more', () => localStorage.setItem('started_exercise_more', todays_date_real), false, false],
+  ['looking at another day', () => setViewedDay('2026-01-02'), false, false],
+];
+
+test.each(moments)('steps and sleep of a user %s', async (_, prepare, goes_up, goes_up_after_workout) => {
+  await grant();
+  await setPlatform({ steps: { '2026-03-09': 8000 }, sleep: { '2026-03-09': 400 } });
+  prepare();
+  await health.loadHealthKitDataRecurring();
+  expect([uploads().length === 1, health.health_data_save_bulk_pending]).toEqual([goes_up, !goes_up]);
+  post.mockClear();
+  await health.loadHealthKitDataRecurring(true);
+  expect(uploads().map(form => [form.steps_record, form.sleep_record])).toEqual(
+    goes_up_after_workout ? [['{"2026-03-09":8000}', '{"2026-03-09":400}']] : [],
+  );
+});
+
+test('an upload that fails goes a second time; a changed workout is told in words, not as markup', async () => {
+  replies.push({ ok: false, text: '' }, { ok: true, text: 'You slept <img src=x>only<br>4 hours.' });
+  await health.loadHealthKitDataRecurring();
+  expect(uploads()).toHaveLength(2);
+  expect(openBoxes()[0]!.element.textContent).toContain('You slept only4 hours.');
+  expect(downloadTrainingData).toHaveBeenCalledTimes(1);
+  replies.push({ ok: true, text: 'Easier.' });
+  await health.loadHealthKitDataRecurring(true);
+  expect([openBoxes().length, downloadTrainingData.mock.calls.length]).toEqual([1, 2]);
+});
+
+test('a switch that the health platform refuses goes back, with one more try to switch it on', async () => {
+  await setPlatform({ grants: false });
+  await openPane();
+  tap('google_fit_authorized');
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  expect(isOn('google_fit_authorized')).toBe(false);
+  answer('Yes');
+  await vi.waitFor(() => expect(localStorage.getItem('request_authorization_health')).toBeNull());
+  expect(openBoxes()).toHaveLength(0);
+
+  await setPlatform({ grants: true });
+  tap('google_fit_authorized');
+  await vi.waitFor(() => expect(localStorage.getItem('health_data_authorized')).toBe('YES'));
+  await setPlatform({ grants: false });
+  tap('google_fit_authorized');
+  expect(localStorage.getItem('health_data_authorized')).toBeNull();
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  expect([isOn('google_fit_authorized'), localStorage.getItem('health_data_authorized')]).toEqual([
+    true,
+    'YES',
+  ]);
+});
+
+test('a wearable that the server does not unlink is shown as linked', async () => {
+  localStorage.setItem('fitbit', 'connected');
+  standIn({ net: { post, postWithRetry: async () => ({ ok: false, status: 500, text: '' }) } });
+  await openPane();
+  tap('fitbit_toggle');
+  expect(localStorage.getItem('fitbit')).toBe('');
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  expect([isOn('fitbit_toggle'), localStorage.getItem('fitbit')]).toEqual([true, 'connected']);
+});

@@ -1,0 +1,85 @@
+import './phone_block.css';
+import { QVApp } from '../app';
+import { app_horizontal_version } from '../common/device';
+import { markup, richText } from '../platform/markup';
+import { create, find, MessageBox, viewport } from '../platform/screen';
+import { removeStored, writeStored } from '../platform/storage';
+import { RestartableTask } from '../platform/tasks';
+
+/** These editions end the watch's app; the others only its present screen. */
+const stops_app = ['circuits', 'vornix'].includes(app_horizontal_version);
+
+let workout_phase = 'Apple Watch Running';
+
+const release = new RestartableTask(watchReleasePhone);
+
+/** Holds the phone while the workout goes on at the watch, or goes on holding it. */
+export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
+  const seconds = timeout_secs === '0' ? 1 : Number(timeout_secs) || 60;
+  if (!find('block_phone_mask')) showMask();
+  writeStored('watch_block_phone', String(seconds));
+  release.start(seconds * 1000);
+}
+
+/** Gives the phone back to the user. */
+export function watchReleasePhone(): void {
+  release.cancel();
+  removeStored('watch_block_phone');
+  find('block_phone_mask')?.hide();
+}
+
+/** The watch has gone on, to an exercise or to the "Rest" after it. */
+export function setNewWorkoutPhase(phase: string): void {
+  workout_phase = phase;
+  find('block_phone_mask_title')?.setContent(phase);
+  if (phase === 'Rest') find('video_content_mask')?.hide();
+  else find('video_content_mask')?.show();
+}
+
+function showMask(): void {
+  const texts = [
+    'blocking_notice',
+    stops_app ? 'can_step_interface' : 'can_skip_interface',
+    'blocking_notice_conclusion',
+  ].map(name => richText(`workout_apple_watch_${name}`));
+  const mask = create(MessageBox, {
+    id: 'block_phone_mask',
+    cls: 'phone_block',
+    items: [
+      { type: 'component', cls: 'phone_block_icon qv-icon-apple-watch' },
+      { type: 'component', id: 'block_phone_mask_title', cls: 'phone_block_title', content: workout_phase },
+      exerciseVideo(),
+      {
+        type: 'component',
+        id: 'blocking_phone_explanation',
+        content: markup`${texts[0]}<br>${texts[1]}<br>${texts[2]}`,
+      },
+    ],
+    buttons: [
+      {
+        type: 'button',
+        id: 'stop_blocking_phone',
+        item_id: 'stop',
+        cls: 'action',
+        icon: 'ion-power',
+        text: richText(stops_app ? 'buttons_stop_watch_app' : 'buttons_skip_watch_screen'),
+      },
+    ],
+  });
+  mask.onClose(() => {
+    watchkit.sendCommandToWatch('stop_watch');
+    watchReleasePhone();
+  });
+  viewport.add(mask);
+}
+
+function exerciseVideo() {
+  const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront());
+  const video = exercise && QVApp.workout.getVideoObject(exercise.get('ex_id'), true);
+  if (!video || ['NO_VIDEO', 'NO_INTERNET'].includes(video.url)) return false;
+  return {
+    type: 'component',
+    id: 'video_content_mask',
+    content: markup`<video class="exercise_video_sheet" src="${video.url}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
+  };
+}

@@ -1,0 +1,125 @@
+import { QVApp } from '../app';
+import { health_plugin_types } from '../common/constants';
+import { amazon_store, user_id } from '../common/device';
+import { phone } from '../platform/phone';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { after, now } from '../platform/tasks';
+import { requestAuthorizationDialogAndroid } from './authorization';
+import { sleepByDay, stepsByDay } from './day_values';
+import { type DayValues, setSeries } from './series';
+import { healthDataSaveBulk } from './upload';
+
+type Query<Answer> = (ok: (answer: Answer) => void, fail: (error: string) => void) => void;
+
+/** What was asked for before the plug-ins were there. */
+const deferred = new Set<'authorization' | 'series'>();
+
+let newest_read = 0;
+
+/** Reads the steps and the sleep of each day, and sends them to the coach. */
+export async function loadHealthKitDataRecurring(end_of_workout = false): Promise<void> {
+  QVApp.health.closeWearables();
+  if (!phone.plugins.present()) return defer('series');
+  const read = ++newest_read;
+  setSeries({}, {}, false);
+  renewAppWakes();
+  const series = await Promise.all([
+    readTwice('get_steps_call', readDays('steps', stepsByDay)),
+    readTwice('get_sleep_call', readDays('activity', sleepByDay)),
+  ]);
+  // Where the user is asked for consent again, the answer leads to a read of its own.
+  if (read !== newest_read || series.includes('asked')) return;
+  const [steps, sleep] = series.map(days => (typeof days === 'object' ? days : {}));
+  setSeries(steps!, sleep!, true);
+  await healthDataSaveBulk(end_of_workout);
+}
+
+function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayValues): Query<DayValues> {
+  return (ok, fail) =>
+    phone.health.days(
+      type,
+      json => {
+        writeStored('health_data_authorized_real', 'YES');
+        ok(valuesOf(json));
+      },
+      fail,
+    );
+}
+
+/** What the platform answers; nothing when it fails twice, "asked" when it wants the user's consent first. */
+function readTwice<Answer>(key: string, query: Query<Answer>): Promise<Answer | 'asked' | undefined> {
+  return new Promise(resolve => {
+    const ok = (answer: Answer) => {
+      QVApp.net.clearFailures(key);
+      resolve(answer);
+    };
+    const fail = (error: string) => {
+      if (!QVApp.net.countFailure(key, 1)) resolve(undefined);
+      else if (mayAskAgain(error)) {
+        requestAuthorizationDialogAndroid();
+        resolve('asked');
+      } else query(ok, fail);
+    };
+    query(ok, fail);
+  });
+}
+
+function mayAskAgain(error: string): boolean {
+  const is_withdrawn = readStored('health_data_authorized') !== null && error.includes('OAuth consent');
+  return is_withdrawn && Number(readStored('health_data_requested_count')) < 4;
+}
+
+/** The phone wakes the closed app for those who are reminded, and whose workouts follow their health data. */
+function renewAppWakes(): void {
+  const is_wanted =
+    readStored('health_data_adapt_disabled') === null &&
+    readStored('health_data_authorized') !== null &&
+    Number(readStored('notification_intensity')) > 1;
+  if (!is_wanted) return;
+  phone.notifications.cancelAppWakes();
+  phone.notifications.scheduleAppWakes([user_id ?? '']);
+}
+
+/** One pound in kilograms, and one inch in metres. */
+const units = { weight: 0.45359237, height: 0.0254 } as const;
+
+/** Takes weight and height of the health platform over into the profile, while the settings are open. */
+export function loadHealthKitData(): void {
+  if (!phone.plugins.present() || amazon_store) return;
+  void takeOver('weight');
+  void takeOver('height');
+}
+
+async function takeOver(type: keyof typeof units): Promise<void> {
+  const samples = await readTwice<{ value: string | number }[]>(`get_${type}_call`, (ok, fail) =>
+    phone.health.samples(new Date(2014, 9, 1), new Date(now()), type, ok, fail),
+  );
+  const newest = typeof samples === 'object' ? samples[0] : undefined;
+  if (!newest) return;
+  writeStored('health_data_authorized_real', 'YES');
+  if (QVApp.settings.trainingSettingsHidden) return;
+  writeStored(`healthkit_${type}`, 'recorded');
+  const value = Number(newest.value) / units[type];
+  QVApp.preferences.preferenceToggleUpdate(type, value, null, null, null, true, 'healthkit');
+}
+
+/** Notes whether the health platform still gives its data. */
+export function isHealthAuthorized(): void {
+  if (!phone.plugins.present()) return defer('authorization');
+  phone.health.isAuthorized(
+    health_plugin_types,
+    () => writeStored('health_data_authorized_real', 'YES'),
+    () => removeStored('health_data_authorized_real'),
+  );
+}
+
+function defer(work: 'authorization' | 'series'): void {
+  deferred.add(work);
+  QVApp.shell.deferUntilPlugins('checkHealthOperationsPending');
+}
+
+/** Runs what was asked for before the plug-ins were there. */
+export function checkHealthOperationsPending(): void {
+  if (deferred.delete('authorization')) isHealthAuthorized();
+  if (deferred.delete('series')) after(1000, () => void loadHealthKitDataRecurring());
+}

@@ -1,0 +1,70 @@
+import { QVApp } from '../app';
+import { error_title_icon } from '../common/constants';
+import { todays_date, todays_date_real } from '../common/days';
+import { app_horizontal_version, current_lang, language } from '../common/device';
+import { markup, plainLines, richText } from '../platform/markup';
+import { showAlert } from '../platform/screen';
+import { readStored } from '../platform/storage';
+import { are_series_complete, noteUpload, sleep_record, steps_record } from './series';
+
+const failures = 'upload_healthdata_bulk';
+
+/** Sends steps and sleep to the coach, who may change the workout for them; not while the user is at work on it. */
+export async function healthDataSaveBulk(end_of_workout = false): Promise<void> {
+  if (!are_series_complete) return;
+  QVApp.dashboard.loadDashboard('objects_only', true);
+  QVApp.dashboard.generateMetaBarData();
+  if (mustWait(end_of_workout)) {
+    noteUpload('held_back');
+    return;
+  }
+  noteUpload('sent');
+  const request = QVApp.net.post('stringtest_healthdata_save_bulk.php', {
+    ...QVApp.net.commonFields(),
+    date_holder: todays_date,
+    app_horizontal_version,
+    steps_record: JSON.stringify(steps_record),
+    sleep_record: JSON.stringify(sleep_record),
+    block_adaptation: String(readStored('health_data_adapt_disabled') !== null),
+    language: current_lang,
+    locale: language,
+  });
+  QVApp.net.storeSQMData('health_data', 'upload');
+  const reply = await request;
+  if (reply.ok) {
+    if (isMessage(reply.text)) handleHealthAdaptation(reply.text, end_of_workout);
+    QVApp.net.clearFailures(failures);
+  } else if (QVApp.net.countFailure(failures, 1)) {
+    noteUpload('failed');
+    await healthDataSaveBulk(end_of_workout);
+  }
+}
+
+function mustWait(end_of_workout: boolean): boolean {
+  const is_at_work =
+    !QVApp.settings.trainingSettingsHidden ||
+    readStored('started_workout') === todays_date_real ||
+    readStored('started_interacting_with_workout') === todays_date_real;
+  return (
+    QVApp.exercises.isAddExerciseOpen() ||
+    QVApp.workout.isAddingExercise() ||
+    (is_at_work && !end_of_workout) ||
+    readStored('started_exercise_more') === todays_date_real ||
+    todays_date !== todays_date_real
+  );
+}
+
+/** Whether the coach has something to say: neither a whole page nor data, which come from a server in trouble. */
+export function isMessage(reply: string): boolean {
+  return reply.length > 2 && !/^\s*(<(?!br)|[[{])/i.test(reply);
+}
+
+/** Tells that the workout has changed for the health data, and fetches it. After a workout there is nothing to tell. */
+function handleHealthAdaptation(message: string, end_of_workout: boolean): void {
+  if (!end_of_workout) {
+    const title = markup`${error_title_icon}${richText('dialogs_header_workout_changed')}`;
+    showAlert(title, plainLines(message));
+  }
+  if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
+  if (are_series_complete) QVApp.dashboard.downloadDashboardData();
+}

@@ -1,0 +1,58 @@
+import { dataStoreToJson } from '../platform/data';
+import { after } from '../platform/tasks';
+
+/** What the watch wants while its workout is on the way; undefined when none is. */
+let held_command: string | undefined;
+let has_just_synced = false;
+
+/** Lets a watch call the app by the names that it knows, and gives it the day. */
+export function listenToWatch(): void {
+  Object.assign(globalThis, {
+    watchBlockPhoneOperations,
+    watchReleasePhone: () => void phoneBlock().then(block => block.watchReleasePhone()),
+    setNewWorkoutPhase: (phase: string) => void phoneBlock().then(block => block.setNewWorkoutPhase(phase)),
+    syncWorkoutFromWatch,
+  });
+  watchkit.listenForDataStoreUpdate(copyDayToWatch);
+}
+
+const phoneBlock = () => import('./phone_block');
+
+/** Holds the phone for so many seconds, 60 when none are given, since the workout goes on at the watch. */
+export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
+  void phoneBlock().then(block => block.watchBlockPhoneOperations(timeout_secs));
+}
+
+/** Takes the watch's workout in place of the phone's. The command says what has happened there. */
+export function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
+  watchkit.clearWatchCommands();
+  if (has_just_synced) return undefined;
+  has_just_synced = true;
+  after(1000, () => {
+    has_just_synced = false;
+  });
+  held_command = command ?? held_command ?? '';
+  void import('./watch_workout').then(workout => workout.fetchWorkout());
+  return 'synced';
+}
+
+/** What the watch wanted, once its workout is there. */
+export function takeHeldCommand(): string {
+  const command = held_command ?? '';
+  held_command = undefined;
+  return command;
+}
+
+/** Hands the viewed day's workout to the watch, where there is one that holds no newer sets. */
+export function copyDayToWatch(): void {
+  if (!watchkit.has_watch) return;
+  // An earlier request for the watch's workout had no answer.
+  if (held_command !== undefined) {
+    syncWorkoutFromWatch();
+    return;
+  }
+  const copy = () => watchkit.saveCurrentWorkout(dataStoreToJson('exercises_store'), 'reload_interface');
+  watchkit.checkWatchCommands(command => {
+    if (command === 'no_watch') copy();
+  }, copy);
+}

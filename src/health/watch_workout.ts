@@ -1,0 +1,30 @@
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { writeStored } from '../platform/storage';
+import { takeHeldCommand } from './watch';
+
+/** Asks the watch for its workout, the day that this belongs to, and the exercise that it is at. */
+export function fetchWorkout(): void {
+  watchkit.syncWorkoutFromWatch(workout =>
+    watchkit.getDataPoint(
+      day =>
+        watchkit.getDataPoint(
+          exercise => QVApp.workout.afterEditing(() => takeIn(workout, day, exercise)),
+          'trainingLocationExercise',
+        ),
+      'trainingLocationDate',
+    ),
+  );
+}
+
+function takeIn(workout: string, day: string, exercise: string): void {
+  const command = takeHeldCommand();
+  if (!QVApp.plan.takeInWatchDay(workout, day)) return;
+  if (command === 'set_completed' || command === 'sync_workout') {
+    writeStored('training_location_date', todays_date);
+    writeStored('training_location_exercise', exercise);
+    QVApp.workout.fillTrainingCard();
+    QVApp.workout.submitProtocolBulk();
+  }
+  watchkit.sendCommandToWatch(`completed ${command}`);
+}

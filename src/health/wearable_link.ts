@@ -1,0 +1,63 @@
+import { QVApp } from '../app';
+import { dialogPicture, error_title_icon } from '../common/constants';
+import { showBasicError } from '../common/dialogs';
+import { markup, richText } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { showAlert } from '../platform/screen';
+import { writeStored } from '../platform/storage';
+import { showSwitch } from './shown_switches';
+
+const first_page = '/Scripts/Oauth/fitbit_authenticate_new_user.php';
+const last_pages = ['/Scripts/Oauth/fitbit_confirm_new_user.php', '/Training.html'];
+/** Where the maker of the wearable leads whoever doesn't consent. */
+const way_out = 'https://www.fitbit.com/';
+
+/** What a page in the window of the link means; undefined while the user is on the way. */
+export function linkOutcome(address: string, server: string): 'connected' | 'failed' | undefined {
+  if (address === way_out || address.includes('error')) return 'failed';
+  const { origin, pathname } = new URL(address);
+  return last_pages.some(page => new URL(server + page).href === origin + pathname) ? 'connected' : undefined;
+}
+
+/** Lets the user link a wearable on the pages of the coaching server. */
+export function connectToWearableDevice(): void {
+  const server = new URL(QVApp.net.serverAddress('/'), location.href).href.replace(/\/$/, '');
+  const opened = phone.browser.open(server + first_page, page => {
+    const outcome = linkOutcome(page, server);
+    if (!outcome) return;
+    opened?.close();
+    if (outcome === 'connected') tellConnected();
+    else tellFailed();
+  });
+  if (!opened) tellFailed();
+}
+
+function tellConnected(): void {
+  showAlert(
+    markup`${dialogPicture('check')}${richText('dialogs_header_wearables_connected')}`,
+    richText('dialogs_body_text_wearables_connected'),
+    // The next start learns of the link from the server.
+    () => QVApp.shell.hardAppReload('wearables_connected'),
+  );
+}
+
+function tellFailed(): void {
+  showSwitch('wearable_switch', false);
+  showAlert(
+    markup`${error_title_icon}${richText('dialogs_header_wearables_connect_failed')}`,
+    richText('dialogs_body_text_wearables_connect_failed'),
+  );
+}
+
+/** Has the server unlink the wearable. If it doesn't, the link is shown again. */
+export async function disconnectFromWearableDevice(): Promise<void> {
+  writeStored('fitbit', '');
+  const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user.php', QVApp.net.commonFields, {
+    counter: 'disconnect_from_wearable_device',
+    resends: 1,
+  });
+  if (ok) return;
+  writeStored('fitbit', 'connected');
+  showSwitch('wearable_switch', true);
+  showBasicError();
+}
