@@ -18,7 +18,7 @@ export function askInQuietMoment(): void {
 function isQuietMoment(): boolean {
   const { onboarding, account, settings, workout } = QVApp;
   const is_busy =
-    onboarding.isGuideOpen() ||
+    onboarding.isWelcoming() ||
     onboarding.isQuestionnaireOpen() ||
     workout.areCardsInFront() ||
     openBoxes().length > 0;

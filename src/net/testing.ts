@@ -24,6 +24,7 @@ export async function startNet(day: string) {
     account: {},
     dashboard: { loadDashboard: vi.fn() },
     exercises: { downloadExerciseExclusions: vi.fn() },
+    health: { health_data_save_bulk_pending: false },
   };
   const shell = { hardCodeLocalStorage: vi.fn(), hardAppReload: vi.fn() };
   setKnown({ user_id: '100001' });
