@@ -115,6 +115,7 @@ const LATER = {
   'qv-icon-variety1': 'circles',
   'qv-icon-variety2': 'M8.5 7a3.5 3.5 0 1 0 7 0a3.5 3.5 0 1 0-7 0M3 14h7v7h-7zM14 14h7v7h-7z',
   'qv-icon-variety3': 'triangle-square-circle',
+  'qv-icon-verified': 'filled/rosette-discount-check',
   'qv-icon-wearables': 'device-watch-stats',
   'qv-icon-weight': 'weight',
 };

@@ -70,7 +70,7 @@ export function isFoodOpen(): boolean {
 }
 
 export function hideFoodItem(): void {
-  void import('./food_sheet').then(sheet => sheet.hideFoodItem());
+  void import('./food_frame').then(frame => frame.hideFoodItem());
 }
 
 /** Opens the page of the viewed day. */

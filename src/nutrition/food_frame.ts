@@ -1,0 +1,128 @@
+import './food_frame.css';
+import { QVApp } from '../app';
+import type { Content } from '../platform/markup';
+import { formatNumber } from '../platform/numbers';
+import { Container, type Description, find, getNumpad, KeypadField, List } from '../platform/screen';
+import { after } from '../platform/tasks';
+import { typedServings } from './food_quantity';
+import { openNutritionSheet } from './nutrition_sheet';
+import { movePanelTo, returnPanel } from './panel_place';
+import type { FoodInSheet } from './progress';
+import { recalculateCurrentNutrients } from './target_bars';
+
+/** So long, in ms, the sheet slides in before the bars leave the page beneath it. */
+const slide = 250;
+const bars_after_closing = 50;
+
+interface Shown {
+  mode: 'add' | 'edit';
+  title: Content;
+  name: string;
+  picture: Content;
+  /** Stands under the bars. */
+  recipe?: Description;
+  servings: number;
+  /** What one serving is. */
+  measure: Description;
+  buttons: readonly Description[];
+  /** Takes the number of servings that the user typed. */
+  changeServings: (servings: number) => void;
+  /** What it brings at the moment. */
+  nutrients: () => FoodInSheet['nutrients'];
+}
+
+/** Opens a food or a meal with the bars of the day, over the search if that is open. One is open at a time. */
+export function openFood(shown: Shown): void {
+  if (find('food_item')) return;
+  const search = find('food_search_sheet');
+  if (search) {
+    search.hide();
+    const place = find('context_sheet_contents', Container);
+    place?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
+  } else openNutritionSheet(shown.title, foodItem(shown));
+  after(find('nutrition_dashboard_carousel_item') ? slide : 0, () => {
+    const item = find('food_item', Container);
+    if (!item) return;
+    movePanelTo(item);
+    showOnBars(shown);
+  });
+  // A recipe is read first.
+  if (!shown.recipe) after(slide, openKeypad);
+  QVApp.net.storeSQMData('food_item', 'show', shown.mode);
+}
+
+/** Shows on the bars what the food brings. */
+export function showOnBars({ mode, nutrients }: Pick<Shown, 'mode' | 'nutrients'>): void {
+  recalculateCurrentNutrients({ mode, nutrients: nutrients() });
+}
+
+/** Closes the food that is open, and the search beneath it. */
+export function hideFoodItem(): void {
+  const sheet = find('nutrition_sheet');
+  // A second tap on a button while it slides away does nothing more.
+  if (sheet) sheet.element.inert = true;
+  if (getNumpad().field) getNumpad().dismiss();
+  returnPanel();
+  find('food_log_list', List)?.deselect();
+  sheet?.hide();
+  after(bars_after_closing, recalculateCurrentNutrients);
+}
+
+function openKeypad(): void {
+  const field = find('food_item_serving_number', KeypadField);
+  if (field) getNumpad().showBy(field);
+  find('food_item')?.removeClass('awaits_keypad');
+}
+
+function foodItem(shown: Shown): Description {
+  const { name, picture, recipe, servings, measure, buttons } = shown;
+  return {
+    id: 'food_item',
+    cls: `docks_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
+    layout: 'vertical',
+    items: [
+      recipe,
+      {
+        cls: 'food_item_foot',
+        items: [
+          {
+            cls: 'food_item_head',
+            items: [
+              { type: 'component', id: 'food_image', content: picture },
+              { type: 'component', id: 'food_name_label', content: name },
+            ],
+          },
+          {
+            cls: 'food_item_quantity',
+            layout: 'horizontal',
+            align: 'center',
+            items: [servingNumber(servings, shown), { flex: 1, ...measure }],
+          },
+          {
+            cls: 'food_item_buttons',
+            layout: 'horizontal',
+            items: buttons.map(button => ({ flex: 1, ...button })),
+          },
+        ],
+      },
+    ],
+  };
+}
+
+function servingNumber(first: number, { changeServings }: Shown): Description {
+  let servings = first;
+  return {
+    type: KeypadField,
+    id: 'food_item_serving_number',
+    placeholder: formatNumber(servings, 3),
+    listeners: {
+      change(field: KeypadField, typed: string): void {
+        const wanted = typedServings(typed, servings);
+        if (wanted === undefined) return;
+        servings = wanted;
+        field.setPlaceHolder(formatNumber(servings, 3));
+        changeServings(servings);
+      },
+    },
+  };
+}
