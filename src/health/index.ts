@@ -4,7 +4,7 @@ import { type Description, find, later } from '../platform/screen';
 import { readStored } from '../platform/storage';
 
 export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
-export { copyDayToWatch, listenToWatch, watchBlockPhoneOperations } from './watch';
+export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOperations } from './watch';
 
 /** Asks, once an account, whether the coach may use the phone's health data. Waits for a moment without work. */
 export function phoneCapabilitiesRequestAuthorization(): void {

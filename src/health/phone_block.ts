@@ -32,8 +32,7 @@ export function watchReleasePhone(): void {
 export function setNewWorkoutPhase(phase: string): void {
   workout_phase = phase;
   find('block_phone_mask_title')?.setContent(phase);
-  if (phase === 'Rest') find('video_content_mask')?.hide();
-  else find('video_content_mask')?.show();
+  showExerciseVideo();
 }
 
 function showMask(): void {
@@ -48,7 +47,7 @@ function showMask(): void {
     items: [
       { type: 'component', cls: 'phone_block_icon qv-icon-apple-watch' },
       { type: 'component', id: 'block_phone_mask_title', cls: 'phone_block_title', content: workout_phase },
-      exerciseVideo(),
+      { type: 'component', id: 'video_content_mask' },
       {
         type: 'component',
         id: 'blocking_phone_explanation',
@@ -71,15 +70,20 @@ function showMask(): void {
     watchReleasePhone();
   });
   viewport.add(mask);
+  showExerciseVideo();
 }
 
-function exerciseVideo() {
+/** Shows how the exercise in front is done, as far as it has a video, but not while the user rests. */
+export function showExerciseVideo(): void {
+  const area = find('video_content_mask');
   const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront());
   const video = exercise && QVApp.workout.getVideoObject(exercise.get('ex_id'), true);
-  if (!video || ['NO_VIDEO', 'NO_INTERNET'].includes(video.url)) return false;
-  return {
-    type: 'component',
-    id: 'video_content_mask',
-    content: markup`<video class="exercise_video_sheet" src="${video.url}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
-  };
+  if (!video || video.url.startsWith('NO_') || workout_phase === 'Rest') {
+    area?.hide();
+    return;
+  }
+  area?.setContent(
+    markup`<video class="exercise_video_sheet" src="${video.url}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
+  );
+  area?.show();
 }

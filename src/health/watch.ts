@@ -1,4 +1,5 @@
 import { dataStoreToJson } from '../platform/data';
+import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
 /** What the watch wants while its workout is on the way; undefined when none is. */
@@ -21,6 +22,11 @@ const phoneBlock = () => import('./phone_block');
 /** Holds the phone for so many seconds, 60 when none are given, since the workout goes on at the watch. */
 export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
   void phoneBlock().then(block => block.watchBlockPhoneOperations(timeout_secs));
+}
+
+/** Shows the exercise in front on the screen that holds the phone, if that is there. */
+export function followExerciseInFront(): void {
+  if (find('block_phone_mask')) void phoneBlock().then(block => block.showExerciseVideo());
 }
 
 /** Takes the watch's workout in place of the phone's. The command says what has happened there. */

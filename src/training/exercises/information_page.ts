@@ -50,6 +50,7 @@ export function fillInformation(): void {
   contents.classes = ['ex_info_contents', exercise.ex_phase_class];
   find('exercise_name_header')?.setContent(exercise.ex_name);
   showVideo(exercise.ex_id);
+  QVApp.health.followExerciseInFront();
   showPerformance(exercise);
   const [instructions] = loadExerciseInstructions(markup``, exercise, exercise.ex_name, exercise.desc_type);
   find('exercise_instructions')?.setContent(instructions);
