@@ -72,6 +72,9 @@ walk('the list shows what is done, leads to any exercise, and to its information
   await atRest(page);
   await page.locator('#floating_backbutton_navbar_back').tap();
   await expect.poll(() => row(page, 'Exercise 2').getAttribute('aria-selected')).toBe('true');
+  await expect
+    .poll(() => page.locator('.next_exercise').allInnerTexts())
+    .toEqual([expect.stringMatching(/^Exercise 2\n/)]);
   await row(page, 'Exercise 9').tap();
   await inFront(page, '.ex_name >> text=/^Exercise 9$/').waitFor();
   await inFront(page, '.exercise_tab_image').tap();

@@ -122,6 +122,8 @@ walk('sets are edited, added and removed, also without a connection', async ({ a
 
   await inFront(page, '.performance_value >> nth=0').tap();
   await press('1', '2');
+  // The keypad leaves the whole editor free.
+  await inFront(page, '.done_bar button').tap({ trial: true });
   await page.locator('.set_next').tap();
   await page.locator('.addset').tap();
   await expectText(page, '.completed_button', 'Set 1 of 3');

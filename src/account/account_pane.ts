@@ -32,7 +32,7 @@ function link(key: string, picture: string, cls: string, leave: () => Promise<vo
     items: [
       {
         type: 'button',
-        cls: 'underline',
+        cls: 'underline secondary_button',
         text: richText(key),
         handler: () => {
           phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');

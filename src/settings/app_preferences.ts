@@ -80,7 +80,7 @@ function unitSwitch(): Description {
   return {
     type: button_xtype,
     id: 'measurement_system_button',
-    cls: 'single_button pale_button',
+    cls: 'single_button secondary_button',
     text: richText(`wizard_option_measurement_${name}`),
     handler: () => QVApp.preferences.switchMeasurementSystem('account_settings', otherSystem()),
   };

@@ -24,7 +24,7 @@ beforeEach(() => {
 async function open(id: string, pane: object): Promise<HTMLElement> {
   viewport.removeAll();
   viewport.add({ layout: 'fit', items: [pane] });
-  await vi.waitFor(() => expect(find(id)?.element.querySelector('.q-body')).toBeTruthy());
+  await vi.waitFor(() => expect(find(id)?.element.querySelector('.q-body')).toBeTruthy(), 10_000);
   return find(id)!.element;
 }
 

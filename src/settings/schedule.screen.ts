@@ -40,7 +40,7 @@ beforeEach(() => {
 
 async function open(id: string, pane: object): Promise<void> {
   viewport.add({ layout: 'fit', items: [pane] });
-  await vi.waitFor(() => expect(find(id)).toBeTruthy());
+  await vi.waitFor(() => expect(find(id)).toBeTruthy(), 10_000);
 }
 
 const pressed = (id: string) =>

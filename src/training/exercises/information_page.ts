@@ -100,7 +100,7 @@ function options(): Description {
   return {
     id: 'exercise_options',
     layout: 'horizontal',
-    item_defaults: { flex: 1 },
+    item_defaults: { flex: 1, cls: 'secondary_button' },
     // Where the sets are on this page, its bar has the button that removes.
     items: [!exercise_card_protocol_focused && remove, canReplace() && replace],
   };

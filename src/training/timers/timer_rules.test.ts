@@ -71,6 +71,7 @@ test.each([
   const phase = performancePhase(exercise, 3, 'time', count, is_in_minutes, rest);
   expect(contentText(phase.title).replace(/<[^>]*>/g, '')).toBe(title);
   expect(phase).toMatchObject({ seconds, cue });
+  expect(phase.is_easy ?? false).toBe(/Prepare|easy/.test(title));
 });
 
 test.each([

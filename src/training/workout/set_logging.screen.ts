@@ -189,7 +189,8 @@ test('the editor changes what was typed, and only that', async () => {
     workout.block_all_navigation,
     find('perf_inputs1'),
     uploadProtocolChanges.mock.calls.length,
-  ]).toEqual([false, undefined, 1]);
+    document.activeElement,
+  ]).toEqual([false, undefined, 1, button('performance_button1')]);
 
   button('performance_button1').click();
   field('weight').setValue('22,5');

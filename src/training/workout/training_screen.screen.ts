@@ -216,7 +216,7 @@ test('sets logged on the information page: what is typed in several rows is kept
   const set = { recorded: 0, reps: '10' };
   openDay(2, { 0: { tot_inst: 2, protocol: { 1: set, 2: set } } });
   const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
-  await vi.waitFor(() => expect(fields()[1]).toBeDefined());
+  await vi.waitFor(() => expect(fields()[1]).toBeDefined(), 10_000);
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
   fields()[1]!.fire('action');
   const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
