@@ -112,3 +112,15 @@ test('a wearable that the server does not unlink is shown as linked', async () =
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   expect([isOn('fitbit_toggle'), localStorage.getItem('fitbit')]).toEqual([true, 'connected']);
 });
+
+test('the steps that a wearable has counted stand in the header of their day', async () => {
+  const showCountedSteps = vi.fn();
+  standIn({ workout: { showCountedSteps } });
+  replies.push({ ok: true, text: '12345.6' }, { ok: true, text: '0' });
+  standIn({ net: { postWithRetry: async (script: string, form: () => object) => post(script, form()) } });
+  health.downloadTotalSteps();
+  await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(true));
+  expect(localStorage.getItem('wearable_total_steps')).toBe('12,346');
+  health.downloadTotalSteps();
+  await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(false));
+});

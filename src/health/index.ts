@@ -59,6 +59,11 @@ export function closeWearables(): void {
   find('connect_wearables_dialog')?.hide();
 }
 
+/** Learns how many steps a linked wearable has counted on the viewed day. */
+export function downloadTotalSteps(): void {
+  void import('./total_steps').then(steps => steps.downloadTotalSteps());
+}
+
 /** Whether anything counts the user's steps. */
 export function isConnectedToSteps(): boolean {
   const has_wearable = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');

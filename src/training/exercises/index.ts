@@ -20,12 +20,12 @@ export function closeAddExercise(): void {
   find('ex_add_sheet')?.hide();
 }
 
-/** Draws what the user can probably lift once, as far as it is known of the exercise on the information page. */
 /** Whether the user is choosing an exercise to add. */
 export function isAddExerciseOpen(): boolean {
   return find('ex_add_sheet')?.isHidden === false;
 }
 
+/** Draws what the user can probably lift once, as far as it is known of the exercise on the information page. */
 export function setOneRmSize(): void {
   if (find('one_rm_max')) void import('./one_rm_strip').then(strip => strip.setOneRmSize());
 }

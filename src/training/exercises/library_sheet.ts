@@ -70,8 +70,7 @@ function closed(sheet: Component): void {
   sheet.destroy();
   libraryStore()?.clearFilter();
   // It has waited for the sheet to close.
-  if (readStored('health_data_save_bulk_pending') !== null)
-    after(1000, () => QVApp.health.healthDataSaveBulk());
+  if (QVApp.health.health_data_save_bulk_pending) after(1000, () => QVApp.health.healthDataSaveBulk());
 }
 
 function searchBar(has_cancel: boolean): Description {

@@ -61,6 +61,7 @@ export { forgetPhase, phaseUnderWay } from './set_phase';
 export { toggleInstance } from './set_ticking';
 export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
 export { fillTrainingCard } from './training_fill';
+export { showCountedSteps } from './training_header';
 export { loadMain, submitProtocolBulk } from './training_loader';
 export { reloadTrainingInterface } from './training_reload';
 export { closeTraining, isTrainingOpen, loadTrainingInterface } from './training_screen';

@@ -3,8 +3,8 @@ import { device_type } from '../../common/device';
 import { pre_workout_dashboard } from '../../common/flags';
 import './training_header.css';
 import { QVApp } from '../../app';
-import { markup, richText } from '../../platform/markup';
-import { type Component, type Description, later } from '../../platform/screen';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { type Component, type Description, find, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './workout_location';
 
@@ -78,12 +78,24 @@ function stepsBlock(): Description | undefined {
   const is_connected = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
   if (!is_connected && readStored('health_data_authorized') === null) return undefined;
   const is_counted = readStored('download_steps_date') === todays_date;
-  const steps = is_counted ? readStored('wearable_total_steps') : '';
   return {
     id: 'steps_header_object',
     cls: 'date_header_text steps_header_text',
     docked: 'left',
     hidden: !is_counted,
-    content: markup`<b>${steps}</b><br>${richText('biometrics_labels_steps')}`,
+    content: countedSteps(is_counted),
   };
+}
+
+function countedSteps(is_counted: boolean): Markup {
+  const steps = is_counted ? readStored('wearable_total_steps') : '';
+  return markup`<b>${steps}</b><br>${richText('biometrics_labels_steps')}`;
+}
+
+/** Shows how many steps were counted on the viewed day, or takes the number away. */
+export function showCountedSteps(is_counted: boolean): void {
+  const block = find('steps_header_object');
+  block?.setContent(countedSteps(is_counted));
+  if (is_counted) block?.show();
+  else block?.hide();
 }

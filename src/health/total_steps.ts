@@ -1,0 +1,20 @@
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { writeStored } from '../platform/storage';
+
+/** Learns how many steps a linked wearable has counted on the viewed day, and shows them beside it. */
+export async function downloadTotalSteps(): Promise<void> {
+  const day = todays_date;
+  const form = () => ({ ...QVApp.net.commonFields(), date_holder: day });
+  const reply = await QVApp.net.postWithRetry('wearables_check_total_steps.php', form, {
+    counter: 'download_total_steps',
+    resends: 1,
+  });
+  if (!reply.ok || day !== todays_date) return;
+  const total = Math.round(Number(reply.text));
+  if (total > 0) {
+    writeStored('download_steps_date', day);
+    writeStored('wearable_total_steps', total.toLocaleString('en'));
+  }
+  QVApp.workout.showCountedSteps(total > 0);
+}
