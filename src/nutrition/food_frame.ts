@@ -33,15 +33,15 @@ interface Shown {
 
 /** Opens a food or a meal with the bars of the day, over the search if that is open. One is open at a time. */
 export function openFood(shown: Shown): void {
-  if (find('food_item')) return;
-  const search = find('food_search_sheet');
+  if (openContainer('food_item')) return;
+  const search = openContainer('food_search_sheet');
   if (search) {
     search.hide();
     const place = find('context_sheet_contents', Container);
     place?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
   } else openNutritionSheet(shown.title, foodItem(shown));
   after(find('nutrition_dashboard_carousel_item') ? slide : 0, () => {
-    const item = find('food_item', Container);
+    const item = openContainer('food_item');
     if (!item) return;
     movePanelTo(item);
     showOnBars(shown);
@@ -49,6 +49,12 @@ export function openFood(shown: Shown): void {
   // A recipe is read first.
   if (!shown.recipe) after(slide, openKeypad);
   QVApp.net.storeSQMData('food_item', 'show', shown.mode);
+}
+
+/** A part of the sheet, unless that is sliding away. */
+function openContainer(id: string): Container | undefined {
+  const part = find(id, Container);
+  return part?.element.closest('[inert]') ? undefined : part;
 }
 
 /** Shows on the bars what the food brings. */
@@ -69,9 +75,10 @@ export function hideFoodItem(): void {
 }
 
 function openKeypad(): void {
+  const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
-  if (field) getNumpad().showBy(field);
-  find('food_item')?.removeClass('awaits_keypad');
+  if (item && field) getNumpad().showBy(field);
+  item?.removeClass('awaits_keypad');
 }
 
 function foodItem(shown: Shown): Description {

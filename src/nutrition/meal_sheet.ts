@@ -21,7 +21,12 @@ export function showMeal(
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: markup`<img src="resources/images/nutrition/meals/meal_${meal.get('meal_id')}.jpg" alt="">`,
-    recipe: { id: 'meal_details', flex: 1, scroll: 'vertical', content: loadMealInstructions(meal.data()) },
+    recipe: {
+      id: 'meal_details',
+      flex: 1,
+      scroll: 'vertical',
+      items: [{ type: 'component', content: loadMealInstructions(meal.data()) }],
+    },
     servings,
     measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
     buttons: [

@@ -1,0 +1,104 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { type App, walk } from './walk';
+
+const today = formatYmd(new Date());
+
+/** The page of the viewed day, on a small phone whose day is that of the tests. */
+async function openNutrition(app: App): Promise<Page> {
+  const page = await app.open({
+    viewport: { width: 360, height: 640 },
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    storage: { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' },
+  });
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  return page;
+}
+
+async function find(page: Page, food: string): Promise<void> {
+  await page.locator('.add_food_button').tap();
+  await page.locator('#food_search_input input').tap();
+  await page.keyboard.type(food);
+}
+
+async function press(page: Page, keys: string): Promise<void> {
+  for (const key of keys) await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
+}
+
+async function openPage(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: 'Back' }).first().tap();
+  await page.locator('#nutrition_menu').getByText(name).tap();
+}
+
+const calories = (page: Page) => page.locator('#nutrient_current_value_208').textContent().then(Number);
+const logged = async (app: App) =>
+  ((await app.simulator.state()).accounts[0]!.food_log[today] ?? []).map(food => [
+    food.food_name,
+    food.serving_number,
+  ]);
+
+walk('a food is found, logged, changed and removed', async ({ app }) => {
+  const page = await openNutrition(app);
+  await find(page, 'egg');
+  await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+  await press(page, '2');
+  await expect.poll(() => calories(page)).toBeGreaterThan(100);
+  const of_two = await calories(page);
+  expect(await logged(app)).toEqual([]);
+  await page.locator('#food_item_add').tap();
+  await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 2]]);
+  expect(await calories(page)).toBe(of_two);
+
+  await openPage(page, 'Food Log');
+  await page.locator('#food_log_list .q-item').tap();
+  await press(page, '4');
+  await page.locator('#food_item_done').tap();
+  await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 4]]);
+  await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  await page.locator('#food_log_list .q-item').tap();
+  await expect.poll(() => calories(page)).toBe(of_two * 2);
+  await page.locator('#food_item_remove').tap();
+  await expect.poll(() => logged(app)).toEqual([]);
+});
+
+walk('a food of one’s own is made from the search, offered for logging, and found', async ({ app }) => {
+  const page = await openNutrition(app);
+  await find(page, 'grandma');
+  await page.getByText('Create a Food').tap();
+  const fields = {
+    custom_food_builder_name: 'Grandma’s soup',
+    custom_food_builder_measurement: 'plate',
+    custom_food_builder_weight: '250',
+    nutrients_208: '300',
+    nutrients_204: '9',
+    nutrients_205: '30',
+    nutrients_203: '12',
+  };
+  for (const [name, value] of Object.entries(fields)) await page.locator(`[name=${name}]`).fill(value);
+  await page.locator('#custom_foods_submit').tap();
+  await page.locator('#food_item_add').tap();
+  await expect.poll(() => logged(app)).toEqual([['Grandma’s soup', 1]]);
+  expect(await calories(page)).toBe(300);
+  await find(page, 'soup grandma');
+  await page.locator('#food_search_list').getByText('Grandma’s soup').waitFor();
+});
+
+walk('in a cellar an open food is logged, changed and kept until the server hears of it', async ({ app }) => {
+  const page = await openNutrition(app);
+  await find(page, 'milk');
+  await page.locator('#food_search_list .q-item').first().tap();
+  await press(page, '3');
+  await page.context().setOffline(true);
+  await page.locator('#food_item_add').tap();
+  await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  await openPage(page, 'Food Log');
+  await page.locator('#food_log_list .q-item').tap();
+  await press(page, '1');
+  await page.locator('#food_item_done').tap();
+  expect(await logged(app)).toEqual([]);
+  await page.context().setOffline(false);
+  await expect.poll(() => logged(app), { timeout: 20_000 }).toEqual([[expect.stringContaining('Milk'), 1]]);
+});
