@@ -9,6 +9,7 @@ const { chromium } = await import('playwright');
 const { findChromium } = await import('./chromium.mjs');
 const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
+const { measureFoodLog } = await import('../tests/bench/food_log.mjs');
 const { measureLibrary } = await import('../tests/bench/library.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
@@ -37,6 +38,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureDay, built],
   [measureNavigation, built],
   [measureLibrary, built],
+  [measureFoodLog, built],
   [measureSettings, built],
   [measureTicking, built],
   [measureSwiping, built],

@@ -1,0 +1,70 @@
+/** How quickly the search and the bars answer when a food is logged, with the processor slowed four times. */
+
+const slowed = 4;
+const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const search_script = 'stringtest_nutrition_food_search_main';
+
+const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+
+/** Runs in the page: ms from the arrival of each reply to the search to the frame that shows its rows. */
+function watchReplies(script) {
+  globalThis.rows_after = [];
+  new PerformanceObserver(list => {
+    for (const { name, responseEnd } of list.getEntries()) {
+      if (!name.includes(script)) continue;
+      const look = () => {
+        if (globalThis.rows_drawn > responseEnd)
+          globalThis.rows_after.push(globalThis.rows_drawn - responseEnd);
+        else requestAnimationFrame(look);
+      };
+      look();
+    }
+  }).observe({ type: 'resource' });
+  new MutationObserver(() => {
+    requestAnimationFrame(() => {
+      globalThis.rows_drawn = performance.now();
+    });
+  }).observe(document.querySelector('#food_search_list .q-body'), { childList: true });
+}
+
+/** Runs in the page: ms from a key of the keypad to the frame after the bars have moved. */
+async function pressDigit(digit) {
+  const keys = [...document.querySelectorAll('#numfielditem button')];
+  const eaten = () => document.querySelector('#nutrient_current_value_208').textContent;
+  const [start, before] = [performance.now(), eaten()];
+  keys.find(key => key.textContent === digit).click();
+  while (eaten() === before) await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureFoodLog(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  await page.locator('.add_food_button').tap();
+  await page.locator('#food_search_input input').tap();
+  await page.waitForTimeout(1000);
+  await page.evaluate(watchReplies, search_script);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await page.keyboard.type('milk', { delay: 300 });
+  await page.waitForTimeout(1000);
+  const rows_after = await page.evaluate(() => globalThis.rows_after);
+  await page.locator('#food_search_list .q-item').first().tap();
+  await page.waitForTimeout(2000);
+  const digits = [];
+  for (const digit of ['2', '5', '0']) {
+    digits.push(await page.evaluate(pressDigit, digit));
+    await page.waitForTimeout(300);
+  }
+  await context.close();
+  return {
+    'from the reply to a search to its rows, ms (want: below 100)': median(rows_after),
+    'from a digit to the moved bars, ms (want: below 50)': median(digits),
+  };
+}
