@@ -84,7 +84,7 @@ walk(
       music_enabled: 'true',
       voice_guidance_enabled: 'true',
       music_genre: 'rock',
-      music_available_files: '[{"rock":["wire","blast"]}]',
+      music_available_files: '[{"rock":["wire","blast"],"uplifting":["graduation"]}]',
     });
     const sounds = (of: Page, operation: string) =>
       of.evaluate(
@@ -114,5 +114,63 @@ walk(
     const newest = async () => String((await sounds(again, 'preload')).at(-1)?.arguments[1]);
     const tracks = music.uplifting!.map(track => `/Audio/Music/${track}.aac`);
     await expect.poll(async () => tracks.includes(new URL(await newest()).pathname)).toBe(true);
+  },
+);
+
+const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0]!.days[today]!;
+
+walk('who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const page = await app.open({ storage: user, timezoneId: timeZone });
+  await page.locator('#get_started_button').tap();
+  await page.locator('#feeling_options1').tap();
+  // Two muscles one after the other: the second answer holds both.
+  for (const muscle of ['quadriceps', 'biceps']) {
+    await page.locator(`#muscle_map_tap_${muscle}_1`).tap();
+  }
+  await expect
+    .poll(async () => dayOnServer(app))
+    .toMatchObject({ feeling: 1, sore_muscles: expect.arrayContaining(['quadriceps', 'biceps']) });
+  await page.getByText('finish').tap();
+  await inFront(page, '.completed_button').tap();
+  await page.locator('#exercise_timer_skip').tap();
+  const planned = async () => (await dayOnServer(app)).exercises!.map(each => each.ex_id);
+  const shown = () =>
+    page
+      .locator('#training_menu .workout_item:not(.workout_calibration, .exercise_operations)')
+      .evaluateAll(rows => rows.map(row => Number(row.getAttribute('ex_id'))));
+  await page.locator('#floating_backbutton_navbar_back').tap();
+  await expect.poll(async () => `${await shown()}`, { timeout: 10_000 }).toBe(`${await planned()}`);
+
+  const again = await app.reopen(page);
+  await again.locator('#floating_backbutton_navbar_back').tap();
+  await again.locator('.recovery_list_item.completed_exercise').tap();
+  await again.locator('#feeling_options1[aria-pressed=true]').waitFor();
+  for (const muscle of ['quadriceps', 'biceps']) {
+    await again.locator(`#muscle_map_tap_${muscle}_1[aria-checked=true]`).waitFor();
+  }
+});
+
+walk(
+  'after the last set comes the question how it felt, and without a connection the finished day',
+  async ({ app }) => {
+    for (const is_online of [true, false]) {
+      const page = await openDay(app, [exercise(1, 1, { rest: 1 })]);
+      await page.locator('#get_started_button').tap();
+      await page.getByText('Skip').tap();
+      await atRest(page);
+      await page.context().setOffline(!is_online);
+      await inFront(page, '.completed_button').tap();
+      if (is_online) {
+        await page.locator('#feeling_options3').tap();
+        await page.getByText('finish').tap();
+      }
+      await page.locator('#completed_workout', { hasText: 'Workout Completed!' }).waitFor();
+      await expect.poll(async () => (await page.locator('#training_menu').boundingBox())?.x).toBe(0);
+      expect(await page.evaluate(() => localStorage.getItem('postworkout_feeling'))).toBe(
+        is_online ? '3' : null,
+      );
+      await app.closeBrowsers();
+    }
   },
 );

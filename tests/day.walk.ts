@@ -9,6 +9,8 @@ const signed_in = {
   healthkit_authorized: 'true',
   timer_rest_disabled: 'true',
   timer_performance_disabled: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
 };
 const day_script = 'stringtest_workouts_mobile_test_resttest';
 const today = formatYmd(new Date());

@@ -23,6 +23,8 @@ const signed_in = {
   ab_test_type: 'settled',
   healthkit_authorized: 'true',
   rate_us: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
 };
 const without_timers = { timer_rest_disabled: 'true', timer_performance_disabled: 'true' };
 const days = [-1, 0, 1].map(by => addDays(formatYmd(new Date()), by));

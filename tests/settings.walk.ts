@@ -5,7 +5,13 @@ import { type App, inFront, walk } from './walk';
 
 const today = formatYmd(new Date());
 const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
 
 const open = (app: App) => app.open({ storage: signed_in, timezoneId: timeZone });
 const account = async (app: App) => (await app.simulator.state()).accounts[0]!;

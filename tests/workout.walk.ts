@@ -8,6 +8,8 @@ const signed_in = {
   ab_test_type: 'settled',
   healthkit_authorized: 'true',
   system_language: 'en',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
 };
 const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
 const today = formatYmd(new Date());

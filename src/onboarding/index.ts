@@ -30,6 +30,13 @@ export function showWizardNextButton(type?: string): void {
   void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type));
 }
 
+/** Takes away the way on and the plan that followed from the last answer, unless a questionnaire goes on with them. */
+export function leaveAnswers(): void {
+  if (find('wizard_carousel_sheet')) return;
+  find('wizard_next_button_container')?.destroy();
+  find('wizard_training_plan')?.hide();
+}
+
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
 export function setNotificationToBottom(): void {
   QVApp.notifications.placeNotificationBanner(true);

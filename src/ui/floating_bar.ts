@@ -107,7 +107,7 @@ function goBack(): void {
 function pressRightButton(): void {
   const pages = currentPages();
   if (QVApp.workout.isTrainingOpen()) {
-    if (pages?.activeIndex !== 1 || !isPhone()) return;
+    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckInShown()) return;
     if (exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
   } else if (pages && readStored('nutrition_content_location') === 'NutritionDashboard') {
@@ -121,7 +121,6 @@ function removeExercise(): void {
     showTimerBlockedMessage();
     return;
   }
-  if (QVApp.timers.isCheckInShown()) return;
   QVApp.exercises.removeExerciseDialog();
   QVApp.net.storeSQMData('floating_navbar_train', 'remove_button_press');
 }

@@ -26,6 +26,7 @@ export async function measureDay(browser, address) {
       ['session', '100001'],
       ['ab_test_type', 'settled'],
       ['healthkit_authorized', 'true'],
+      ['recovery_disabled', '1'],
     ]) {
       localStorage.setItem(key, value);
     }

@@ -1,7 +1,13 @@
 /** How quickly taps and swipes are answered in a workout, with the processor slowed four times. */
 
 const slowed = 4;
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
 
 const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
 

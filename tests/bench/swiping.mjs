@@ -1,7 +1,13 @@
 /** How smoothly the exercise cards follow the finger, with the processor slowed four times. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
 
-const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const storage = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
 
 /** Gives the ready account a workout of so many exercises for today. */
 async function planToday(address, count) {

@@ -1,6 +1,12 @@
 /** How soon a ticked set shows, with the processor slowed four times. */
 
-const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+const storage = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
 
 /** Runs in the page: ms from the tap on the button of the set in front until the frame that shows the tick is drawn. */
 async function tickSet() {

@@ -1,3 +1,4 @@
+import './questionnaire.css';
 import { QVApp } from '../../app';
 import { app_horizontal_version, device_type } from '../../common/device';
 import { formatYmd } from '../../platform/dates';
@@ -90,19 +91,8 @@ function leaveFeelings(): void {
     return;
   }
   QVApp.timers.setPreWorkoutView('exercise', true);
-  QVApp.workout.unsetExerciseListPositions('exercise');
-  if (isSliding()) QVApp.workout.setPreWorkoutAsCompleted('recovery');
-  else after(250, completeAfterSlide);
-}
-
-/** While the check slides away, a picture of the first exercise stands beneath it. */
-function isSliding(): boolean {
-  return find('preworkout_dummy_exercise_item') !== undefined;
-}
-
-function completeAfterSlide(): void {
-  if (isSliding()) after(250, completeAfterSlide);
-  else QVApp.workout.setPreWorkoutAsCompleted('recovery');
+  // The list is drawn anew once the check has slid away.
+  after(250, () => QVApp.workout.setPreWorkoutAsCompleted('recovery'));
 }
 
 function leaveWorkout(): void {

@@ -1,28 +1,107 @@
-import { notBuilt } from '../../platform/not_built';
-import { find } from '../../platform/screen';
+import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import { whenIdle } from '../../platform/idle';
+import { Container, type Description, find } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { text } from '../../res';
+
+/** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
+export type CheckIn = 'preworkout' | 'postworkout' | 'adaptive_testing_holder';
+
+const place = 'pre_workout_carousel';
+const tests = 'adaptive_testing_holder';
+const check_ins: readonly CheckIn[] = ['preworkout', 'postworkout', tests];
+
+let feelings: typeof import('./feeling_sheet') | undefined;
+
+/** Brings the questions, which no first screen needs. */
+async function loadFeelings(): Promise<void> {
+  [feelings] = await Promise.all([import('./feeling_sheet'), QVApp.bodymaps.loadMaps()]);
+}
 
 /** Makes the place of the checks before and after a workout, hidden, unless it is there. */
 export function addPreWorkoutCarousel(): void {
-  if (!find('pre_workout_carousel')) notBuilt('addPreWorkoutCarousel');
+  if (find(place)) return;
+  QVApp.workout.addOverSets({
+    type: 'sheet',
+    id: place,
+    cls: 'check_ins',
+    full_screen: true,
+    layout: 'card',
+    direction: 'vertical',
+    z: 4,
+    show_motion: false,
+    hide_motion: false,
+  });
+  QVApp.net.downloadLater(async () => QVApp.fitness_tests.showFitnessTests());
 }
 
-export function setPreWorkoutView(_view?: string, _animated?: boolean): void {
-  notBuilt('setPreWorkoutView');
+/** Shows a check over the exercise cards, or the "exercise" beneath it. */
+export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false): void {
+  if (view === 'exercise') {
+    leaveCheckIn(animated);
+    return;
+  }
+  if (!findStore('exercises_store')?.count()) return;
+  addPreWorkoutCarousel();
+  const stack = find(place, Container)!;
+  const was_shown = isCheckInShown();
+  if (was_shown && stack.own.view === view) {
+    // Asked for again, the question is wanted now: it was on its way for whenever there is time.
+    if (!feelings) void loadFeelings().then(showFeelings);
+    return;
+  }
+  QVApp.exercises.stopVideo();
+  QVApp.onboarding.leaveAnswers();
+  Object.assign(stack.own, { view, is_open: true });
+  for (const other of check_ins) if (other !== view) removeStored(`viewing_${other}`);
+  writeStored(`viewing_${view}`, formatYmd(today()));
+  if (view === tests) stack.setActive(find(tests)!, animated && was_shown);
+  else if (feelings) showFeelings();
+  else whenIdle(() => loadFeelings().then(showFeelings));
+  stack.show(animated && { kind: 'slide', edge: 'bottom' });
+  QVApp.workout.selectCurrentListItem();
+  QVApp.workout.showBarOfPage();
+}
+
+/** Puts the questions for the view of the moment in place of those that were there. */
+function showFeelings(): void {
+  const stack = find(place, Container);
+  const view = stack?.own.view;
+  const before = find('feeling_sheet');
+  if (!stack || !feelings || view === tests || before?.own.feeling_type === view) return;
+  before?.destroy();
+  stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
+}
+
+function leaveCheckIn(animated: boolean): void {
+  hideCheckIn(animated);
+  for (const view of check_ins) removeStored(`viewing_${view}`);
+  QVApp.workout.selectCurrentListItem();
+  QVApp.workout.showBarOfPage();
+}
+
+/** Takes a check off the exercise cards. They answer at once, also while it slides away. */
+export function hideCheckIn(animated = false): void {
+  const stack = find(place);
+  if (!stack || !isCheckInShown()) return;
+  stack.own.is_open = false;
+  QVApp.onboarding.leaveAnswers();
+  stack.hide(animated && { kind: 'slide', edge: 'top' });
 }
 
 /** Whether a check lies over the exercise cards. */
 export function isCheckInShown(): boolean {
-  return find('pre_workout_carousel')?.isHidden === false;
+  return find(place)?.own.is_open === true;
 }
 
 /** The title of the check that lies over the exercise cards. */
 export function checkInTitle(): string {
-  return find('pre_workout_carousel')?.own.title ?? '';
-}
-
-/** Takes a check off the exercise cards. */
-export function hideCheckIn(): void {
-  find('pre_workout_carousel')?.hide();
+  const view = find(place)?.own.view;
+  if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
+  return view === 'preworkout' ? text('workout_calibration_header_recovery') : '';
 }
 
 /** Whether there is a page on which the user tells how they feel. */
@@ -30,12 +109,18 @@ export function hasFeelingCheck(): boolean {
   return find('feeling_sheet') !== undefined;
 }
 
+/** Puts the day's fitness tests among the checks. */
+export function addTestCheck(page: Description): void {
+  addPreWorkoutCarousel();
+  find(place, Container)?.add({ ...page, id: tests });
+}
+
 /** Whether there is a page with fitness tests among the checks. */
 export function hasTestCheck(): boolean {
-  return find('adaptive_testing_holder') !== undefined;
+  return find(tests) !== undefined;
 }
 
 /** Takes the fitness tests from among the checks. */
 export function removeTestCheck(): void {
-  find('adaptive_testing_holder')?.destroy();
+  find(tests)?.destroy();
 }

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { app_package } from '../../common/constants';
+import { todays_date_real } from '../../common/days';
 import { dateDiffToMinutes } from '../../common/small_functions';
 import { formatYmd } from '../../platform/dates';
-import { notBuilt } from '../../platform/not_built';
 import { phone } from '../../platform/phone';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { after, now, today } from '../../platform/tasks';
@@ -22,15 +22,17 @@ export function workoutCompleted(date: string): void {
     countWorkout();
     after(1000, () => void import('./voice').then(voice => voice.praise()));
   } else QVApp.timers.stopMusic();
-  // Until then the list shows the finished day.
-  notBuilt('check of how the user feels after the workout');
-  QVApp.workout.afterEditing(backToList);
+  QVApp.workout.afterEditing(() => endWorkout(date));
   QVApp.net.recordWorkout(date, minutes);
 }
 
-/** Whoever has added a set meanwhile, while correcting one, isn't finished. */
-function backToList(): void {
-  if (QVApp.timers.checkWorkoutCompletedCore()) QVApp.workout.showExerciseList();
+/** Asks how the workout felt, or leads back to the finished day. */
+function endWorkout(date: string): void {
+  // Whoever has added a set meanwhile, while correcting one, isn't finished.
+  if (!QVApp.timers.checkWorkoutCompletedCore()) return;
+  const is_asked = date === todays_date_real && readStored('fatigue_disabled') === null;
+  if (is_asked && QVApp.net.connectionIsOnline()) QVApp.timers.setPreWorkoutView('postworkout', true);
+  else QVApp.workout.showExerciseList();
 }
 
 /** When the first set of that day was done, in ms; undefined when none is known. */

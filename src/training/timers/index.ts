@@ -1,10 +1,11 @@
 import { QVApp } from '../../app';
-import { notBuilt } from '../../platform/not_built';
 import { type Description, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 
 export {
   addPreWorkoutCarousel,
+  addTestCheck,
+  type CheckIn,
   checkInTitle,
   hasFeelingCheck,
   hasTestCheck,
@@ -54,8 +55,4 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
   return later(() => import('./music_genres').then(music => music.loadMusicGenres(type)), {
     id: `music_genres_${type}`,
   });
-}
-
-export function uploadExerciseFeelingCheck(_value?: string): void {
-  notBuilt('uploadExerciseFeelingCheck');
 }

@@ -4,6 +4,7 @@ import { richText } from '../../platform/markup';
 import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import type { CheckIn } from '../timers';
 import { isMenuInFront } from './menu_rows';
 import { selectCurrentListItem, viewInFront } from './menu_selection';
 import { isWorkoutChanged } from './workout_location';
@@ -32,7 +33,7 @@ export function tapExerciseListPreOperations(source: ListSource): void {
 }
 
 /** Shows a check over the exercise cards; false when there is no connection for it. */
-function showCheck(view: string, by_tap: boolean): boolean {
+function showCheck(view: CheckIn, by_tap: boolean): boolean {
   if (!QVApp.net.connectionIsOnline()) {
     const body = richText('dialogs_body_text_no_internet');
     showAlert(no_internet_connection_title_dialog, body);

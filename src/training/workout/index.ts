@@ -63,6 +63,7 @@ export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
 export { fillTrainingCard } from './training_fill';
 export { showCountedSteps } from './training_header';
 export { loadMain, submitProtocolBulk } from './training_loader';
+export { showBarOfPage } from './training_pages';
 export { reloadTrainingInterface } from './training_reload';
 export { closeTraining, isTrainingOpen, loadTrainingInterface } from './training_screen';
 export { isWorkoutChanged, setLocationToggleButtonState, updateLocationToggle } from './workout_location';

@@ -122,6 +122,11 @@ function wasCompletedToday(): boolean {
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
 function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && wasCompletedToday()) return;
+  // Nothing would follow from an answer.
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.timers.hideCheckIn();
+    return;
+  }
   const recovery_disabled = readStored('recovery_disabled') !== null;
   if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
   else if (readStored('fit_test_prompt_today') === formatYmd(today())) {

@@ -2,11 +2,13 @@ import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { notBuilt } from '../../platform/not_built';
+import { formatYmd } from '../../platform/dates';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
+import { readStored, writeStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
 import { exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
+import { exercisesStoreMenuRefresh, isTodayStored } from './menu_rows';
 import { showNoWorkout } from './no_workout_page';
 import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { isStartDue, showStartPage } from './start_page';
@@ -42,14 +44,22 @@ function showWorkout(type: string, position: number): void {
   find('no_workout')?.destroy();
   find('training_menu_container')?.removeClass('no_workout');
   find('training_menu')?.show();
-  // Their rows belong into the list as soon as there is something behind them.
-  notBuilt('rows of the recovery and fatigue checks');
+  offerCheckIns();
   QVApp.timers.checkWorkoutCompleted('startup', type);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
   if (!exercise_card_protocol_focused) cards?.show();
+}
+
+/** The list has a row for each check that the user wants. */
+function offerCheckIns(): void {
+  const wanted = ['recovery', 'fatigue'].filter(check => readStored(`${check}_disabled`) === null);
+  const offers = wanted.map(check => `${check}_prompt_today`);
+  if (offers.every(isTodayStored)) return;
+  for (const offer of offers) writeStored(offer, formatYmd(today()));
+  exercisesStoreMenuRefresh();
 }
 
 /** The cards are made ready without anybody having gone to one. */

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { type Component, find } from '../../platform/screen';
+import { type Component, Container, find } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { exerciseOf, ordInFront } from './day';
@@ -30,8 +30,8 @@ export function trainingPageChanged(page: Component): void {
   showBarOfPage(page);
 }
 
-/** Gives the floating bar the title and the buttons that belong to a page. */
-export function showBarOfPage(page: Component | undefined): void {
+/** Gives the floating bar the title and the buttons that belong to the page in front. */
+export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
   const is_focused = exercise_card_protocol_focused;
   const is_check_shown = QVApp.timers.isCheckInShown();
   let [is_hidden, title] = [true, ''];

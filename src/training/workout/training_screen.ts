@@ -53,10 +53,14 @@ function oneAtATime(items: Description[]): Description {
     id: 'training_carousel',
     back: way_back,
     // A day without a workout has the one page.
-    own: { blocks_drag: () => find('no_workout') !== undefined },
+    own: { blocks_drag: leadsBesideWorkout },
     items,
     item_defaults: { cls: 'card' },
   };
+}
+
+function leadsBesideWorkout(page: Component | undefined): boolean {
+  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.timers.isCheckInShown());
 }
 
 function sideBySide(items: Description[]): Description {

@@ -1,0 +1,149 @@
+import './feeling_sheet.css';
+import { QVApp } from '../../app';
+import type { Notification } from '../../notifications';
+import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import { markup, richText, trusted } from '../../platform/markup';
+import { type Component, Container, type Description, find } from '../../platform/screen';
+import { readStored, writeStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+import { text } from '../../res';
+
+type View = 'preworkout' | 'postworkout';
+
+/** From 1 for tired to 3. */
+const feelings = [
+  { name: 'fatigued', icon: 'qv-icon-intensity1' },
+  { name: 'fine', icon: 'qv-icon-intensity3' },
+  { name: 'great', icon: 'qv-icon-intensity5' },
+] as const;
+
+const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on the right track.";
+
+/** The chosen feeling is seen to be chosen before the page moves on to the muscles. */
+const time_to_see = 1500;
+
+/** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
+export function feelingSheet(view: View): Description {
+  const is_before = view === 'preworkout';
+  const has_tests = is_before && isToday('fit_test_prompt_today');
+  return {
+    id: 'feeling_sheet',
+    cls: `feeling_sheet ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    own: { feeling_type: view },
+    scroll: 'vertical',
+    items: [
+      { cls: 'question_container', content: is_before ? richText('dialogs_header_feeling') : afterWorkout() },
+      QVApp.ui.loadSpectrumRadioButtons(
+        'feeling_options',
+        feelings.map(({ icon }) => icon),
+        [1, 2, 3],
+        feelings.map(({ name }) => trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, ''))),
+        {
+          chosen: isToday(`${view}_feeling_date`) ? (readStored(`${view}_feeling`) ?? '') : '',
+          choose: value => {
+            uploadExerciseFeelingCheck(view, Number(value));
+            if (is_before) after(time_to_see, showMuscles);
+          },
+        },
+      ),
+      ...(is_before ? soreMuscles() : []),
+      {
+        type: 'button.ripple',
+        id: 'skip_check_in',
+        cls: 'text_button skip_check_in',
+        docked: 'bottom',
+        text: richText('buttons_skip'),
+        handler: () => skip(view),
+      },
+    ],
+  };
+}
+
+function afterWorkout() {
+  return markup`<div class="workout_done">${richText('workout_completed_2')}</div>${richText('dialogs_header_feeling_workout')}`;
+}
+
+function isToday(key: string): boolean {
+  return readStored(key) === formatYmd(today());
+}
+
+/** Who doesn't want to answer comes to the next set as fast as without the question. */
+function skip(view: View): void {
+  if (view === 'preworkout') QVApp.timers.setPreWorkoutView('exercise', true);
+  else QVApp.workout.showExerciseList();
+}
+
+/** Records how the user feels; the plan follows. */
+function uploadExerciseFeelingCheck(view: View, value: number): void {
+  writeStored(`${view}_feeling_date`, formatYmd(today()));
+  writeStored(`${view}_feeling`, String(value));
+  answered();
+  QVApp.preferences.preferenceToggleUpdate('feeling', value, `feeling_${view}`, null, null, true);
+  const { name } = feelings[value - 1]!;
+  const when = view === 'preworkout' ? 'pre' : 'post';
+  findStore<Notification>('notification_single')?.replaceAll([
+    {
+      type: 'train',
+      group_title: 'Feeling Calibration',
+      icon: 'ion-ios-flask',
+      sub_type: 'train',
+      viewed: 0,
+      short_text: name === 'fine' ? nothing_to_adapt : text(`dialogs_body_text_feeling_${when}_${name}`),
+      special_text: '',
+      template_id: '2',
+    },
+  ]);
+  QVApp.notifications.showNotificationBanner();
+}
+
+/** From now on there is a way on. */
+function answered(): void {
+  find('skip_check_in')?.destroy();
+}
+
+// Sore muscles
+
+const marks = 'muscles_recovery_selected';
+
+function soreMuscles(): Description[] {
+  return [
+    {
+      id: 'muscle_map_sore_header',
+      cls: 'question_container',
+      content: richText('workout_calibration_muscles_sore'),
+    },
+    {
+      id: 'muscle_map_sore',
+      cls: 'muscle_map_sore',
+      content: QVApp.bodymaps.getMuscleMapSVG('', true),
+      listeners: {
+        initialize: (map: Component) => QVApp.bodymaps.hearMuscles(map, toggleSoreness),
+        painted: markSoreMuscles,
+      },
+    },
+  ];
+}
+
+function toggle(muscle: string, force_on = false): void {
+  QVApp.bodymaps.toggleMuscles(`muscle_map_${muscle}_`, force_on, '', force_on);
+}
+
+function markSoreMuscles(): void {
+  if (!isToday(`${marks}_date`)) return;
+  for (const muscle of readStored(marks)?.split(',') ?? []) if (muscle) toggle(muscle, true);
+}
+
+function toggleSoreness(muscle: string): void {
+  toggle(muscle);
+  const sore = QVApp.bodymaps.selectedMuscles('');
+  writeStored(marks, sore.join());
+  writeStored(`${marks}_date`, formatYmd(today()));
+  answered();
+  QVApp.preferences.preferenceToggleUpdate('muscle_soreness', JSON.stringify(sore), '1', null, null, true);
+}
+
+function showMuscles(): void {
+  const header = find('muscle_map_sore_header');
+  if (header) find('feeling_sheet', Container)?.scrollToElement(header.element, 10);
+}
