@@ -26,6 +26,7 @@ beforeEach(() => {
       isQuestionnaireOpen: () => false,
     },
     notifications: { downloadNotificationSingle: vi.fn() },
+    bodymaps: { redrawSoreMuscles: vi.fn() },
     settings: { trainingSettingsHidden: true },
     shell: { hardAppReload: vi.fn() },
   });

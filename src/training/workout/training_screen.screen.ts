@@ -65,6 +65,7 @@ async function openList(): Promise<List> {
 
 beforeEach(() => {
   clearStored();
+  for (const check of ['recovery', 'fatigue']) writeStored(`${check}_disabled`, '1');
   globalThis.s = {
     workout_phase_main_workout: 'Main Workout',
     settings_option_cardio_type_hiit: 'Intervals',
