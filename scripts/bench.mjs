@@ -8,6 +8,7 @@ const { build, createServer, preview } = await import('vite');
 const { chromium } = await import('playwright');
 const { findChromium } = await import('./chromium.mjs');
 const { measureStart } = await import('../tests/bench/start.mjs');
+const { measureCheckIns } = await import('../tests/bench/check_ins.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureFoodLog } = await import('../tests/bench/food_log.mjs');
 const { measureLibrary } = await import('../tests/bench/library.mjs');
@@ -41,6 +42,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureFoodLog, built],
   [measureSettings, built],
   [measureTicking, built],
+  [measureCheckIns, built],
   [measureSwiping, built],
   [measureScreenLayer, development],
   [measureProjectedPlan, development],

@@ -1,6 +1,6 @@
 import './questionnaire.css';
 import { QVApp } from '../../app';
-import { app_horizontal_version, device_type } from '../../common/device';
+import { app_horizontal_version } from '../../common/device';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';
 import {
@@ -11,7 +11,7 @@ import {
   type Description,
   find,
 } from '../../platform/screen';
-import { readStored, removeStored } from '../../platform/storage';
+import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 
 /** So long a second tap counts for nothing, in ms. */
@@ -96,16 +96,8 @@ function leaveFeelings(): void {
 }
 
 function leaveWorkout(): void {
-  if (device_type === 'Phone') {
-    QVApp.workout.showExerciseList();
-    after(250, () => QVApp.onboarding.setNotificationToBottom());
-  } else {
-    find('wizard_training_plan')?.hide();
-    find('wizard_next_button_container')?.destroy();
-    QVApp.onboarding.setNotificationToBottom();
-  }
   QVApp.workout.setPreWorkoutAsCompleted('post_recovery');
-  removeStored('viewing_postworkout');
+  QVApp.timers.endWorkoutCheck();
 }
 
 function finishTest(): void {

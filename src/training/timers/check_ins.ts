@@ -1,10 +1,11 @@
 import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { whenIdle } from '../../platform/idle';
 import { Container, type Description, find } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
+import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
 
 /** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
@@ -58,21 +59,25 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   Object.assign(stack.own, { view, is_open: true });
   for (const other of check_ins) if (other !== view) removeStored(`viewing_${other}`);
   writeStored(`viewing_${view}`, formatYmd(today()));
-  if (view === tests) stack.setActive(find(tests)!, animated && was_shown);
-  else if (feelings) showFeelings();
-  else whenIdle(() => loadFeelings().then(showFeelings));
+  if (view === tests) {
+    const page = find(tests);
+    if (page) stack.setActive(page, animated && was_shown);
+  } else {
+    // Each time it is asked anew, with today's answers.
+    find('feeling_sheet')?.destroy();
+    if (feelings) showFeelings();
+    else whenIdle(() => loadFeelings().then(showFeelings));
+  }
   stack.show(animated && { kind: 'slide', edge: 'bottom' });
   QVApp.workout.selectCurrentListItem();
   QVApp.workout.showBarOfPage();
 }
 
-/** Puts the questions for the view of the moment in place of those that were there. */
+/** Puts the questions for the view of the moment in their place, unless they are there. */
 function showFeelings(): void {
   const stack = find(place, Container);
   const view = stack?.own.view;
-  const before = find('feeling_sheet');
-  if (!stack || !feelings || view === tests || before?.own.feeling_type === view) return;
-  before?.destroy();
+  if (!stack || !feelings || view === tests || find('feeling_sheet')) return;
   stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
 }
 
@@ -81,6 +86,16 @@ function leaveCheckIn(animated: boolean): void {
   for (const view of check_ins) removeStored(`viewing_${view}`);
   QVApp.workout.selectCurrentListItem();
   QVApp.workout.showBarOfPage();
+}
+
+/** Leads from the question after the workout to the finished day. */
+export function endWorkoutCheck(): void {
+  const is_phone = device_type === 'Phone';
+  if (is_phone) QVApp.workout.showExerciseList();
+  after(is_phone ? 250 : 0, () => {
+    leaveCheckIn(!is_phone);
+    QVApp.onboarding.setNotificationToBottom();
+  });
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */

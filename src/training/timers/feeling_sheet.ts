@@ -20,6 +20,9 @@ const feelings = [
 
 const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on the right track.";
 
+/** An answer is seen to be marked before anything else is done about it. */
+const a_frame = 20;
+
 /** The chosen feeling is seen to be chosen before the page moves on to the muscles. */
 const time_to_see = 1500;
 
@@ -42,7 +45,7 @@ export function feelingSheet(view: View): Description {
         {
           chosen: isToday(`${view}_feeling_date`) ? (readStored(`${view}_feeling`) ?? '') : '',
           choose: value => {
-            uploadExerciseFeelingCheck(view, Number(value));
+            after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
             if (is_before) after(time_to_see, showMuscles);
           },
         },
@@ -71,7 +74,7 @@ function isToday(key: string): boolean {
 /** Who doesn't want to answer comes to the next set as fast as without the question. */
 function skip(view: View): void {
   if (view === 'preworkout') QVApp.timers.setPreWorkoutView('exercise', true);
-  else QVApp.workout.showExerciseList();
+  else QVApp.timers.endWorkoutCheck();
 }
 
 /** Records how the user feels; the plan follows. */
@@ -136,6 +139,10 @@ function markSoreMuscles(): void {
 
 function toggleSoreness(muscle: string): void {
   toggle(muscle);
+  after(a_frame, recordSoreness);
+}
+
+function recordSoreness(): void {
   const sore = QVApp.bodymaps.selectedMuscles('');
   writeStored(marks, sore.join());
   writeStored(`${marks}_date`, formatYmd(today()));

@@ -7,6 +7,7 @@ export {
   addTestCheck,
   type CheckIn,
   checkInTitle,
+  endWorkoutCheck,
   hasFeelingCheck,
   hasTestCheck,
   hideCheckIn,

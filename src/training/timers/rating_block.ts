@@ -88,7 +88,9 @@ function rate(details: TimerDetails, difficulty: Difficulty): void {
     delay += pause;
     after(delay, () => block.addClass(stage));
   }
-  void uploadExerciseFeedback(details, difficulty).then(message_id => {
+  // The tap is seen first.
+  after(20, async () => {
+    const message_id = await uploadExerciseFeedback(details, difficulty);
     // By the next rest another set is asked about.
     if (message_id !== undefined && !block.isDestroyed) setFeedbackResponseContent(message_id);
   });
