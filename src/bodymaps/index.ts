@@ -10,7 +10,7 @@ export let setMuscleMapGrades: Maps['setMuscleMapGrades'];
 export let toggleMusclesVisualization: Maps['toggleMusclesVisualization'];
 export let toggleMuscles: Maps['toggleMuscles'];
 export let selectedMuscles: Maps['selectedMuscles'];
-export let hearMuscles: Maps['hearMuscles'];
+export let soreMuscleMap: Maps['soreMuscleMap'];
 export let getJointsSVG: Maps['getJointsSVG'];
 export let toggleJointsVisualization: Maps['toggleJointsVisualization'];
 export let phaseFolder: Maps['phaseFolder'];
@@ -25,7 +25,7 @@ export async function loadMaps(): Promise<void> {
     toggleMusclesVisualization,
     toggleMuscles,
     selectedMuscles,
-    hearMuscles,
+    soreMuscleMap,
     getJointsSVG,
     toggleJointsVisualization,
     phaseFolder,

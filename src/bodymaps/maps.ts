@@ -7,4 +7,4 @@ export {
   toggleMuscles,
   toggleMusclesVisualization,
 } from './muscle_marks';
-export { hearMuscles } from './muscle_touches';
+export { soreMuscleMap } from './sore_muscles';

@@ -13,7 +13,12 @@ export function getNotificationHeight(): [height: number, style: string] {
 function planShare(): number {
   if (QVApp.onboarding.isSignedOut()) return 0.35;
   if (QVApp.onboarding.isQuestionnaireOpen()) return 0.26;
-  return find('feeling_sheet') || find('adaptive_testing_holder') ? 0.25 : 0.3;
+  return isOnCheckIn() ? 0.25 : 0.3;
+}
+
+/** The plan and the way on stand on a check before or after the workout. */
+function isOnCheckIn(): boolean {
+  return QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
 }
 
 /** The style by which the banner stands above the bars at the bottom, and unless told otherwise above the plan. */
@@ -21,11 +26,7 @@ export function getNotificationMarginTop(skip_training_plan = false): string {
   const in_questionnaire = QVApp.onboarding.isQuestionnaireOpen();
   const bar = in_questionnaire ? 0 : heightOf('main_navbar');
   const has_plan = !skip_training_plan && QVApp.onboarding.planPreview();
-  const has_next_button =
-    !skip_training_plan &&
-    !in_questionnaire &&
-    (find('adaptive_testing_holder') || find('feeling_sheet')) &&
-    QVApp.settings.trainingSettingsHidden;
+  const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
   const plan = has_plan ? (device_height - bar) * planShare() : 0;
   const next = has_next_button ? heightOf('wizard_next_button_container') : 0;
   const [height, style] = getNotificationHeight();

@@ -25,8 +25,8 @@ export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
 /** Offers the way on after an answer of that type, where something is asked. */
 export function showWizardNextButton(type?: string): void {
-  const asking = ['wizard_carousel', 'feeling_sheet', 'adaptive_testing_holder'];
-  if (!QVApp.settings.trainingSettingsHidden || !asking.some(id => find(id))) return;
+  const is_asking = find('wizard_carousel') || QVApp.timers.isCheckInShown();
+  if (!QVApp.settings.trainingSettingsHidden || !is_asking) return;
   void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type));
 }
 

@@ -1,11 +1,8 @@
 import './preview_panel.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
-import { formatYmd } from '../../platform/dates';
 import { type Markup, markup, plainLines, richText } from '../../platform/markup';
 import { Container, type Description, find, List } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Exercise_Info } from '../../training/plan';
 import { exercisePicture } from './shown_plan';
@@ -16,7 +13,7 @@ const arrival = 2000;
 /** Moves the preview to the screen of the moment, and makes it, hidden, when there is none. */
 export function placePreview(): void {
   const panel = find('wizard_training_plan', List);
-  const host = find(hostOfPreview(), Container);
+  const host = find(hostOfPreview(), Container) ?? QVApp.timers.checkInPage();
   if (!host || panel?.parent === host) return;
   if (panel) host.add(panel);
   else host.add(previewPanel());
@@ -26,20 +23,13 @@ function hostOfPreview(): string {
   if (find('register_tab')) return 'register_tab';
   if (!QVApp.settings.trainingSettingsHidden) return 'training_settings';
   if (find('wizard_carousel_sheet')) return 'wizard_carousel_sheet';
-  if (device_type === 'Tablet') return 'main_view';
-  if (isViewed('preworkout') || isViewed('postworkout')) return 'feeling_sheet';
-  return isViewed('adaptive_testing_holder') ? 'adaptive_testing_holder' : '';
-}
-
-function isViewed(view: string): boolean {
-  return readStored(`viewing_${view}`) === formatYmd(today());
+  return device_type === 'Tablet' ? 'main_view' : '';
 }
 
 /** The preview's share of its host. */
 function getWizardTrainingPlanHeight(): string {
   if (find('register_tab')) return '35%';
-  const is_low = ['wizard_carousel_sheet', 'feeling_sheet', 'adaptive_testing_holder'].some(id => find(id));
-  return is_low ? '26%' : '30%';
+  return find('wizard_carousel_sheet') || QVApp.timers.isCheckInShown() ? '26%' : '30%';
 }
 
 function previewPanel(): Description {

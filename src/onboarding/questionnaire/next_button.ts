@@ -38,11 +38,9 @@ function isViewed(view: string): boolean {
 }
 
 function hostOfButton(): Container | undefined {
-  const questionnaire = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
-  if (questionnaire) return questionnaire;
-  const feelings = find('feeling_sheet', Container);
-  if (feelings && (isViewed('preworkout') || isViewed('postworkout'))) return feelings;
-  return isViewed('adaptive_testing_holder') ? find('adaptive_testing_holder', Container) : undefined;
+  return (
+    find('register_tab', Container) ?? find('wizard_carousel_sheet', Container) ?? QVApp.timers.checkInPage()
+  );
 }
 
 function nextButton(): Description {
@@ -101,6 +99,6 @@ function leaveWorkout(): void {
 }
 
 function finishTest(): void {
-  const [test]: readonly Component[] = find('adaptive_testing_holder', Container)?.items ?? [];
+  const [test]: readonly Component[] = QVApp.timers.checkInPage()?.items ?? [];
   if (test) QVApp.fitness_tests.presentNextAdaptiveTest(test.own.test_id);
 }

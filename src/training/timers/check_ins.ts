@@ -119,20 +119,15 @@ export function checkInTitle(): string {
   return view === 'preworkout' ? text('workout_calibration_header_recovery') : '';
 }
 
-/** Whether there is a page on which the user tells how they feel. */
-export function hasFeelingCheck(): boolean {
-  return find('feeling_sheet') !== undefined;
+/** The page of the check that lies over the exercise cards, on which its answers have their way on. */
+export function checkInPage(): Container | undefined {
+  return isCheckInShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
 }
 
 /** Puts the day's fitness tests among the checks. */
 export function addTestCheck(page: Description): void {
   addPreWorkoutCarousel();
   find(place, Container)?.add({ ...page, id: tests });
-}
-
-/** Whether there is a page with fitness tests among the checks. */
-export function hasTestCheck(): boolean {
-  return find(tests) !== undefined;
 }
 
 /** Takes the fitness tests from among the checks. */

@@ -52,9 +52,16 @@ function countWorkout(): void {
   const count = Number(readStored('completed_workout_counter')) + 1;
   writeStored('completed_workout_counter', String(count));
   if (readStored('rate_us') === 'true') return;
-  // The completed workout is to be seen first.
-  if (count === 1 || count === 3) after(2000, () => QVApp.account.showFeedbackDialog());
+  if (count === 1 || count === 3) askForFeedbackSoon();
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
+}
+
+/** The completed workout is to be seen first; and one question at a time is enough. */
+function askForFeedbackSoon(): void {
+  after(2000, () => {
+    if (QVApp.timers.isCheckInShown()) askForFeedbackSoon();
+    else QVApp.account.showFeedbackDialog();
+  });
 }
 
 function saveToHealthPlatform(date: string): void {

@@ -4,7 +4,7 @@ import type { Notification } from '../../notifications';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText, trusted } from '../../platform/markup';
-import { type Component, Container, type Description, find } from '../../platform/screen';
+import { Container, type Description, find } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
@@ -117,33 +117,17 @@ function soreMuscles(): Description[] {
       content: richText('workout_calibration_muscles_sore'),
     },
     {
-      id: 'muscle_map_sore',
+      ...QVApp.bodymaps.soreMuscleMap(isToday(`${marks}_date`) ? storedMarks() : [], recordSoreness),
       cls: 'muscle_map_sore',
-      content: QVApp.bodymaps.getMuscleMapSVG('', true),
-      listeners: {
-        initialize: (map: Component) => QVApp.bodymaps.hearMuscles(map, toggleSoreness),
-        painted: markSoreMuscles,
-      },
     },
   ];
 }
 
-function toggle(muscle: string, force_on = false): void {
-  QVApp.bodymaps.toggleMuscles(`muscle_map_${muscle}_`, force_on, '', force_on);
+function storedMarks(): string[] {
+  return readStored(marks)?.split(',').filter(Boolean) ?? [];
 }
 
-function markSoreMuscles(): void {
-  if (!isToday(`${marks}_date`)) return;
-  for (const muscle of readStored(marks)?.split(',') ?? []) if (muscle) toggle(muscle, true);
-}
-
-function toggleSoreness(muscle: string): void {
-  toggle(muscle);
-  after(a_frame, recordSoreness);
-}
-
-function recordSoreness(): void {
-  const sore = QVApp.bodymaps.selectedMuscles('');
+function recordSoreness(sore: string[]): void {
   writeStored(marks, sore.join());
   writeStored(`${marks}_date`, formatYmd(today()));
   answered();

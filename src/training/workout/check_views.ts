@@ -18,12 +18,9 @@ function tell(key: string): void {
 
 /** Forgets which check was in front, but for the one that the user goes to. */
 export function unsetExerciseListPositions(source?: ListSource): void {
-  const has_feelings = QVApp.timers.hasFeelingCheck();
-  if (has_feelings && source !== 'recovery') removeStored('viewing_preworkout');
-  if (QVApp.timers.hasTestCheck() && source !== 'fit_tests') {
-    removeStored('viewing_adaptive_testing_holder');
-  }
-  if (has_feelings && source !== 'postworkout') removeStored('viewing_postworkout');
+  if (source !== 'recovery') removeStored('viewing_preworkout');
+  if (source !== 'fit_tests') removeStored('viewing_adaptive_testing_holder');
+  if (source !== 'postworkout') removeStored('viewing_postworkout');
 }
 
 /** Clears the way for what the user goes to. */

@@ -49,7 +49,8 @@ export function showBarOfPage(page = find('training_carousel', Container)?.activ
     is_hidden = false;
     is_dark = true;
     if (!is_focused) title = nameInFront();
-    else if (!is_check_shown) right_button = 'remove';
+    else if (is_check_shown) title = QVApp.timers.checkInTitle();
+    else right_button = 'remove';
   }
   QVApp.ui.modifyFloatingBackButton({ hidden: is_hidden, title, is_dark, right_button });
 }
