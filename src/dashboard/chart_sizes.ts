@@ -1,0 +1,27 @@
+import { device_type } from '../common/device';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** Between a chart and the border of its box, on each side. */
+export const tier4_padding = 8;
+/** What a box adds to its chart: both paddings and a border of 1 px. */
+export const box_frame = 2 * tier4_padding + 2;
+
+/** The small charts of the grid are tier 3, those that have a row to themselves tier 4. */
+export type Tier = 3 | 4;
+
+export function getChartWidth(tier: Tier): number {
+  const is_tablet = device_type === 'Tablet';
+  if (tier === 4) return innerWidth * 0.75 * (is_tablet ? 0.66 : 1);
+  // On a tablet the charts have the middle of the screen.
+  return innerWidth * 0.42 * (is_tablet ? 0.6 : 1);
+}
+
+/** Small charts and "long" ones are lower than wide, the others square. */
+export function chartSize(tier: Tier, shape: 'long' | 'square' = tier === 3 ? 'long' : 'square'): Size {
+  const width = getChartWidth(tier);
+  return { width, height: shape === 'long' ? width * 0.66 : width };
+}

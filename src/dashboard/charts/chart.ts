@@ -1,0 +1,48 @@
+/**
+ * How a chart plugs in. It is an object of the form `Chart`, and `chart_list.ts` names it under its item: "sleep" has
+ * the title `dashboard_sleep` of the catalogue.
+ *
+ *   export const exercise_type_radar: Chart<Area[]> = {
+ *     read: data => data.radar_data?.length ? data.radar_data : undefined,
+ *     draw: (place, areas, size) => showPicture(place, size, markup`<path d="${outline(areas)}"/>`),
+ *   };
+ *
+ * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The place is
+ * empty and has exactly the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
+ * the same colour in all charts.
+ *
+ * What can be tapped is a button with a name, `role="button" tabindex="0" aria-label="…"`, and the chart sets
+ * `can_be_tapped`. Listen on what is drawn and never on the place, which is used again. Where a tap leads to another
+ * chart, `changeChart('exercise_bubble', data => ({ ...data, chosen: id }))` draws that one anew from what it shows.
+ */
+import { type Markup, markup } from '../../platform/markup';
+import type { Size } from '../chart_sizes';
+import type { DashboardData } from '../dashboard_data';
+
+export interface Chart<Data> {
+  /**
+   * What the chart shows of all the data; nothing when there is none. The samples come in its place then, and also
+   * when this throws: a reply may be broken, so decode it here.
+   */
+  read(all: DashboardData): Data | null | undefined;
+  draw(place: HTMLElement, data: Data, size: Size): void;
+  /** A large chart that is lower than wide; the others are square. */
+  is_long?: boolean;
+  can_be_tapped?: boolean;
+  /** Shows the user's own data from the first day on. */
+  has_no_first_day?: boolean;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each chart knows what its own data are
+export type AnyChart = Chart<any>;
+
+/** Puts a drawing of that size into the place; texts in it are escaped. */
+export function showPicture(place: HTMLElement, { width, height }: Size, shapes: Markup): void {
+  place.innerHTML =
+    markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${shapes}</svg>`.text;
+}
+
+/** The value of a text that holds JSON; nothing without a text. */
+export function decoded<Value>(json: string | null | undefined): Value | undefined {
+  return json ? JSON.parse(json) : undefined;
+}

@@ -1,0 +1,127 @@
+import { getRandomDoubleBetweenRange as between } from '../common/small_functions';
+import { addDays } from '../platform/dates';
+import type { Adaptation, DailySeries, DashboardData, DayRecord, HistoryCategory } from './dashboard_data';
+
+/** A day of a history. */
+export interface Bar {
+  day: string;
+  /** Minutes trained, hours asleep, steps, or kilocalories. */
+  value: number;
+  is_sample: boolean;
+  /** The changes of the day; none on a day without a value. */
+  adaptations: Partial<Record<Cause, Adaptation>>;
+}
+
+export type Bars = Record<HistoryCategory, Bar[]>;
+
+export const causes = ['sleep', 'steps', 'workout'] as const;
+export type Cause = (typeof causes)[number];
+
+interface Surroundings {
+  /** The last day that has a bar. */
+  viewed_day: string;
+  is_first_day: boolean;
+  /** The latest plan, which made-up days resemble. */
+  workout_minutes?: number;
+  calories?: number;
+}
+
+const categories: HistoryCategory[] = ['train', 'sleep', 'steps', 'calories'];
+
+/** The bars of each history. One without any value is made up, and all are on the user's first day. */
+export function historyBars(data: DashboardData, around: Surroundings): Bars {
+  return Object.fromEntries(
+    categories.map(category => [category, barsOf(category, data[category] ?? {}, around)]),
+  ) as Bars;
+}
+
+function barsOf(category: HistoryCategory, series: DailySeries, around: Surroundings): Bar[] {
+  const total = Object.values(series).reduce((sum, record) => sum + Number(record.value), 0);
+  const is_sample = total === 0 || around.is_first_day;
+  const made_up = is_sample ? new SampleDays(category, around) : undefined;
+  return Object.entries(series)
+    .filter(([day]) => day <= around.viewed_day)
+    .map(([day, real]) => {
+      const record = made_up ? made_up.next() : real;
+      const value = Number(record.value) / (category === 'sleep' && !is_sample ? 60 : 1);
+      return { day, value, is_sample, adaptations: value > 0 ? adaptationsOf(record) : {} };
+    });
+}
+
+function adaptationsOf(record: DayRecord): Bar['adaptations'] {
+  const known = causes.filter(cause => record[cause]);
+  return Object.fromEntries(known.map(cause => [cause, record[cause]]));
+}
+
+/** Days as they might have been: which ones are high, low or changed is the same each time. */
+class SampleDays {
+  private count = 0;
+  private marks = 0;
+  private readonly workout_minutes: number;
+  private readonly target: number;
+
+  constructor(
+    private readonly category: HistoryCategory,
+    { workout_minutes, calories }: Surroundings,
+  ) {
+    this.workout_minutes = workout_minutes || 45;
+    this.target = calories || 2000;
+  }
+
+  next(): DayRecord {
+    const record = this[this.category](this.count);
+    this.count++;
+    return record;
+  }
+
+  /** True but for the second time. */
+  private mark(): boolean {
+    return this.marks++ !== 1;
+  }
+
+  private minutes(place: number): number {
+    if (place % 3 === 1) return this.workout_minutes * between(0.8, 1.2);
+    return place % 4 === 2 ? 15 * between(0.5, 2) : 0;
+  }
+
+  private train(place: number): DayRecord {
+    const activity = place % 2 === 1 ? 'high_activity' : 'chronic_inactivity';
+    return {
+      value: this.minutes(place),
+      ...(place % 4 === 3 && { sleep: { value: 'sleep_good', sample: true } }),
+      ...(place % 3 === 1 && this.mark() && { steps: { value: activity, sample: true } }),
+    };
+  }
+
+  private calories(place: number): DayRecord {
+    const minutes = this.minutes(place);
+    const burned = Math.ceil(Math.round(between(20, 200)) / 10) * 10;
+    return {
+      value: this.target * between(0.8, 1.2),
+      ...(minutes > 0 && { workout: { calories: minutes * 2.2, carbs: minutes * 0.47, sample: true } }),
+      ...(place % 3 === 1 && this.mark() && { steps: { calories: place % 2 === 0 ? -burned : burned } }),
+    };
+  }
+
+  private steps(place: number): DayRecord {
+    const value = 10_000 * between(0.8, 1.2);
+    if (place % 3 === 1 || !this.mark()) return { value };
+    return { value: value * 0.3 * (place % 2 === 1 ? 2 : 1) };
+  }
+
+  private sleep(place: number): DayRecord {
+    return { value: 7 * between(0.9, 1.1) * (place % 4 === 3 ? 1.3 : 1) };
+  }
+}
+
+/** The series with the days that the phone itself knows better, no older than the server's. */
+export function withPhoneDays(
+  series: DailySeries = {},
+  phone_days: Record<string, number>,
+  today: string,
+): DailySeries {
+  const oldest = Object.keys(series)[0] ?? addDays(today, -14);
+  const known = Object.entries(phone_days).filter(([day]) => day >= oldest);
+  const merged = { ...series, ...Object.fromEntries(known.map(([day, value]) => [day, { value }])) };
+  return Object.fromEntries(Object.entries(merged).sort(([a], [b]) => (a < b ? -1 : 1)));
+}
