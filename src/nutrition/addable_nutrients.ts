@@ -112,6 +112,10 @@ export const addable_nutrients: Readonly<Record<number, AddableNutrient>> = {
 
 /** The nutrient's name with the short form of its unit, as "Sodium (mg)". */
 export function nutrientLabel({ id, unit }: AddableNutrient): Markup {
-  const short = unit !== 'IU' && markup` (${richText(`measurements_${unit}_short`)})`;
-  return markup`${richText(`nutrient_${id}`)}${short}`;
+  return markup`${richText(`nutrient_${id}`)}${unitInBrackets(unit)}`;
+}
+
+/** The short form of a unit with a blank before it; nothing for units that have none. */
+export function unitInBrackets(unit: Unit): Markup | false {
+  return unit !== 'IU' && markup` (${richText(`measurements_${unit}_short`)})`;
 }

@@ -28,7 +28,7 @@ export function downloadNutritionData(): void {
   downloadFoodLog();
   void downloadRecommendedFoods();
   void downloadCustomFoods();
-  downloadRecommendedMeals();
+  void downloadRecommendedMeals();
 }
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */

@@ -3,6 +3,7 @@ import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
 import type { WriteKind } from '../net';
 import { readStored, removeStored } from '../platform/storage';
+import { logged_meal } from './meal_write';
 
 /** A filter of the recommended meals, as the server is to know it. */
 interface MealFilter {
@@ -23,7 +24,7 @@ const meal_filter: WriteKind<MealFilter> = {
 
 /** Makes the writes of this folder known, which may wait since an earlier start. */
 export function defineNutritionWrites(): void {
-  QVApp.net.defineWrites(meal_filter);
+  QVApp.net.defineWrites(meal_filter, logged_meal);
 }
 
 /** Saves a filter of the recommended meals, here and at the server. */

@@ -120,6 +120,6 @@ export function renewRecommendations(): void {
   find('recommended_foods', Container)?.removeAll();
   void import('./list_downloads').then(lists => {
     void lists.downloadRecommendedFoods();
-    lists.downloadRecommendedMeals();
+    void lists.downloadRecommendedMeals();
   });
 }

@@ -59,11 +59,23 @@ export function showStoredRecommendations(): void {
   loadRecommendedFoods();
 }
 
-/** Fetches recipes that fit the targets. */
-export function downloadRecommendedMeals(): void {
-  void fill(recommendedMeals, {
+let meals_coming: Promise<boolean> | undefined;
+
+/** Fetches recipes that fit the targets. Tells whether they came. */
+export function downloadRecommendedMeals(): Promise<boolean> {
+  const coming = fill(recommendedMeals, {
     script: 'nutrition_meal_recommendation_generate.php',
     counter: 'download_recommended_meals',
     form: { max_prep_time: 300 },
   });
+  meals_coming = coming;
+  void coming.then(() => {
+    if (meals_coming === coming) meals_coming = undefined;
+  });
+  return coming;
+}
+
+/** Waits for the recipes that are on their way, or asks for them. */
+export function mealsArrived(): Promise<boolean> {
+  return meals_coming ?? downloadRecommendedMeals();
 }

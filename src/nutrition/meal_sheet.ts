@@ -5,6 +5,7 @@ import { formatNumber } from '../platform/numbers';
 import { today } from '../platform/tasks';
 import { text } from '../res';
 import { hideFoodItem, openFood, showOnBars } from './food_frame';
+import { mealPicture } from './food_pictures';
 import { mealAt, scaled } from './food_quantity';
 import { addButton } from './food_sheet';
 import type { Meal_Item } from './records';
@@ -20,7 +21,7 @@ export function showMeal(
     ...shown,
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
-    picture: markup`<img src="resources/images/nutrition/meals/meal_${meal.get('meal_id')}.jpg" alt="">`,
+    picture: mealPicture(meal.get('meal_id')),
     recipe: {
       id: 'meal_details',
       flex: 1,

@@ -62,7 +62,7 @@ const pages: readonly NutritionPage[] = [
     icon: 'preferences',
     is_setting: true,
     id: 'nutrition_settings_carousel_item',
-    make: () => loadNutritionSettingsCarouselItem('nutrition'),
+    make: loadNutritionSettingsCarouselItem,
   },
   {
     name: 'CustomTargets',
@@ -71,7 +71,7 @@ const pages: readonly NutritionPage[] = [
     languages: primary_languages_supported,
     is_setting: true,
     id: 'nutrition_custom_targets_carousel_item',
-    make: () => loadCustomTargetsCarouselItem('nutrition'),
+    make: loadCustomTargetsCarouselItem,
   },
   {
     name: 'FoodExplorer',

@@ -11,8 +11,6 @@ export interface Food_Item {
   /** The food's number; see `create_food_row`. */
   NDB_no: number;
   food_group: number;
-  /** Below `resources/images/nutrition/`, without ".jpg"; empty without a picture. */
-  img_url: string;
   /** 1 breakfast, 3 lunch, 5 dinner, 0 snacks. */
   meal_class_number: number;
   /** "USDA" marks a food of the database. */
@@ -92,7 +90,6 @@ function defineRecords(): void {
       food_name: 'text',
       NDB_no: 'int',
       food_group: 'int',
-      img_url: 'text',
       meal_class_number: 'int',
       table_source: 'text',
       serving_number: 'number',

@@ -1,6 +1,6 @@
 export { getMeasurementUnit, type MeasurementSystem, switchMeasurementSystem } from './measurement_system';
 export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';
-export type { GivenValue, PreferenceSource } from './preference_change';
+export { type GivenValue, type PreferenceSource, readTarget } from './preference_change';
 export {
   createPreferenceStore,
   findPreference,

@@ -65,7 +65,8 @@ export function targetWith(detail: string, field: string, value: string): string
   return JSON.stringify({ range_low: 0, range_high: 0, priority: 2, ...readTarget(detail), [field]: value });
 }
 
-function readTarget(detail: string): object {
+/** The fields of a nutrient's target; none when its record holds something else. */
+export function readTarget(detail: string): object {
   try {
     return Object(JSON.parse(detail));
   } catch {

@@ -25,8 +25,8 @@ const pages: Readonly<Record<string, () => Description>> = {
   AccountSettings: () => QVApp.account.loadAccountSettings(),
   ConnectWearables: () => QVApp.health.loadConnectWearables(source),
   Feedback: () => ({ ...QVApp.account.loadFeedback(), scroll: 'vertical' }),
-  NutritionSettingsCarouselItem: () => QVApp.nutrition.loadNutritionSettingsCarouselItem(source),
-  CustomTargetsCarouselItem: () => QVApp.nutrition.loadCustomTargetsCarouselItem(source),
+  NutritionSettingsCarouselItem: () => QVApp.nutrition.loadNutritionSettingsCarouselItem(),
+  CustomTargetsCarouselItem: () => QVApp.nutrition.loadCustomTargetsCarouselItem(),
 };
 
 /** The page that a row opens. What the user has chosen before is marked in it. */
