@@ -27,6 +27,7 @@ interface Range {
 export function targetsPage(): Description {
   const is_own = (QVApp.preferences.preferenceText(mode) ?? modes[0]) !== modes[0];
   return {
+    cls: 'custom_targets',
     scroll: 'vertical',
     items: [
       radioChoice(

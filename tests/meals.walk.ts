@@ -1,0 +1,53 @@
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { type App, walk } from './walk';
+
+const today = formatYmd(new Date());
+
+async function openPage(app: App, name: string) {
+  const page = await app.open({
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    storage: { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' },
+  });
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  const turnTo = async (other: string) => {
+    await page.getByRole('button', { name: 'Back' }).first().tap();
+    await page.locator('#nutrition_menu').getByText(other).tap();
+  };
+  await turnTo(name);
+  return { page, turnTo };
+}
+
+const logged = async (app: App) => (await app.simulator.state()).accounts[0]!.food_log[today] ?? [];
+
+walk('a recipe is logged once although the reply is lost; one that fails is spoken of', async ({ app }) => {
+  const { page } = await openPage(app, 'Recommended Meals');
+  const eat = async () => {
+    await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
+    await page.locator('#food_item_add').tap();
+    await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  };
+  await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
+  await eat();
+  await expect.poll(async () => (await logged(app)).length).toBe(6);
+  await app.simulator.log({ path: 'nutrition_meal_recommendation_generate', count: 2 });
+  expect(await logged(app)).toHaveLength(6);
+  await app.simulator.rule({ path: 'nutrition_meal_add', then: { status: 500 } });
+  await eat();
+  await page.locator('dialog[open]').waitFor();
+  expect(await logged(app)).toHaveLength(6);
+});
+
+walk('own targets and foods that nobody wants act on the day without a restart', async ({ app }) => {
+  const { page, turnTo } = await openPage(app, 'Custom Nutrient Targets');
+  await page.getByText('set my nutrition targets').tap();
+  await page.locator('#add_nutrient_select_obj_custom_targets').selectOption({ label: 'Iron' });
+  await page.locator('#nutrient_high_range_303 input').fill('18');
+  await turnTo('Food Preferences');
+  await page.getByText('Meat').tap();
+  await turnTo('Today');
+  await page.locator('#nutrient_target_303').waitFor();
+  const { preferences } = (await app.simulator.state()).accounts[0]!;
+  expect(preferences.find(({ type }) => type === 'meat')?.text).toBe('1');
+});
