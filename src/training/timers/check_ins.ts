@@ -36,6 +36,8 @@ export function addPreWorkoutCarousel(): void {
     show_motion: false,
     hide_motion: false,
   });
+  // What the first rest asks is there without a connection too.
+  whenIdle(() => import('./rating_block'));
   QVApp.net.downloadLater(async () => QVApp.fitness_tests.showFitnessTests());
 }
 
