@@ -86,13 +86,18 @@ beforeEach(() => {
 });
 
 test('the day shows when both targets and foods are there, and its panel goes from page to page', async () => {
-  let sendTargets = (_: unknown) => {};
+  const asked: ((rows: unknown) => void)[] = [];
   start((script, day) =>
-    script.includes('targets') ? new Promise(resolve => (sendTargets = resolve)) : usual(script, day),
+    script.includes('targets') ? new Promise(resolve => asked.push(resolve)) : usual(script, day),
   );
   await open();
+  // The first test waits for the code of the screens too.
+  await vi.waitFor(async () => {
+    await pass(50);
+    expect(asked).not.toHaveLength(0);
+  });
   expect(find('nutrition_targets_contents')).toBeUndefined();
-  sendTargets(targets);
+  for (const send of asked) send(targets);
   await pass(0);
   const panel = find('nutrition_targets')!;
   expect(eaten()).toBe('50');
