@@ -8,34 +8,33 @@ import { openStudio } from './pictures/figure/studio.mjs';
 import { buildOf, called, exercises, figureOf } from './pictures/figure/subjects.mjs';
 
 const folder = fileURLToPath(new URL('../simulator/media/exercises/', import.meta.url));
-/** Frames from start to end; the film shows them there and back. */
+/** Frames from start to end. */
 const STEPS = 20;
 const RATE = 18;
 
 const words = process.argv.slice(2);
 const browsers = Number(words.find(word => word.startsWith('--browsers='))?.split('=')[1] ?? 4);
-const moving = called(words.filter(word => !word.startsWith('--'))).filter(
-  subject => exercises.includes(subject) && figureOf(subject).start,
-);
+const moving = called(words.filter(word => !word.startsWith('--'))).filter(subject => {
+  const { start, path } = figureOf(subject);
+  return exercises.includes(subject) && (start || path);
+});
 
-const frames = moving.flatMap(exercise =>
-  // slower where it turns round, as people move
-  Array.from({ length: STEPS + 1 }, (_, i) => ({
-    exercise,
-    i,
-    t: (1 - Math.cos((Math.PI * i) / STEPS)) / 2,
-  })),
-);
+const goesRound = exercise => figureOf(exercise).path !== undefined;
+/** How far the movement is at a frame; slower where it turns back, as people move. */
+const wayAt = (exercise, i) => (goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2);
+const frames = moving.flatMap(exercise => Array.from({ length: STEPS + 1 }, (_, i) => ({ exercise, i })));
 const drawn = new Map();
 
-function write({ ex_id, ex_name }, pictures) {
-  const there_and_back = [...pictures, ...pictures.slice(1, -1).reverse()];
+function write(exercise, pictures) {
+  const { ex_id, ex_name } = exercise;
+  const there = pictures.slice(0, -1);
+  const loop = goesRound(exercise) ? there : [...there, ...pictures.slice(1).reverse()];
   const { status, stderr } = spawnSync(
     'ffmpeg',
     `-y -f image2pipe -c:v mjpeg -framerate ${RATE} -i - -an -c:v libx264 -crf 29 -preset veryslow -pix_fmt yuv420p -movflags +faststart`
       .split(' ')
       .concat(`${folder}${ex_id}.mp4`),
-    { input: Buffer.concat(there_and_back) },
+    { input: Buffer.concat(loop) },
   );
   if (status !== 0) throw Error(`${ex_name}: ${stderr}`);
 }
@@ -44,7 +43,7 @@ mkdirSync(folder, { recursive: true });
 const studio = await openStudio(browsers);
 await studio.drawAll(
   frames,
-  ({ exercise, t }) => frameOf(figureOf(exercise), exercise, buildOf(exercise), FILM, t),
+  ({ exercise, i }) => frameOf(figureOf(exercise), exercise, buildOf(exercise), FILM, wayAt(exercise, i)),
   ({ exercise, i }, picture) => {
     const pictures = drawn.get(exercise) ?? [];
     pictures[i] = picture;

@@ -91,11 +91,15 @@ export function pictureOf(figure, exercise, build, shape) {
   };
 }
 
-/** A frame of the exercise's film, `t` of the way from start to end; all frames show the same section of the room. */
+/** A frame of the exercise's film, `t` of its way; all frames show the same section of the room. */
 export function frameOf(figure, exercise, build, shape, t) {
   const camera = cameraAt(...(figure.listView ?? figure.view));
-  const shapesAt = at => posed(figure, between(figure.start, figure.end, at), exercise, build).shapes;
-  const view = section([0, 0.5, 1].flatMap(shapesAt), camera, shape, 1, [figure.above, figure.below]);
+  const poseAt = figure.path ?? (at => between(figure.start, figure.end, at));
+  const shapesAt = at => posed(figure, poseAt(at), exercise, build).shapes;
+  const view = section([0, 0.25, 0.5, 0.75, 1].flatMap(shapesAt), camera, shape, 1, [
+    figure.above,
+    figure.below,
+  ]);
   return jobOf(figure, shape, camera, view, [shapesAt(t).map(part => onScreen(part, camera))]);
 }
 

@@ -13,11 +13,20 @@ const sideways = { hang: [0.54, -0.02, 0.04], open: [0, -1, 0], elbow: [0, -0.3,
 
 const turning = (pose, arrow, view, more = {}) => ({ end: pose, view, arrow, listArrow: true, ...more });
 
+/** Goes round once while t runs from 0 to 1: `around` makes the pose from the two sides of the circle. */
+const round = around => t => around(Math.sin(2 * Math.PI * t), Math.cos(2 * Math.PI * t));
+
 const arm_circles = turning(
   { ...standing, hands: sideways },
   roundAbout([-0.84, 1.35, 0.04], bar, [-0.84, 1.53, 0.04], 310),
   [-38, 8],
-  { above: 0.62 },
+  {
+    above: 0.62,
+    path: round((up_down, to_fro) => ({
+      ...standing,
+      hands: { ...sideways, hang: [0.51, -0.02 - 0.13 * to_fro, 0.04 + 0.13 * up_down] },
+    })),
+  },
 );
 
 const onShoulders = {
@@ -126,31 +135,70 @@ export const arm_mobility = {
     { ...standing, hands: { ...hanging, hang: [0.09, 0.5, 0.03], shrug: 0.03 } },
     roundAbout([-0.27, 1.34, 0], bar, [-0.27, 1.5, 0], 310),
     [-58, 8],
-    { above: 0.62 },
+    {
+      above: 0.62,
+      path: round((to_fro, up_down) => {
+        const [shrug, forward] = [0.015 + 0.035 * up_down, 0.035 * to_fro];
+        return {
+          ...standing,
+          hands: { ...hanging, hang: [0.09, 0.52 - shrug, 0.03 + forward], shrug, forward },
+        };
+      }),
+    },
   ),
   'Elbow Circles': turning(
     { ...standing, hands: onShoulders },
     roundAbout([-0.39, 1.34, 0.18], bar, [-0.39, 1.54, 0.18], 310),
     [-34, 8],
-    { above: 0.62 },
+    {
+      above: 0.62,
+      path: round((to_fro, up_down) => ({
+        ...standing,
+        hands: { ...onShoulders, elbow: [1, 0.7 * up_down, 0.4 + 0.7 * to_fro] },
+      })),
+    },
   ),
   'Wrist Circles': turning(
     { ...standing, hands: before_chest },
     roundAbout([0.21, 1.22, 0.5], ahead, [0.21, 1.36, 0.5], 310),
     [-30, 8],
-    { above: 0.62 },
+    {
+      above: 0.62,
+      path: round((x, y) => ({
+        ...standing,
+        hands: { ...before_chest, bar: [y, x, 0], palm: [x, -y, 0], flex: 34 },
+      })),
+    },
   ),
   'Ankle Circles': turning(
     pointing_foot,
     roundAbout([-0.1, 0.3, 0.66], ahead, [-0.1, 0.5, 0.66], 310),
     [-48, 8],
+    {
+      path: round((x, y) => {
+        const foot = { ball: [-0.1 - 0.05 * x, 0.3 + 0.05 * y, 0.6], pitch: 10 - 24 * y, yaw: 24 * x };
+        return { ...pointing_foot, feet: [pointing_foot.feet[0], { ...pointing_foot.feet[1], ...foot }] };
+      }),
+    },
   ),
   'Standing Hip Circles': turning(
     lifted_knee,
     roundAbout([-0.25, 0.86, 0.3], up, [-0.12, 0.86, 0.56], -150),
     [-20, 12],
+    {
+      path: round((out, high) => ({
+        ...lifted_knee,
+        feet: [lifted_knee.feet[0], { thigh: 56 + 30 * high, bend: 90, out: 24 + 24 * out, point: 10 }],
+      })),
+    },
   ),
-  'Knee Circles': turning(bent_knees, roundAbout([0, 0.5, 0.2], up, [0.2, 0.5, 0.3], 310), [-40, 20]),
+  'Knee Circles': turning(bent_knees, roundAbout([0, 0.5, 0.2], up, [0.2, 0.5, 0.3], 310), [-40, 20], {
+    path: round((x, z) => ({
+      ...bent_knees,
+      hip: [0.05 * x, 0.72, -0.2 + 0.04 * z],
+      hands: { ...bent_knees.hands, at: undefined, knee: [0, 0.06, 0.03] },
+    })),
+  }),
   'Side-Lying Hip Circles': turning(
     on_side,
     roundAbout([-0.95, 0.5, 0.04], bar, [-0.95, 0.64, 0.04], 310),
