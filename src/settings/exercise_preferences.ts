@@ -24,7 +24,7 @@ export function loadPreferences(source: string, source_secondary: '' | 'split_1'
         type: button_xtype,
         // All buttons of that id look alike.
         id: 'measurement_system_button',
-        cls: 'view_exclusions',
+        cls: 'single_button secondary_button',
         text: richText('basic_words_view_list'),
         handler: showExerciseExclusionsList,
       },
