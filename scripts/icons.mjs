@@ -58,6 +58,7 @@ const LATER = {
   'fontello-icon-gi': 'karate',
   'fontello-icon-split_clean': splitClean,
   'ion-android-arrow-forward': 'arrow-right',
+  'ion-android-walk': 'walk',
   'ion-android-search': 'search',
   'ion-clock': 'clock',
   'ion-edit': 'pencil',

@@ -1,9 +1,8 @@
 import { QVApp } from '../app';
 import { Container, find } from '../platform/screen';
+import { type ChartCategory, openCategory } from './category_page';
 
-export type Category = 'recs' | 'train' | 'calories' | 'steps';
-
-const chart_names = { train: 'training charts', calories: 'nutrition charts', steps: 'body charts' };
+export type Category = 'recs' | ChartCategory;
 
 /** Shows the insights in the panel, or the charts of a category. */
 export function dashboardChangeCategory(panel: Container, category: Category): void {
@@ -18,6 +17,7 @@ export function dashboardChangeCategory(panel: Container, category: Category): v
   }
   QVApp.notifications.closeFullNotification();
   QVApp.notifications.hideContextMenu();
-  charts?.replaceItems([QVApp.ui.missingPage(chart_names[category])]);
-  charts?.show();
+  if (!charts) return;
+  charts.show();
+  openCategory(charts, category);
 }

@@ -1,4 +1,4 @@
-import type { Bars } from './history_bars';
+import type { Bar, Bars } from './history_bars';
 
 /** What a night, the steps or a workout changed on a day. Amounts may be texts with a sign. */
 export interface Adaptation {
@@ -53,6 +53,10 @@ export interface DashboardData extends Partial<Record<HistoryCategory, DailySeri
   name_values_all_ex_array?: Record<string, string> | null;
   /** By nutrient number, and by food: `{name, size}`. */
   nutrient_totals_by_food?: JsonText | null;
+  /** The hours of sleep as the app counts them. */
+  nights?: Bar[];
+  /** With the samples alone: the histories on the screen, which they follow. */
+  history?: Bars;
 }
 
 /** Percentiles of a day, in thousandths. */

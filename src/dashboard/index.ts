@@ -1,7 +1,6 @@
 import { current_lang } from '../common/device';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
-import { notBuilt } from '../platform/not_built';
 import { find, later, viewport } from '../platform/screen';
 
 const panelCode = () => import('./panel');
@@ -14,7 +13,7 @@ export function loadDashboard(type?: string, block_download?: boolean): void {
   if (!primary_languages_supported.has(current_lang)) return;
   if (type === 'objects_only') {
     whenIdle(panelCode);
-    if (!block_download) downloadDashboardData();
+    if (!block_download) void downloadDashboardData();
     return;
   }
   const open = find('dashboard');
@@ -24,7 +23,7 @@ export function loadDashboard(type?: string, block_download?: boolean): void {
   }
   const load = () => panelCode().then(panel => panel.dashboardPanel(type));
   viewport.add(later(load, { id: 'dashboard', laid_over: true, full_screen: true }));
-  if (!block_download) downloadDashboardData();
+  if (!block_download) void downloadDashboardData();
 }
 
 /** Closes the dashboard, if it is open. */
@@ -37,10 +36,13 @@ export function refreshRecsTab(): void {
   if (find('category_rec_changes')) void panelCode().then(panel => panel.refreshRecsTab());
 }
 
-export function downloadDashboardData(): void {
-  notBuilt('downloadDashboardData');
+/** Fetches the data of all charts, and shows them where the dashboard is open. */
+export async function downloadDashboardData(): Promise<void> {
+  const has_changed = await import('./download').then(({ download }) => download());
+  if (find('dashboard')) (await panelCode()).showDownload(has_changed);
 }
 
+/** Counts the days of all histories anew, after the phone has read other steps or other sleep. */
 export function generateMetaBarData(): void {
-  notBuilt('generateMetaBarData');
+  if (find('dashboard')) void import('./history_data').then(data => data.generateMetaBarData());
 }

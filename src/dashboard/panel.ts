@@ -1,17 +1,26 @@
 import './panel.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
+import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version } from '../common/device';
-import type { Markup } from '../platform/markup';
-import { type Component, Container, type Description, find } from '../platform/screen';
+import { type Markup, richText } from '../platform/markup';
+import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/segmented_button';
+import { readStored, writeStored } from '../platform/storage';
+import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
+import { downloaded_dashboard_data } from './dashboard_data';
+import { is_downloading } from './download';
+import { generateMetaBarData } from './history_data';
+import { buildDashboardTabCharts } from './tab_charts';
 import {
   getCaloriesTabHtml,
   getInsightsTrainTabHtml,
   getRecsTabIconHtml,
   getStepsTabHtml,
 } from './tab_labels';
+
+const connect_key = 'connect_health_data_dashboard_prompt';
 
 const tabs: Record<Category, { id: string; label: () => Markup }> = {
   recs: { id: 'category_rec_changes', label: getRecsTabIconHtml },
@@ -47,11 +56,13 @@ export function dashboardPanel(type?: string): Description {
         })),
         listeners: { toggle: changeTab },
       },
-      { id: 'dashboard_charts', flex: 1, layout: 'vertical', scroll: 'vertical', items: [] },
+      chartsPage(() => `dashboard_${pressedCategory()}`),
     ],
     listeners: {
       initialize: (panel: Container) => {
+        generateMetaBarData();
         dashboardChangeCategory(panel, first);
+        buildDashboardTabCharts();
         QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
       },
       show: showInsightsAgain,
@@ -59,12 +70,53 @@ export function dashboardPanel(type?: string): Description {
   };
 }
 
+function tabRow(): SegmentedButton | undefined {
+  return find('dashboard_category_numbers', SegmentedButton);
+}
+
+function pressedCategory(): Category | undefined {
+  return tabRow()?.pressed?.own.category;
+}
+
 function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): void {
   const panel = find('dashboard', Container);
   if (!is_pressed || !panel) return;
   const { category } = tab.own;
+  if (category !== 'recs' && !downloaded_dashboard_data && !is_downloading) {
+    if (!QVApp.net.connectionIsOnline()) return refuseCharts(panel);
+    QVApp.dashboard.downloadDashboardData();
+  }
   QVApp.net.storeSQMData('dashboard', `${category}_selected`, undefined, true);
+  if (category === 'steps') offerConnection();
   dashboardChangeCategory(panel, category);
+}
+
+/** Offers once to have the steps counted. */
+function offerConnection(): void {
+  if (QVApp.health.isConnectedToSteps() || readStored(connect_key) !== null) return;
+  QVApp.health.showConnectWearableDialog('steps');
+  writeStored(connect_key, 'YES');
+}
+
+/** Without any data there are no charts: says so, and goes back to the first tab. */
+function refuseCharts(panel: Container): void {
+  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+  const first = tabRow()?.pages[0];
+  tabRow()?.press(first);
+  dashboardChangeCategory(panel, first?.own.category);
+}
+
+/** A download has ended: shows what is new in it, or that nothing has come. */
+export function showDownload(has_changed: boolean): void {
+  const panel = find('dashboard', Container);
+  const charts = find('dashboard_charts', Container);
+  if (!panel || !charts || panel.isHidden) return;
+  const category = pressedCategory()!;
+  if (has_changed) {
+    generateMetaBarData();
+    buildDashboardTabCharts();
+    if (category !== 'recs') refreshCategory(charts, category);
+  } else if (!downloaded_dashboard_data && !is_downloading && category !== 'recs') refuseCharts(panel);
 }
 
 /** Whoever closed the panel has closed the insights with it. */

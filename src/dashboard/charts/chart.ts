@@ -29,6 +29,8 @@ export interface Chart<Data> {
   /** A large chart that is lower than wide; the others are square. */
   is_long?: boolean;
   can_be_tapped?: boolean;
+  /** Writes its title itself, into the element `dashboard_<item>_title`. */
+  has_own_title?: boolean;
   /** Shows the user's own data from the first day on. */
   has_no_first_day?: boolean;
 }

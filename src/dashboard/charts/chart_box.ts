@@ -20,7 +20,7 @@ const drawn = new WeakMap<Element, Drawn>();
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
   const box = trusted(`style="width: ${width + box_frame}px; height: ${height + box_frame}px"`);
-  return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title">${titleOf(item)}</h2>
+  return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title">${!chart.has_own_title && titleOf(item)}</h2>
     <div id="dashboard_chart_seed_${item}" class="dashboard_chart_seed_container" ${box}>
       <div id="dashboard_${item}" class="dashboard_tier${tier}_chart_seed dashboard_chart_seed dashboard_${item}"></div>
       <div class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</div>

@@ -1,11 +1,20 @@
-import type { Category } from '../category_switch';
+import type { ChartCategory } from '../category_page';
+import { muscle_map, planar_map } from './body_pictures';
 import type { AnyChart } from './chart';
+import { exercise_type_radar } from './exercise_type_radar';
+import { nutrients_pie } from './nutrients_pie';
+import { sleep } from './sleep';
+import { exercise_type_stacked_bars, nutrients_stacked } from './stacked_bars';
+import { weight_and_body_fat } from './weight_and_body_fat';
 
 type Charts = Record<string, AnyChart>;
 
 /** The charts of each tab in their order: small ones in a grid of two columns, and below it large ones. */
-export const chart_list: Record<Exclude<Category, 'recs'>, { small: Charts; large: Charts }> = {
-  train: { small: {}, large: {} },
-  calories: { small: {}, large: {} },
-  steps: { small: {}, large: {} },
+export const chart_list: Record<ChartCategory, { small: Charts; large: Charts }> = {
+  train: {
+    small: { muscle_map, exercise_type_radar, planar_map, exercise_type_stacked_bars },
+    large: {},
+  },
+  calories: { small: { nutrients_pie, nutrients_stacked }, large: {} },
+  steps: { small: { sleep, weight_and_body_fat }, large: {} },
 };

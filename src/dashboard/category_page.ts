@@ -1,0 +1,119 @@
+import './category_page.css';
+import { QVApp } from '../app';
+import { type Component, type Container, type Description, find, type Items } from '../platform/screen';
+import type { Tier } from './chart_sizes';
+import type { AnyChart } from './charts/chart';
+import { chartBox, fillBox } from './charts/chart_box';
+import { chart_list } from './charts/chart_list';
+import { downloaded_dashboard_data } from './dashboard_data';
+import { drawHistory, historyPlace } from './history';
+import { chartSource } from './history_data';
+
+export type ChartCategory = 'train' | 'calories' | 'steps';
+
+interface Box {
+  item: string;
+  chart: AnyChart;
+  tier: Tier;
+}
+
+/** The history of a category and the boxes of its charts; these stay away until there is something to draw. */
+function pageItems(category: ChartCategory): Items {
+  const { small, large } = chart_list[category];
+  const has_data = downloaded_dashboard_data;
+  return [
+    ...historyPlace(),
+    has_data && {
+      id: 'dashboard_tier3_charts',
+      items: rowsOfTwo(Object.entries(small)).map((cells, row) => ({
+        id: `dashboard_tier3_charts_row${row + 1}`,
+        layout: 'horizontal',
+        items: cells.map(([item, chart], cell) => ({
+          id: `dashboard_tier3_charts_row${row + 1}_item${cell + 1}`,
+          cls: 'dashboard_tier3_chart',
+          content: chartBox(item, chart, 3),
+          listeners: { tap: () => reportTap(item) },
+        })),
+      })),
+    },
+    has_data && {
+      id: 'dashboard_tier4_charts',
+      items: Object.entries(large).map(([item, chart], row) => ({
+        id: `dashboard_tier4_charts_row${row + 1}`,
+        cls: 'dashboard_tier4_chart',
+        content: chartBox(item, chart, 4),
+      })),
+    },
+  ];
+}
+
+function rowsOfTwo<Cell>(cells: Cell[]): Cell[][] {
+  return cells.flatMap((_, place) => (place % 2 === 0 ? [cells.slice(place, place + 2)] : []));
+}
+
+function reportTap(item: string): void {
+  QVApp.net.storeSQMData('dashboard', `tapped_dashboard_${item}`, undefined, true);
+}
+
+/** Shows a category in place of what the page showed before. */
+export function openCategory(page: Container, category: ChartCategory): void {
+  page.replaceItems(pageItems(category));
+  page.scrollTo({ top: 0 });
+  drawHistory(category);
+  drawCharts(page, category);
+}
+
+/** Shows newer data: what has stayed the same isn't touched, and nothing moves. */
+export function refreshCategory(page: Container, category: ChartCategory): void {
+  if (!find('dashboard_tier3_charts')) openCategory(page, category);
+  drawHistory(category);
+  drawCharts(page, category);
+}
+
+let newest_turn = 0;
+
+/** Draws one chart a frame, those on the screen first. A later call ends an earlier one. */
+function drawCharts(page: Component, category: ChartCategory): void {
+  const turn = ++newest_turn;
+  const source = chartSource();
+  const { small, large } = chart_list[category];
+  const waiting: Box[] = [
+    ...Object.entries(small).map(([item, chart]) => ({ item, chart, tier: 3 as const })),
+    ...Object.entries(large).map(([item, chart]) => ({ item, chart, tier: 4 as const })),
+  ];
+  const placeOf = ({ item }: Box) => page.query(`#dashboard_${item}`);
+  const drawNext = () => {
+    if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
+    const { top, bottom } = page.place();
+    const seen = waiting.findIndex(box => {
+      const place = placeOf(box)?.getBoundingClientRect();
+      return place && place.bottom > top && place.top < bottom;
+    });
+    const [box] = waiting.splice(Math.max(seen, 0), 1);
+    const place = placeOf(box!);
+    if (place) fillBox(place, box!.chart, box!.tier, source);
+    requestAnimationFrame(drawNext);
+  };
+  requestAnimationFrame(drawNext);
+}
+
+/** The page of all categories, empty at first. It reports how far it is scrolled. */
+export function chartsPage(pageName: () => string): Description {
+  let furthest = 0;
+  return {
+    id: 'dashboard_charts',
+    flex: 1,
+    layout: 'vertical',
+    scroll: 'vertical',
+    items: [],
+    listeners: {
+      scroll: (page: Container) => {
+        furthest = Math.max(furthest, page.scrollOffset.top);
+      },
+      scrollend: (page: Container) => {
+        QVApp.net.storeScrollData(pageName(), page.scrollOffset.top, furthest, page.greatestOffset.top);
+        furthest = 0;
+      },
+    },
+  };
+}

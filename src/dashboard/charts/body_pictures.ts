@@ -1,0 +1,25 @@
+import { QVApp } from '../../app';
+import type { DashboardData } from '../dashboard_data';
+import type { Chart } from './chart';
+
+/** The body, coloured where it has worked. */
+export const muscle_map: Chart<Record<string, number>> = {
+  read: all => {
+    // Without an answer of the server the body stays grey: nothing says that there is no training.
+    if (!all.muscle_grades) return {};
+    const grades = Array.isArray(all.muscle_grades) ? {} : all.muscle_grades;
+    const sum = Object.values(grades).reduce((total, grade) => total + Number(grade), 0);
+    return sum > 0 ? grades : undefined;
+  },
+  draw: (place, grades, { width, height }) => {
+    const { getMuscleMapSVG, setMuscleMapGrades } = QVApp.bodymaps;
+    place.innerHTML = getMuscleMapSVG(place.id, false, width, height).text;
+    setMuscleMapGrades(grades, place.id);
+  },
+};
+
+/** Whether someone moves forwards, to the sides or around. */
+export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
+  read: all => all.planar_vol,
+  draw: (place, volumes, { height }) => QVApp.bodymaps.setPlanarMapDynamic({ ...volumes }, place.id, height),
+};

@@ -1,0 +1,74 @@
+import { type Markup, markup } from '../../platform/markup';
+import { tier4_padding } from '../chart_sizes';
+import { type Chart, showPicture } from './chart';
+import { colourOf } from './colours';
+import { smallest, textWidth } from './words';
+
+interface Area {
+  area: string;
+  value: number | string;
+}
+
+/** Words may use the padding of the box, up to its border. */
+const padding = tier4_padding - 2;
+const rings = [1, 0.75, 0.5, 0.25];
+
+/** How much is trained of each kind of exercise. The dots at the rim are the key to the other charts' colours. */
+export const exercise_type_radar: Chart<Area[]> = {
+  read: all => (Array.isArray(all.radar_data) && all.radar_data.length > 0 ? all.radar_data : undefined),
+  draw: (place, areas, size) => {
+    const line = smallest() + 2;
+    const names = areas.map(({ area }) => area.replaceAll('_', ' '));
+    const widest = Math.max(
+      ...names.filter((_, index) => isAtSide(index, names.length)).map(name => textWidth(name)),
+    );
+    const room = 9;
+    const radius = Math.min(size.height / 2 - line - room / 2, size.width / 2 - widest - room);
+    const centre = { x: size.width / 2, y: size.height / 2 };
+    const dots = areas.map(({ area }, index) => {
+      const { x, y } = pointAt(centre, radius, index / areas.length);
+      return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOf(area) ?? '#999999'}"/>`;
+    });
+    const labels = names.map((name, index) => {
+      const { x, y } = pointAt(centre, radius + room, index / names.length);
+      const side = Math.round((x - centre.x) / radius);
+      const width = textWidth(name);
+      // Never beyond the box: a long name moves inwards.
+      const left = Math.min(Math.max(x - (width * (1 - side)) / 2, -padding), size.width + padding - width);
+      const height = (1 + (y - centre.y) / (radius + room)) / 2;
+      return markup`<text x="${left}" y="${y + height * smallest() * 0.75}">${name}</text>`;
+    });
+    showPicture(place, size, markup`${radarShapes(areas, centre, radius)}${dots}${labels}`);
+  },
+};
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Rings, spokes and the area inside. */
+export function radarShapes(areas: Area[], centre: Point, radius: number): Markup {
+  const count = areas.length;
+  const outline = (reachOf: (index: number) => number) =>
+    areas
+      .map((_, index) => pointAt(centre, radius * reachOf(index), index / count))
+      .map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`)
+      .join(' ');
+  const spokes = areas.map((_, index) => {
+    const end = pointAt(centre, radius, index / count);
+    return markup`<line class="radar_line" x1="${centre.x}" y1="${centre.y}" x2="${end.x}" y2="${end.y}"/>`;
+  });
+  return markup`${rings.map(ring => markup`<polygon class="radar_line" points="${outline(() => ring)}"/>`)}${spokes}
+    <polygon class="radar_area" points="${outline(index => Math.max(Number(areas[index]!.value) || 0, 0) / 100)}"/>`;
+}
+
+/** From the top, against the clock. */
+function pointAt(centre: Point, distance: number, turn: number): Point {
+  const angle = 2 * Math.PI * turn;
+  return { x: centre.x - distance * Math.sin(angle), y: centre.y - distance * Math.cos(angle) };
+}
+
+function isAtSide(index: number, count: number): boolean {
+  return Math.abs(Math.sin((2 * Math.PI * index) / count)) > 0.9;
+}

@@ -1,0 +1,39 @@
+import { area, curveNatural, line } from 'd3-shape';
+import { parseYmd } from '../../platform/dates';
+import { markup } from '../../platform/markup';
+import type { HeartRate } from '../dashboard_data';
+import { type Chart, showPicture } from './chart';
+
+type Percentile = Exclude<keyof HeartRate, 'date'>;
+
+const bands: [name: string, upper: Percentile, lower: Percentile][] = [
+  ['outer', 'pct95', 'pct75'],
+  ['outer', 'pct25', 'pct05'],
+  ['inner', 'pct75', 'pct50'],
+  ['inner', 'pct50', 'pct25'],
+];
+
+/** How fast the heart beats over the days: most of the time within the dark band. */
+export const heart_rate: Chart<HeartRate[]> = {
+  is_long: true,
+  read: all => all.heart_rate && (all.heart_rate.raw_data ?? []),
+  draw: (place, days, size) => {
+    if (days.length === 0) return;
+    const times = days.map(day => parseYmd(day.date).getTime());
+    const first = Math.min(...times);
+    const length = Math.max(...times) - first || 1;
+    const most = Math.max(...days.map(day => day.pct95)) || 1;
+    const x = (_: HeartRate, index: number) => ((times[index]! - first) / length) * size.width;
+    const y = (percentile: Percentile) => (day: HeartRate) => size.height * (1 - day[percentile] / most);
+    const shapes = bands.map(([name, upper, lower]) => {
+      const shape = area<HeartRate>(x, y(lower), y(upper)).curve(curveNatural);
+      return markup`<path class="heart_${name}" d="${shape(days)}"/>`;
+    });
+    const median = line<HeartRate>(x, y('pct50')).curve(curveNatural);
+    showPicture(
+      place,
+      size,
+      markup`<g class="revealed">${shapes}<path class="heart_median" d="${median(days)}"/></g>`,
+    );
+  },
+};

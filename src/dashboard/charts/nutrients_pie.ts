@@ -1,0 +1,72 @@
+import { arc, type PieArcDatum, pie } from 'd3-shape';
+import { QVApp } from '../../app';
+import { markup } from '../../platform/markup';
+import { type Chart, showPicture } from './chart';
+import { colourOf } from './colours';
+import { smallest } from './words';
+
+interface Slice {
+  name: string;
+  quantity: number;
+}
+
+/** What the user's food is made of. The middle names the slice that was touched last, at first the third. */
+export const nutrients_pie: Chart<Slice[]> = {
+  can_be_tapped: true,
+  read: all => {
+    // The keys' names are changed everywhere, also within the names of the nutrients.
+    const slices = all.nutrition_pie?.replaceAll('value', 'quantity').replaceAll('label', 'name');
+    return slices === undefined ? undefined : JSON.parse(`[${slices}]`);
+  },
+  draw: (place, slices, size) => {
+    const radius = Math.min(size.height / 2, size.width / 2 - 27);
+    const outline = arc<PieArcDatum<Slice>>()
+      .innerRadius(radius * 0.6)
+      .outerRadius(radius)
+      .padAngle(0.02)
+      .cornerRadius(3);
+    const parts = pie<Slice>()
+      .value(slice => Number(slice.quantity) || 0)
+      .sort(null)(slices);
+    const line = smallest() + 9;
+    const key = slices.map(({ name }, index) => {
+      const y = size.height / 2 + (index - (slices.length - 1) / 2) * line;
+      return markup`<circle cx="${2 * radius + 10}" cy="${y}" r="3.5" fill="${colourOfSlice(name)}"/>
+        <text x="${2 * radius + 17}" y="${y + smallest() * 0.36}">${name}</text>`;
+    });
+    showPicture(
+      place,
+      size,
+      markup`<g transform="translate(${radius}, ${size.height / 2})">
+          ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
+          <text class="ring_share" text-anchor="middle" y="2"/><text class="ring_name" text-anchor="middle" y="${smallest() + 4}"/>
+        </g>${key}`,
+    );
+    const paths = [...place.querySelectorAll('path')];
+    const choose = (index: number) => {
+      const part = parts[index];
+      if (!part) return;
+      for (const path of paths) path.classList.toggle('is_chosen', path === paths[index]);
+      place.querySelector('.ring_share')!.textContent = shareOf(part);
+      place.querySelector('.ring_name')!.textContent = part.data.name;
+    };
+    choose(2);
+    for (const [index, path] of paths.entries()) {
+      const touch = () => {
+        choose(index);
+        const { name } = parts[index]!.data;
+        QVApp.net.storeSQMData('dashboard', 'selected_macronutrient_donut_slice', name, true);
+      };
+      path.addEventListener('click', touch);
+      path.addEventListener('keydown', event => event.key === 'Enter' && touch());
+    }
+  },
+};
+
+function shareOf({ startAngle, endAngle }: PieArcDatum<Slice>): string {
+  return `${Math.round(((endAngle - startAngle) / (2 * Math.PI)) * 100)}%`;
+}
+
+function colourOfSlice(name: string): string {
+  return colourOf(name.toLowerCase()) ?? '#999999';
+}

@@ -1,0 +1,41 @@
+import { QVApp } from '../app';
+import { type DashboardData, takeDashboardData } from './dashboard_data';
+
+const failures = 'download_dashboard_data';
+
+let newest = 0;
+let last_reply = '';
+/** A reply is on its way. */
+export let is_downloading = false;
+
+/** Fetches the data of all charts. True when others have come than before. */
+export async function download(): Promise<boolean> {
+  const mine = ++newest;
+  is_downloading = true;
+  // What was logged just now is to be seen just now.
+  await QVApp.net.whenArrived();
+  const text = await request();
+  if (mine !== newest) return false;
+  is_downloading = false;
+  if (text === undefined || text === last_reply) return false;
+  last_reply = text;
+  takeDashboardData(JSON.parse(text).dashboard_data);
+  return true;
+}
+
+/** The text of a good reply; a page of an error that claims to be one counts as a failure. */
+async function request(): Promise<string | undefined> {
+  const reply = await QVApp.net.post('dashboard_data_wenlo.php', QVApp.net.commonFields());
+  const text = reply.text.replaceAll('plyometric', 'speed');
+  if (reply.ok && holdsCharts(text)) {
+    QVApp.net.clearFailures(failures);
+    return text;
+  }
+  return QVApp.net.countFailure(failures, 1) ? request() : undefined;
+}
+
+function holdsCharts(text: string): boolean {
+  const reply = QVApp.net.decodeReply(text) as { dashboard_data?: DashboardData } | null;
+  const data = reply?.dashboard_data;
+  return typeof data === 'object' && data !== null && !Array.isArray(data);
+}

@@ -1,0 +1,112 @@
+import './history.css';
+import { todays_date } from '../common/days';
+import { dayName, parseYmd } from '../platform/dates';
+import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
+import { type Component, find, type Items } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { text } from '../res';
+import type { ChartCategory } from './category_page';
+import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
+import { type Bar, type Cause, causes } from './history_bars';
+import { getMetaBarName, signOf } from './history_label';
+
+const tooltip_key = 'dashboard_showed_tooltip';
+
+/** The title and the place of a history, at the top of its tab. */
+export function historyPlace(): Items {
+  return [
+    { id: 'longitudinal_meta_bar_chart_title' },
+    {
+      id: 'longitudinal_meta_bar_chart_container',
+      listeners: {
+        painted: (holder: Component) => answerTouches(holder.element),
+      },
+    },
+  ];
+}
+
+let shown: { category: ChartCategory; bars: Bar[] } = { category: 'train', bars: [] };
+
+/** Draws the days of a category side by side; grey ones as long as the server hasn't answered. */
+export function drawHistory(category: ChartCategory): void {
+  const bars = dashboard_data_output[category];
+  const is_sample = bars.some(bar => bar.is_sample);
+  const title = markup`<h1 class="dashboard_categorytext_${category}">${richText(`dashboard_my_history_${category}`)}</h1>
+    ${is_sample && richText('dashboard_my_history_sample_disclaimer')}`;
+  find('longitudinal_meta_bar_chart_title')?.setContent(title);
+  const holder = find('longitudinal_meta_bar_chart_container');
+  if (!holder) return;
+  const before = holder.content;
+  holder.setContent(downloaded_dashboard_data || bars.length > 0 ? days(category, bars) : waitingDays());
+  shown = { category, bars };
+  if (before !== holder.content) explainOnFirstDay(holder.element);
+}
+
+function days(category: ChartCategory, bars: Bar[]): Content {
+  const highest = Math.max(...bars.map(bar => bar.value), 0) || 1;
+  const is_sample = bars.some(bar => bar.is_sample);
+  const title = text(`dashboard_my_history_${category}`);
+  const flag = is_sample && text('basic_phrases_sample_data');
+  const columns = bars.map((bar, place) => column(bar, bar.value / highest, place));
+  return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
+      ${flag && markup`<div id="longitudinal_meta_bar_chart_sample_data" class="dashboard_sample_data_flag">${flag}</div>`}
+      <div class="history_note" hidden></div>${columns}
+    </div>`;
+}
+
+function column({ day, adaptations }: Bar, share: number, place: number): Markup {
+  const known = causes.filter((cause: Cause) => adaptations[cause]);
+  const weekday = dayName(parseYmd(day).getDay()).charAt(0);
+  const size = trusted(`style="--share: ${share.toFixed(3)}; --place: ${place}"`);
+  return markup`<div class="history_day ${day === todays_date && 'is_today'}" ${size}>
+      <div class="history_bar"></div><span>${weekday}</span><div class="graph_flags">${known.map(signOf)}</div>
+    </div>`;
+}
+
+function waitingDays(): Markup {
+  const columns = Array.from({ length: 15 }, (_, place) =>
+    column({ day: '', value: 0, is_sample: false, adaptations: {} }, 0.35 + ((place * 7) % 5) / 10, place),
+  );
+  return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${columns}</div>`;
+}
+
+/** The bar nearest the finger tells what it is, also while the finger slides along. */
+function answerTouches(holder: HTMLElement): void {
+  const answer = ({ clientX, buttons, type }: PointerEvent) => {
+    if (type === 'pointermove' && buttons === 0) return;
+    const columns = [...holder.querySelectorAll('.history_day')];
+    const distances = columns.map(each => {
+      const { left, right } = each.getBoundingClientRect();
+      return Math.abs((left + right) / 2 - clientX);
+    });
+    explain(holder, distances.indexOf(Math.min(...distances)));
+  };
+  holder.addEventListener('pointerdown', answer);
+  holder.addEventListener('pointermove', answer);
+}
+
+/** Puts a day's words over its bar. */
+function explain(holder: HTMLElement, place: number): void {
+  const bar = shown.bars[place];
+  const note = holder.querySelector<HTMLElement>('.history_note');
+  const columns = [...holder.querySelectorAll<HTMLElement>('.history_day')];
+  const chosen = columns[place];
+  if (!bar || !note || !chosen) return;
+  for (const each of columns) each.classList.toggle('is_chosen', each === chosen);
+  note.innerHTML = getMetaBarName(bar, shown.category).text;
+  note.hidden = false;
+  const middle = chosen.offsetLeft + chosen.offsetWidth / 2;
+  const room = note.parentElement!.clientWidth - note.offsetWidth;
+  const left = Math.min(Math.max(middle - note.offsetWidth / 2, 0), room);
+  note.style.left = `${left}px`;
+  note.style.setProperty('--arrow', `${middle - left}px`);
+}
+
+/** On the first day a note shows by itself what can be asked of a history. */
+function explainOnFirstDay(holder: HTMLElement): void {
+  const { bars } = shown;
+  if (bars.length === 0 || ![null, todays_date].includes(readStored(tooltip_key))) return;
+  const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
+  explain(holder, Math.max(telling, 0));
+  writeStored(tooltip_key, todays_date);
+}

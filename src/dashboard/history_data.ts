@@ -1,0 +1,54 @@
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { readStored } from '../platform/storage';
+import type { Source } from './charts/chart_data';
+import {
+  type DailySeries,
+  type DashboardData,
+  dashboard_data,
+  dashboard_data_output,
+  downloaded_dashboard_data,
+  type HistoryCategory,
+  takeBars,
+} from './dashboard_data';
+import { isFirstDay } from './first_day';
+import { historyBars, withPhoneDays } from './history_bars';
+import { sampleData } from './sample_data';
+
+let samples: DashboardData | undefined;
+
+/** Counts the bars of all histories anew, from the server's data and what the phone itself knows. */
+export function generateMetaBarData(): void {
+  samples ??= sampleData();
+  const { steps_record, sleep_record } = QVApp.health;
+  const days = {
+    train: filled('train', dashboard_data.train),
+    sleep: filled('sleep', withPhoneDays(dashboard_data.sleep, sleep_record, todays_date)),
+    steps: filled('steps', withPhoneDays(dashboard_data.steps, steps_record, todays_date)),
+    calories: filled('calories', dashboard_data.calories),
+  };
+  const bars = historyBars(days, {
+    viewed_day: todays_date,
+    is_first_day: isFirstDay(),
+    workout_minutes: Number(readStored('most_recent_workout_prescribed_duration')),
+    calories: Number(readStored('most_recent_prescribed_calories')),
+  });
+  takeBars(bars);
+}
+
+/** Once the server has nothing to show, the days of the samples come in its place. */
+function filled(category: HistoryCategory, series: DailySeries = {}): DailySeries {
+  const is_empty = Object.keys(series).length === 0;
+  return is_empty && downloaded_dashboard_data ? samples![category]! : series;
+}
+
+/** What the charts are drawn from now. */
+export function chartSource(): Source {
+  samples ??= sampleData();
+  const nights = dashboard_data_output.sleep;
+  return {
+    own: { ...dashboard_data, nights: nights[0]?.is_sample ? undefined : nights },
+    samples: { ...samples, nights, history: dashboard_data_output },
+    is_first_day: isFirstDay(),
+  };
+}

@@ -1,0 +1,76 @@
+import { todays_date } from '../common/days';
+import { monthName, parseYmd, shortName } from '../platform/dates';
+import { type Markup, markup, trusted } from '../platform/markup';
+import { formatNumber } from '../platform/numbers';
+import { text } from '../res';
+import type { Adaptation, HistoryCategory } from './dashboard_data';
+import { getRegistrationDate } from './first_day';
+import { type Bar, type Cause, causes } from './history_bars';
+
+const units: Record<HistoryCategory, string> = {
+  train: 'measurements_min',
+  sleep: 'measurements_hours_short',
+  steps: 'biometrics_labels_steps',
+  calories: 'basic_words_calories_short',
+};
+
+const signs: Record<Cause, string> = {
+  sleep: 'qv-icon-moon-sleep dashboard_sign_sleep',
+  steps: 'ion-android-walk dashboard_sign_steps',
+  workout: 'qv-icon-dumbbell-full dashboard_sign_train',
+};
+
+const qualities = new Set(['sleep_good', 'sleep_dep', 'high_activity', 'chronic_inactivity']);
+
+/** A small picture for whatever changed a day. */
+export function signOf(cause: Cause): Markup {
+  return markup`<i class="icon-font-div ${signs[cause]}"></i>`;
+}
+
+/** What a bar stands for, in words: its day, its value and what was changed for it. */
+export function getMetaBarName(
+  { day, value, is_sample, adaptations }: Bar,
+  category: HistoryCategory,
+): Markup {
+  const changes = causes.flatMap(cause => {
+    const change = adaptations[cause];
+    return change
+      ? [markup`<span class="meta_bar_flag_value">${signOf(cause)} ${wordsOf(change)}</span>`]
+      : [];
+  });
+  const sample = is_sample && markup`<span>${text('wearables_sample_data_flag')}</span> `;
+  const is_before = day < getRegistrationDate();
+  return markup`<div>${sample}<b class="meta_bar_value">${formatNumber(Math.round(value), 0)} ${text(units[category])}</b> <span class="meta_bar_label">${dayText(day)}</span></div>
+    ${changes.length > 0 && is_before && earlierNote(Object.values(adaptations))}<div class="meta_bar_flags">${changes}</div>`;
+}
+
+function dayText(day: string): string {
+  if (day === todays_date) return text('basic_words_today');
+  const date = parseYmd(day);
+  const number = String(date.getDate()).padStart(2, '0');
+  return `${shortName(monthName(date.getMonth()))} ${number}, ${date.getFullYear()}`;
+}
+
+/** Before somebody signed up nothing was changed for them. */
+function earlierNote(changes: Adaptation[]): Markup {
+  const key = changes.some(change => change.sample)
+    ? 'wearables_sample_fake_adaptation_flag'
+    : 'wearables_fake_adaptation_flag';
+  return markup`<div class="fake_adaptation_flag">${trusted(text(key).replace('<br>', ' '))}</div>`;
+}
+
+function wordsOf({ calories, carbs, value }: Adaptation): string {
+  const quality = value && qualities.has(value) && text(`adaptation_quality_${value}`);
+  return [
+    amountText(calories, 'basic_words_calories_short'),
+    amountText(carbs, 'basic_words_carbohydrates_short'),
+    quality,
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
+
+function amountText(amount: number | string | undefined, unit: string): string {
+  const rounded = Math.round(Number(amount) || 0);
+  return rounded === 0 ? '' : `${rounded > 0 ? '+' : ''}${rounded} ${text(unit)}`;
+}
