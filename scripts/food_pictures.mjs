@@ -2,7 +2,7 @@
 //
 // The app learns from src/nutrition/shipped_pictures.json which foods and recipes have one.
 import { readFileSync, writeFileSync } from 'node:fs';
-import { food_groups, foods, ingredients, recoloured, recommended_foods } from './pictures/foods.mjs';
+import { food_groups, foods, ingredients, meals, recoloured, recommended_foods } from './pictures/foods.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 
 const read = path => JSON.parse(readFileSync(new URL(`../${path}`, import.meta.url), 'utf8'));
@@ -107,6 +107,8 @@ for (const [target, names] of Object.entries(recommended_foods))
     `nutrition/recommended_foods/${target}.png`,
     await raster.png(picture(arranged(names)), 216, 216),
   );
+for (const [meal, name] of Object.entries(meals))
+  writeImage(`system_icons/meal/meal_${meal}.png`, await raster.png(picture(arranged([name])), 120, 120));
 for (const recipe of recipes)
   await write(`meals/meal_${recipe.meal_id}`, served(recipe), meal_size, { dish: plate, strength: 0.55 });
 await raster.close();

@@ -177,6 +177,9 @@ export const recommended_foods = {
   zinc: ['oyster', 'cut-of-meat', 'lentils'],
 };
 
+/** Breakfast, lunch, dinner and snacks, by the numbers of the log. */
+export const meals = { 1: 'croissant', 3: 'sandwich', 5: 'spaghetti', 0: 'red-apple' };
+
 /** What recipes take besides, on their plates. */
 export const ingredients = {
   chestnut: [12061, 12155],

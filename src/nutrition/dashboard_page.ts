@@ -2,9 +2,11 @@ import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
 import { noInternetConnectionDialog } from '../common/dialogs';
+import { nutrition_meal_based_logging } from '../common/flags';
 import { markup, richText } from '../platform/markup';
-import type { Description } from '../platform/screen';
+import { type Description, later } from '../platform/screen';
 import { showFoodSearch } from './food_search';
+import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
@@ -17,8 +19,9 @@ export function dashboardPage(): Description {
     // The panel of targets comes in front.
     items: [
       ...(days || []),
-      { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] },
-      {
+      nutrition_meal_based_logging && later(() => import('./meal_log').then(log => log.mealLog())),
+      placeOfRecommendations(),
+      !nutrition_meal_based_logging && {
         id: 'food_search_container',
         docked: 'bottom',
         items: [
@@ -32,6 +35,18 @@ export function dashboardPage(): Description {
       },
     ],
   };
+}
+
+/** What would help, as a page of its own. */
+export function recommendedFoodsPage(): Description {
+  return {
+    scroll: 'vertical',
+    items: [pageHeader('nutrition_recommended_foods'), placeOfRecommendations()],
+  };
+}
+
+function placeOfRecommendations(): Description {
+  return { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] };
 }
 
 function openFoodSearch(): void {

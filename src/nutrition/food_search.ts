@@ -2,7 +2,7 @@ import './food_search.css';
 import { QVApp } from '../app';
 import { current_lang, language } from '../common/device';
 import { secondary_languages_supported } from '../platform/languages';
-import { type Markup, markup, richText } from '../platform/markup';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
 import { type Description, find, type List, type RowTouch, type TextField } from '../platform/screen';
 import { SearchField } from '../platform/screen/search_field';
 import { writeStored } from '../platform/storage';
@@ -19,12 +19,12 @@ import { create_food_row, type Food_Item, foundFoods } from './records';
 const tap_delay = 250;
 const closing_delay = 1000;
 
-/** Opens the search for a food to log. */
-export function showFoodSearch(): void {
-  openNutritionSheet(richText('nutrition_header_search'), {
+/** Opens the search for a food to log, for a certain meal if one is given. */
+export function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
+  openNutritionSheet(title, {
     id: 'food_search_sheet',
     layout: 'vertical',
-    items: [searchBar(), noConnection(), foodList()],
+    items: [searchBar(), noConnection(), foodList(meal)],
   });
   QVApp.net.storeSQMData('search', 'show');
 }
@@ -79,7 +79,7 @@ async function search(food_find: string): Promise<void> {
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
 }
 
-function foodList(): Description {
+function foodList(meal: number | undefined): Description {
   return {
     type: 'list',
     id: 'food_search_list',
@@ -87,7 +87,7 @@ function foodList(): Description {
     flex: 1,
     store: 'food_search_store',
     template: food => (food.get('NDB_no') === create_food_row ? createFoodRow() : foundFood(food.data())),
-    listeners: { rowtouch: holdRows, rowtap: choose },
+    listeners: { rowtouch: holdRows, rowtap: (_, touch: RowTouch) => choose(touch, meal) },
   };
 }
 
@@ -109,14 +109,14 @@ function holdRows(list: List): void {
     window.addEventListener(event, release, { signal: lifted.signal });
 }
 
-function choose(_: unknown, { record, place }: RowTouch): void {
+function choose({ record, place }: RowTouch, meal: number | undefined): void {
   const field = find('food_search_input', SearchField);
   field?.blur();
   writeStored('nutrition_search_term', field?.getValue() ?? '');
   writeStored('nutrition_search_position', String(place));
   after(tap_delay, () => {
     if (record.get('NDB_no') === create_food_row) createFood();
-    else if (find('food_search_sheet')) showFoodItem('add', record);
+    else if (find('food_search_sheet')) showFoodItem('add', record, meal);
   });
 }
 

@@ -15,8 +15,11 @@ import { recalculateCurrentNutrients } from './target_bars';
 
 type Food = DataRecord<Food_Item>;
 
-/** Opens a food, to add it to the food log or to change or remove what is logged. */
-export function showFoodItem(mode: 'add' | 'edit', food: Food): void {
+/**
+ * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
+ * present hour unless another is given.
+ */
+export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
   const opened = food.data();
   let servings = opened.serving_number || 1;
   let measure = mode === 'add' ? measureOf(opened) : undefined;
@@ -38,7 +41,7 @@ export function showFoodItem(mode: 'add' | 'edit', food: Food): void {
           change();
         })
       : { type: 'component', id: 'food_item_serving_type', content: opened.serving_type },
-    buttons: mode === 'add' ? [addButton(() => addFood(food))] : editButtons(food),
+    buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
     nutrients,
     changeServings(wanted) {
       servings = wanted;
@@ -94,10 +97,10 @@ function editButtons(food: Food): Description[] {
   ];
 }
 
-function addFood(food: Food): void {
+function addFood(food: Food, meal: number): void {
   const log = foodLog();
   if (!log) return;
-  food.set('meal_class_number', mealAt(today().getHours()));
+  food.set('meal_class_number', meal);
   const [entry] = log.add(food.copy());
   const { NDB_no, serving_number, serving_type, quantity_in_grams, entry_source, meal_class_number } =
     food.data();
