@@ -174,3 +174,44 @@ walk(
     }
   },
 );
+
+walk(
+  'tests that are due come before the workout, one after the other, also after a restart',
+  async ({ app }) => {
+    const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+    await app.simulator.reset({ accounts: [{ user_id: 100001, due_fitness_tests: [847, 148, 910] }] });
+    const first = await app.open({ storage: { ...user, recovery_disabled: '1' }, timezoneId: timeZone });
+    await first.locator('.fit_test_list_item').waitFor();
+    await first.locator('#get_started_button').tap();
+    await first.getByText('do fitness tests').tap();
+    await first.locator('#fitness_test_options_847_0').waitFor();
+
+    // The server is gone for a while: what it named is still there.
+    await app.simulator.rule({
+      path: 'stringtest_fitness_tests_load_for_adaptive_workout_mobile',
+      then: { status: 500 },
+    });
+    const page = await app.reopen(first);
+    await page.locator('#floating_backbutton_navbar_back').tap();
+    await page.locator('.fit_test_list_item').tap();
+    await page.getByText('do fitness tests').tap();
+    const next = page.locator('#wizard_next_button');
+    await page.locator('#fitness_test_options_847_0').tap();
+    await next.getByText('next').tap();
+    for (const [id, way_on] of [
+      [148, 'next'],
+      [910, 'finish'],
+    ] as const) {
+      await page.locator(`#fit_test_selection_button_${id}`).tap();
+      await next.getByText(way_on).tap();
+    }
+    await page.locator('.check_ins').waitFor({ state: 'hidden' });
+    await page.locator('#floating_backbutton_navbar_back').tap();
+    await page.locator('.fit_test_list_item.completed_exercise').tap();
+    await page.getByText('start workout right away').tap();
+    await inFront(page, '.completed_button').waitFor();
+    const { preferences } = (await app.simulator.state()).accounts[0]!;
+    const answers = ['847', '148', '910'].map(test => preferences.find(({ type }) => type === test)?.text);
+    expect(answers).toEqual(['0', '1', '1']);
+  },
+);

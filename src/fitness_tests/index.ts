@@ -1,4 +1,3 @@
-import { notBuilt } from '../platform/not_built';
 import { type Description, find, later, RecordView } from '../platform/screen';
 import type { FitnessTest } from './test_records';
 
@@ -44,11 +43,17 @@ export function updateTestSelectList(id: string): void {
 export const loadFitnessTests = (): Description =>
   later(() => import('./test_list').then(list => list.loadFitnessTests()), { id: 'fitness_tests' });
 
+/** Asks which tests the user should take before today's workout, and offers them. */
 export function showFitnessTests(): void {
-  notBuilt('showFitnessTests');
+  void import('./due_tests').then(tests => tests.showFitnessTests());
 }
 
-/** Goes on to the next of the day's tests, after the given one was taken. */
-export function presentNextAdaptiveTest(_taken_test?: string): void {
-  notBuilt('presentNextAdaptiveTest');
+/** Offers the tests that the server named earlier today. */
+export function loadFitnessTestsSheet(): void {
+  void import('./test_check').then(check => check.loadFitnessTestsSheet());
+}
+
+/** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
+export function presentNextAdaptiveTest(taken_test?: string | number): void {
+  void import('./test_check').then(check => check.presentNextAdaptiveTest(taken_test));
 }

@@ -35,6 +35,7 @@ export function leaveAnswers(): void {
   if (find('wizard_carousel_sheet')) return;
   find('wizard_next_button_container')?.destroy();
   find('wizard_training_plan')?.hide();
+  setNotificationToBottom();
 }
 
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */

@@ -3,14 +3,7 @@ import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { formatYmd } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';
-import {
-  type Button,
-  Carousel,
-  type Component,
-  Container,
-  type Description,
-  find,
-} from '../../platform/screen';
+import { type Button, Carousel, Container, type Description, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 
@@ -99,6 +92,6 @@ function leaveWorkout(): void {
 }
 
 function finishTest(): void {
-  const [test]: readonly Component[] = QVApp.timers.checkInPage()?.items ?? [];
+  const [test] = QVApp.timers.checkInPage()?.pages ?? [];
   if (test) QVApp.fitness_tests.presentNextAdaptiveTest(test.own.test_id);
 }

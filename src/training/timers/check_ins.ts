@@ -1,3 +1,4 @@
+import './check_ins.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { findStore } from '../../platform/data';
@@ -64,6 +65,7 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   if (view === tests) {
     const page = find(tests);
     if (page) stack.setActive(page, animated && was_shown);
+    else QVApp.fitness_tests.loadFitnessTestsSheet();
   } else {
     // Each time it is asked anew, with today's answers.
     find('feeling_sheet')?.destroy();
@@ -94,10 +96,7 @@ function leaveCheckIn(animated: boolean): void {
 export function endWorkoutCheck(): void {
   const is_phone = device_type === 'Phone';
   if (is_phone) QVApp.workout.showExerciseList();
-  after(is_phone ? 250 : 0, () => {
-    leaveCheckIn(!is_phone);
-    QVApp.onboarding.setNotificationToBottom();
-  });
+  after(is_phone ? 250 : 0, () => leaveCheckIn(!is_phone));
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */
@@ -129,7 +128,11 @@ export function checkInPage(): Container | undefined {
 /** Puts the day's fitness tests among the checks. */
 export function addTestCheck(page: Description): void {
   addPreWorkoutCarousel();
-  find(place, Container)?.add({ ...page, id: tests });
+  const stack = find(place, Container);
+  const check = stack?.add({ ...page, id: tests });
+  if (check && stack?.own.view === tests) stack.setActive(check, false);
+  // Its way on leads to them now.
+  find('feeling_sheet')?.removeClass('wizard_next_button_container_finish');
 }
 
 /** Takes the fitness tests from among the checks. */

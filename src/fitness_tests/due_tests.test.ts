@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../app';
+import { decodeReply } from '../net/request';
+import { findStore } from '../platform/data';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { showFitnessTests } from './due_tests';
+import { createFitnessTestStores, loadSettingsObjectsStores } from './test_records';
+
+const today = new Date(2026, 0, 5, 9);
+const yesterday = new Date(2026, 0, 4, 9);
+const due = (...tests: number[]) => ({
+  tests_today: tests.map(id => ({ [id]: '0' })),
+  test_data_main: tests.map(id => ({ id, name: 'Push-up' })),
+  test_data_details: null,
+});
+
+let reply: unknown;
+const post = vi.fn(async () => ({ ok: reply !== 'lost', text: JSON.stringify(reply) }));
+const addTestCheck = vi.fn();
+const offered = () => addTestCheck.mock.calls.length;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: today });
+  for (const key of ['fitness_tests_first_date', 'registration_date', 'tests_today', 'fit_test_prompt_today'])
+    removeStored(key);
+  removeStored('fitness_tests_adaptive');
+  post.mockClear();
+  addTestCheck.mockClear();
+  bind({
+    net: { post, decodeReply } as never,
+    timers: { addTestCheck } as never,
+    workout: { exercisesStoreMenuRefresh: vi.fn() } as never,
+  });
+  createFitnessTestStores();
+  loadSettingsObjectsStores();
+  findStore('fitness_tests_adaptive')!.replaceAll([]);
+});
+
+test.each([
+  ['has a reminder for later today', 'fitness_tests_first_date', String(new Date(2026, 0, 5, 18)), 0],
+  ['had a reminder yesterday', 'fitness_tests_first_date', String(yesterday), 1],
+])('who %s is asked accordingly', async (_, key, value, requests) => {
+  reply = false;
+  writeStored(key, value);
+  await showFitnessTests();
+  expect(post).toHaveBeenCalledTimes(requests);
+});
+
+test.each([[false], [''], ['<html>'], [null], [{ tests_today: [] }], [{ tests_today: { 148: '0' } }]])(
+  '%j offers nothing, and takes back nothing that was offered earlier today',
+  async given => {
+    reply = given;
+    await showFitnessTests();
+    expect([offered(), readStored('fit_test_prompt_today')]).toEqual([0, null]);
+    reply = due(148);
+    await showFitnessTests();
+    findStore('fitness_tests_adaptive')!.replaceAll([]);
+    reply = given;
+    await showFitnessTests();
+    expect([offered(), findStore('fitness_tests_adaptive')!.count()]).toEqual([2, 1]);
+  },
+);
+
+test("the day's first list holds for the day", async () => {
+  for (const tests of [[148], [847, 910]]) {
+    reply = due(...tests);
+    await showFitnessTests();
+  }
+  expect(readStored('tests_today')).toBe('[{"148":"0"}]');
+  vi.setSystemTime(new Date(2026, 0, 6));
+  await showFitnessTests();
+  expect(readStored('tests_today')).toBe('[{"847":"0"},{"910":"0"}]');
+});

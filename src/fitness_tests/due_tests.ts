@@ -1,0 +1,66 @@
+import { QVApp } from '../app';
+import { current_lang, language, mobile_version, user_id } from '../common/device';
+import { fit_tests_only } from '../common/flags';
+import { findStore, type RecordData } from '../platform/data';
+import { formatYmd } from '../platform/dates';
+import { readStored, writeStored } from '../platform/storage';
+import { today } from '../platform/tasks';
+import { loadFitnessTestsSheet } from './test_check';
+import type { FitnessTest } from './test_records';
+
+/** What the server gives when tests are due. */
+interface DueTests {
+  /** One entry each, from the test's id to whether it was taken: `[{ "148": "0" }]`. */
+  tests_today: object[];
+  test_data_main?: unknown;
+  test_data_details?: unknown;
+}
+
+/** Asks which tests the user should take before today's workout, and offers them. */
+export async function showFitnessTests(): Promise<void> {
+  const day = formatYmd(today());
+  if ((fit_tests_only && readStored('registration_date') === day) || isReminderAhead(day)) return;
+  const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile.php';
+  const reply = await QVApp.net.post(script, {
+    user_id,
+    // Whatever day is viewed: the tests are offered today.
+    date_holder: day,
+    mobileSite: true,
+    mobileVersion: mobile_version,
+    language: current_lang,
+    locale: language,
+    os_type: 'Android',
+  });
+  const due = reply.ok && QVApp.net.decodeReply(reply.text);
+  if (isDue(due)) {
+    keep(due, day);
+    QVApp.workout.exercisesStoreMenuRefresh();
+  }
+  // Tests that were offered earlier today stay so.
+  if (readStored('fit_test_prompt_today') === day) loadFitnessTestsSheet();
+}
+
+/** A reminder has been set for the tests: until then nobody is asked. */
+function isReminderAhead(day: string): boolean {
+  const reminder = readStored('fitness_tests_first_date');
+  return reminder !== null && formatYmd(new Date(reminder)) >= day;
+}
+
+function isDue(reply: unknown): reply is DueTests {
+  const tests = (reply as Partial<DueTests> | null)?.tests_today;
+  return Array.isArray(tests) && tests.length > 0;
+}
+
+function keep({ tests_today, test_data_main, test_data_details }: DueTests, day: string): void {
+  const tests = rows<FitnessTest>(test_data_main);
+  findStore<FitnessTest>('fitness_tests_adaptive')?.replaceAll(tests);
+  writeStored('fitness_tests_adaptive', JSON.stringify(tests));
+  findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));
+  // The day's first list holds for the day.
+  if (readStored('fit_test_prompt_today') !== day) writeStored('tests_today', JSON.stringify(tests_today));
+  writeStored('fit_test_prompt_today', day);
+}
+
+function rows<Row>(list: unknown): RecordData<Row>[] {
+  return Array.isArray(list) ? list.filter(row => row instanceof Object) : [];
+}

@@ -1,0 +1,103 @@
+import './test_check.css';
+import { QVApp } from '../app';
+import { roundChoices } from '../common/round_choices';
+import { findStore } from '../platform/data';
+import { markup, richText } from '../platform/markup';
+import { Container, type Description, find } from '../platform/screen';
+import { readStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
+import { loadFitnessTestPage } from './test_page';
+import type { FitnessTest } from './test_records';
+
+/** The tests of the day that are still to be taken, by id and in order. */
+let open_tests: string[] = [];
+
+const check = () => find('adaptive_testing_holder', Container);
+
+/** Offers the day's tests before the workout, from the first one on. */
+export function loadFitnessTestsSheet(): void {
+  open_tests = storedTests();
+  const store = findStore<FitnessTest>('fitness_tests_adaptive');
+  if (store?.count() === 0) store.replaceAll(storedList('fitness_tests_adaptive'));
+  if (!check()) QVApp.timers.addTestCheck({ cls: 'test_check', layout: 'fit', items: [intro()] });
+}
+
+function storedList(key: string): object[] {
+  try {
+    const list: unknown = JSON.parse(readStored(key) ?? '');
+    return Array.isArray(list) ? list.filter(entry => entry instanceof Object) : [];
+  } catch {
+    return [];
+  }
+}
+
+function storedTests(): string[] {
+  const tests = storedList('tests_today').flatMap(entry => Object.entries(entry));
+  return tests.filter(([, status]) => Number(status) === 0).map(([id]) => id);
+}
+
+function intro(): Description {
+  return {
+    cls: 'test_check_intro',
+    scroll: 'vertical',
+    items: [
+      {
+        id: 'fitness_tests_prompt_header',
+        cls: 'question_container',
+        content: markup`<span class="ion-ios-flask" aria-hidden="true"></span>${richText('fitness_tests_intro')}`,
+      },
+      roundChoices([
+        {
+          id: 'fitness_tests_prompt_1',
+          icon: 'ion-ios-flask',
+          label: richText('fitness_tests_continue'),
+          choose: () => presentNextAdaptiveTest(),
+        },
+        {
+          id: 'fitness_tests_prompt_2',
+          icon: 'ion-fast-forward',
+          label: richText('fitness_tests_skip'),
+          choose: () => QVApp.timers.setPreWorkoutView('exercise', true),
+        },
+      ]),
+    ],
+  };
+}
+
+/** So long the page of a test that was taken stays, in ms. */
+const turning_time = 500;
+
+/** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
+export function presentNextAdaptiveTest(taken_test?: string | number): void {
+  open_tests = open_tests.filter(id => id !== String(taken_test));
+  const [next] = open_tests;
+  if (next === undefined) return endTests();
+  check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
+  const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
+  if (!test) return QVApp.timers.setPreWorkoutView('exercise', true);
+  QVApp.onboarding.leaveAnswers();
+  after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
+}
+
+function showTest(test: FitnessTest): void {
+  const page = check();
+  if (!page) return;
+  page.own.title = test.name.trim();
+  page.replaceItems([loadFitnessTestPage(test)]);
+  QVApp.workout.showBarOfPage();
+  // Who knows the answer from an earlier time can go on with it.
+  const is_answered = QVApp.preferences.preferenceText(String(test.id)) !== undefined;
+  if (is_answered) QVApp.onboarding.showWizardNextButton('fitness_tests');
+}
+
+function endTests(): void {
+  QVApp.workout.setPreWorkoutAsCompleted('fit_test');
+  QVApp.timers.setPreWorkoutView('exercise', true);
+  // Whoever wants to can take them again, once the last one has slid away.
+  const all = storedList('tests_today').flatMap(Object.keys);
+  writeStored('tests_today', JSON.stringify(all.map(id => ({ [id]: 0 }))));
+  after(1000, () => {
+    QVApp.timers.removeTestCheck();
+    loadFitnessTestsSheet();
+  });
+}
