@@ -51,6 +51,8 @@ walk('questions follow the panes, and only who manages the schedule is asked for
   await page.locator('#wizard_next_button').tap();
   await expect.poll(() => question(page).innerText()).toBe('How long can you exercise each week?');
   await expect.poll(() => page.locator('#wizard_header').innerText()).toContain('schedule');
+  // Who agrees with the time proposed goes on.
+  await page.locator('#wizard_next_button').waitFor();
   await swipe(page, -1);
   await page.locator('#quorva_managed_schedule_1').tap();
   await swipe(page);

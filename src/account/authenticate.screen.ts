@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { test_settings } from '../platform/phone/test_driver';
-import { Button, Container, defineClass, find, viewport, waysBack } from '../platform/screen';
+import { Button, Container, defineClass, find, openBoxes, viewport, waysBack } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
 import { signIn } from './login';
@@ -69,4 +69,19 @@ test('who goes back to the questionnaire while the server thinks is not signed i
   answer({ ok: true, text: '7' });
   await signed_in;
   expect(localStorage.getItem('session')).toBeNull();
+});
+
+test.each([
+  ['"This password is not right."', 'This password is not right.', 0],
+  ['"<!DOCTYPE html><h1>Hotel Wi-Fi</h1>"', '', 1],
+  ['{"error":1}', '', 1],
+])('a login answered with %s', async (text, told, boxes) => {
+  post.mockResolvedValue({ ok: true, text });
+  const line = { type: 'component', id: 'error_message' };
+  viewport.add({ id: 'register_tab', items: [{ id: 'login_container', items: [line] }] });
+  const signed_in = signIn('ann@example.org', 'secret');
+  moveClock(100);
+  await signed_in;
+  expect([find('error_message')!.element.textContent, openBoxes().length]).toEqual([told, boxes]);
+  for (const box of openBoxes()) box.close('ok');
 });

@@ -5,6 +5,7 @@ import { markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { find, showConfirm, TextField } from '../platform/screen';
 import { showFormError } from './error_line';
+import { readVerdict } from './form_request';
 
 /** Asks the server about one field of the registration and shows its verdict. */
 export async function registrationValidation(field_id: string, contents: string): Promise<void> {
@@ -19,8 +20,8 @@ export async function registrationValidation(field_id: string, contents: string)
   // The verdict is about what was typed then.
   if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
   if (reply.text.includes('email_unavailable')) offerLogin();
-  const decoded = String(QVApp.net.decodeReply(reply.text) ?? '');
-  const verdict = decoded === 'validated' || decoded === 'undefined' ? '' : decoded;
+  const said = readVerdict(reply.text);
+  const verdict = said === 'validated' || said === 'undefined' ? '' : said;
   showFormError(plainLines(verdict));
   if (verdict) QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
 }

@@ -9,7 +9,7 @@ import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
-import { postFromForm } from './form_request';
+import { postFromForm, readVerdict } from './form_request';
 import { readUserId, startSession } from './session';
 import { destroyRegister } from './signed_in_setup';
 
@@ -31,12 +31,12 @@ export async function signIn(email: string, password: string, login_source = '')
   });
   // Who went back to the questionnaire meanwhile has changed their mind.
   if (find('login_container') !== form) return;
-  const answer = QVApp.net.decodeReply(reply.text);
-  const user_id = readUserId(answer);
-  if (reply.ok && user_id) finishLogin(user_id, email, password, login_source);
-  else if (reply.ok && typeof answer === 'string' && Number.isNaN(Number(answer))) {
-    showFormError(plainLines(answer));
-    QVApp.net.storeSQMData('wizard', `login_error_${answer}`);
+  const verdict = reply.ok ? readVerdict(reply.text) : '';
+  const user_id = readUserId(verdict);
+  if (user_id) finishLogin(user_id, email, password, login_source);
+  else if (Number.isNaN(Number(verdict))) {
+    showFormError(plainLines(verdict));
+    QVApp.net.storeSQMData('wizard', `login_error_${verdict}`);
   } else showBasicError();
 }
 

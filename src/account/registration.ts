@@ -20,7 +20,7 @@ import { readStored, writeStored } from '../platform/storage';
 import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
-import { postFromForm } from './form_request';
+import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
 import { destroyRegister } from './signed_in_setup';
@@ -85,7 +85,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     language: current_lang,
     locale: language,
   });
-  const verdict = reply.ok ? String(QVApp.net.decodeReply(reply.text)) : '';
+  const verdict = reply.ok ? readVerdict(reply.text) : '';
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
   if (verdict) {
     QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);

@@ -84,7 +84,7 @@ export function updateSchedTime(): void {
   const follows_best =
     !readStored(moved) && QVApp.onboarding.isSignedOut() && preferenceText('quorva_managed_schedule') === '0';
   const takes_best = stored === 0 || follows_best;
-  if (takes_best) {
+  if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
     preferenceToggleUpdate('total_time_available', scale.best, null, null, null, false, '', true);
   }
   const minutes = takes_best || Number.isNaN(stored) ? scale.best : stored;

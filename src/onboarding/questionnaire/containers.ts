@@ -8,6 +8,7 @@ import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import { showWizardNextButton } from './next_button';
 import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
 
 /** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
@@ -89,6 +90,8 @@ function onPaneChange(
   if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) {
     find('wizard_next_button_container')?.hide();
   }
+  // Time and days are proposed already: who agrees goes on.
+  if (pane.id === 'schedule2') showWizardNextButton('total_time_available');
   showProgress(carousel);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {

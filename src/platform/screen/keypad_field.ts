@@ -31,6 +31,8 @@ export class KeypadField extends Field {
     });
     this.input.addEventListener('keydown', event => {
       if (event.key !== 'Enter') return;
+      // Else the key also presses the button of a message box that opens now.
+      event.preventDefault();
       const keypad = getNumpad();
       if (keypad.field === this) keypad.hide();
       else this.fire('action');

@@ -17,7 +17,7 @@ export class TextField extends Field {
     this.input.addEventListener('change', () => this.commit());
     this.input.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;
-      if (key === 'Enter' && !isComposing) this.entered();
+      if (key === 'Enter' && !isComposing) this.entered(event);
     });
   }
 
@@ -25,7 +25,9 @@ export class TextField extends Field {
     return makePageInput((this.constructor as typeof TextField).attributes);
   }
 
-  protected entered(): void {
+  protected entered(event: Event): void {
+    // Else the key also presses the button of a message box that opens now.
+    event.preventDefault();
     this.commit();
     this.fire('action');
   }
