@@ -34,12 +34,13 @@ beforeEach(() => {
   preferences.createPreferenceStore();
 });
 
+/** The first one brings its file along, which takes a while on a busy machine. */
 const appeared = (id: string): Promise<Component> =>
   vi.waitFor(() => {
     const found = find(id);
     if (!found || found.hasClass('q-waiting')) throw new Error(`${id} isn't there`);
     return found;
-  });
+  }, 10_000);
 
 async function openMyBody(source: string, measurement: string): Promise<void> {
   find('my_body')?.destroy();

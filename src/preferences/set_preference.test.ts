@@ -46,6 +46,7 @@ async function start() {
     timers: { isCheckInShown: () => false },
     nutrition: { areFoodPreferencesOpen: () => false },
     workout: { isWorkoutChanged: () => true },
+    bodymaps: { redrawSoreMuscles: vi.fn() },
   };
   setKnown({ user_id: '100001' });
   bind({ net, preferences, ...called });

@@ -1,17 +1,23 @@
 import type { List } from '../../platform/screen';
 
 /**
- * Marks what is new in a list. The marks lie beneath the rows in a layer of their own, which fades as one, so that the
- * phone has next to nothing to do.
+ * Marks what is new in a list: parts by the class of their mark. The marks lie beneath the rows in a layer of their
+ * own, which fades as one, so that the phone has next to nothing to do.
  */
-export function mark(list: List, part: HTMLElement, kind: string): void {
+export function mark(list: List, parts: Readonly<Record<string, HTMLElement | false>>): void {
   const sheet = list.query('.plan_marks:not(.fading)') ?? addSheet(list);
+  const body = sheet.parentElement!;
+  // All are measured before one is added, as the web view then lays out the list once.
+  sheet.append(...Object.entries(parts).flatMap(([kind, part]) => (part ? markOf(body, part, kind) : [])));
+}
+
+function markOf(body: HTMLElement, part: HTMLElement, kind: string): HTMLElement {
   const element = document.createElement('span');
   element.className = kind;
-  const { left, top } = placeWithin(sheet.parentElement!, part);
+  const { left, top } = placeWithin(body, part);
   const { offsetWidth: width, offsetHeight: height } = part;
   element.style.cssText = `left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
-  sheet.append(element);
+  return element;
 }
 
 function addSheet(list: List): HTMLElement {

@@ -69,19 +69,17 @@ export function showChange(
   shown.section.classList.toggle('emptied', is_emptied);
   if (!exercise) return;
   const { item, picture, name } = partsOf(row);
+  const has_new_picture = change.kind !== 'name';
+  const has_new_name = change.kind === 'added' || name.textContent !== exercise.name;
   item.setAttribute('ex_id', exercise.ex_id);
-  if (change.kind !== 'name') {
-    // A new element, so that it comes in with a movement of its own.
-    const coming = picture.cloneNode() as HTMLImageElement;
-    coming.src = exercisePicture(exercise.img_url);
-    coming.classList.add('arriving');
-    picture.replaceWith(coming);
-    mark(list, coming, 'highlighted_listitem_image');
-  }
-  if (change.kind !== 'added' && name.textContent === exercise.name) return;
-  name.textContent = exercise.name;
-  if (list.hasClass('training_menu')) name.classList.add('new_name');
-  else mark(list, name, 'highlighted_listitem_name');
+  if (has_new_picture) picture.src = exercisePicture(exercise.img_url);
+  if (has_new_name) name.textContent = exercise.name;
+  const is_large_name = has_new_name && list.hasClass('training_menu');
+  if (is_large_name) name.classList.add('new_name');
+  mark(list, {
+    highlighted_listitem_image: has_new_picture && picture,
+    highlighted_listitem_name: has_new_name && !is_large_name && name,
+  });
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {
