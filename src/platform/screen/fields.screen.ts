@@ -65,13 +65,19 @@ test('a text field tells a different entry once, when enter or the loss of focus
   expect(told).toHaveLength(2);
 });
 
-test.each(['textfield', 'numpadfield'])('%s: enter leaves the message box open that it brings', async type => {
-  const field = viewport.add({ type, listeners: { action: () => showAlert('No connection', '') } }) as Field;
-  field.focus();
-  await userEvent.keyboard('{Enter}');
-  expect(openBoxes()).toHaveLength(1);
-  openBoxes()[0]!.close('ok');
-});
+test.each(['textfield', 'numpadfield'])(
+  '%s: enter leaves the message box open that it brings',
+  async type => {
+    const field = viewport.add({
+      type,
+      listeners: { action: () => showAlert('No connection', '') },
+    }) as Field;
+    field.focus();
+    await userEvent.keyboard('{Enter}');
+    expect(openBoxes()).toHaveLength(1);
+    openBoxes()[0]!.close('ok');
+  },
+);
 
 test('a tap on the label ticks, one on a link within it does not, and each tap is heard once', () => {
   const [change, tap] = [vi.fn(), vi.fn()];
