@@ -10,6 +10,9 @@ import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_da
 import { type Bar, type Cause, causes } from './history_bars';
 import { getMetaBarName, signOf } from './history_label';
 
+/** What a note keeps free at both sides, in px. */
+const edge = 8;
+
 const tooltip_key = 'dashboard_showed_tooltip';
 
 /** The title and the place of a history, at the top of its tab. */
@@ -30,16 +33,20 @@ let shown: { category: ChartCategory; bars: Bar[] } = { category: 'train', bars:
 /** Draws the days of a category side by side; grey ones as long as the server hasn't answered. */
 export function drawHistory(category: ChartCategory): void {
   const bars = dashboard_data_output[category];
-  const is_sample = bars.some(bar => bar.is_sample);
-  const title = markup`<h1 class="dashboard_categorytext_${category}">${richText(`dashboard_my_history_${category}`)}</h1>
-    ${is_sample && richText('dashboard_my_history_sample_disclaimer')}`;
-  find('longitudinal_meta_bar_chart_title')?.setContent(title);
+  find('longitudinal_meta_bar_chart_title')?.setContent(titleOf(category, bars));
   const holder = find('longitudinal_meta_bar_chart_container');
   if (!holder) return;
   const before = holder.content;
   holder.setContent(downloaded_dashboard_data || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
   if (before !== holder.content) explainOnFirstDay(holder.element);
+}
+
+function titleOf(category: ChartCategory, bars: Bar[]): Markup {
+  const title = markup`<h1 class="dashboard_categorytext_${category}">${richText(`dashboard_my_history_${category}`)}</h1>`;
+  if (!bars.some(bar => bar.is_sample)) return title;
+  return markup`${title} <span id="longitudinal_meta_bar_chart_sample_data" class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</span>
+    ${richText('dashboard_my_history_sample_disclaimer')}`;
 }
 
 function days(category: ChartCategory, bars: Bar[]): Content {
@@ -49,7 +56,6 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const flag = is_sample && text('basic_phrases_sample_data');
   const columns = bars.map((bar, place) => column(bar, bar.value / highest, place));
   return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
-      ${flag && markup`<div id="longitudinal_meta_bar_chart_sample_data" class="dashboard_sample_data_flag">${flag}</div>`}
       <div class="history_note" hidden></div>${columns}
     </div>`;
 }
@@ -96,8 +102,8 @@ function explain(holder: HTMLElement, place: number): void {
   note.innerHTML = getMetaBarName(bar, shown.category).text;
   note.hidden = false;
   const middle = chosen.offsetLeft + chosen.offsetWidth / 2;
-  const room = note.parentElement!.clientWidth - note.offsetWidth;
-  const left = Math.min(Math.max(middle - note.offsetWidth / 2, 0), room);
+  const room = note.parentElement!.clientWidth - note.offsetWidth - edge;
+  const left = Math.min(Math.max(middle - note.offsetWidth / 2, edge), room);
   note.style.left = `${left}px`;
   note.style.setProperty('--arrow', `${middle - left}px`);
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { readStored } from '../platform/storage';
+import { text } from '../res';
 import type { Source } from './charts/chart_data';
 import {
   type DailySeries,
@@ -17,9 +18,14 @@ import { sampleData } from './sample_data';
 
 let samples: DashboardData | undefined;
 
+function sampleTable(): DashboardData {
+  const unit = QVApp.preferences.getMeasurementUnit('weight');
+  samples ??= sampleData(unit === text('measurements_kilogram_short'));
+  return samples;
+}
+
 /** Counts the bars of all histories anew, from the server's data and what the phone itself knows. */
 export function generateMetaBarData(): void {
-  samples ??= sampleData();
   const { steps_record, sleep_record } = QVApp.health;
   const days = {
     train: filled('train', dashboard_data.train),
@@ -39,16 +45,15 @@ export function generateMetaBarData(): void {
 /** Once the server has nothing to show, the days of the samples come in its place. */
 function filled(category: HistoryCategory, series: DailySeries = {}): DailySeries {
   const is_empty = Object.keys(series).length === 0;
-  return is_empty && downloaded_dashboard_data ? samples![category]! : series;
+  return is_empty && downloaded_dashboard_data ? sampleTable()[category]! : series;
 }
 
 /** What the charts are drawn from now. */
 export function chartSource(): Source {
-  samples ??= sampleData();
   const nights = dashboard_data_output.sleep;
   return {
     own: { ...dashboard_data, nights: nights[0]?.is_sample ? undefined : nights },
-    samples: { ...samples, nights, history: dashboard_data_output },
+    samples: { ...sampleTable(), nights, history: dashboard_data_output },
     is_first_day: isFirstDay(),
   };
 }

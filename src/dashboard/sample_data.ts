@@ -5,8 +5,8 @@ import { sampleExercises } from './sample_exercises';
 const first_day = '2025-03-03';
 const history_days = Array.from({ length: 15 }, (_, place) => addDays(first_day, place));
 
-/** What stands in for the user's data while there is none. Each call gives a copy of its own. */
-export function sampleData(): DashboardData {
+/** What stands in for the user's data while there is none. Weights are in the user's unit. */
+export function sampleData(is_metric = true): DashboardData {
   return {
     train: series([45, 0, 50, 20, 0, 55, 0, 40, 0, 45, 25, 0, 60, 0, 50]),
     // Nothing in a series: the history makes up days that fit the user's plan.
@@ -57,7 +57,9 @@ export function sampleData(): DashboardData {
       fats: 55 + ((place * 23) % 35),
       protein: 100 + ((place * 29) % 50),
     })),
-    weight_and_body_fat: { dataByTopic: [weights([70.4, 70.6, 71.1, 71, 71.6, 72.1, 72.4])] },
+    weight_and_body_fat: {
+      dataByTopic: [weights([70.4, 70.6, 71.1, 71, 71.6, 72.1, 72.4], is_metric ? 1 : 2.2)],
+    },
     heart_rate: { raw_data: Array.from({ length: 39 }, (_, place) => heartRate(place)) },
     sleep_cycles: Array.from({ length: 14 }, (_, place) => night(place)),
     nutrition_probable_starburst: JSON.stringify(nutrients),
@@ -86,10 +88,10 @@ function trainedKinds(day: string, place: number): object {
 }
 
 /** A weight every other day, the newest first. */
-function weights(values: number[]) {
+function weights(values: number[], factor: number) {
   const dates = values.map((value, place) => ({
     date: addDays(history_days.at(-1)!, -2 * place),
-    value: String(value),
+    value: (value * factor).toFixed(1),
   }));
   return { topicName: 'weight', topic: 1, dates };
 }

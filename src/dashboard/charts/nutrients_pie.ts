@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { type Chart, showPicture } from './chart';
 import { colourOf } from './colours';
-import { smallest } from './words';
+import { smallest, textWidth } from './words';
 
 interface Slice {
   name: string;
@@ -19,7 +19,9 @@ export const nutrients_pie: Chart<Slice[]> = {
     return slices === undefined ? undefined : JSON.parse(`[${slices}]`);
   },
   draw: (place, slices, size) => {
-    const radius = Math.min(size.height / 2, size.width / 2 - 27);
+    const key_width = Math.max(0, ...slices.map(({ name }) => textWidth(name))) + 17;
+    const radius = Math.min(size.height, size.width - key_width) / 2;
+    const left = (size.width - 2 * radius - key_width) / 2;
     const outline = arc<PieArcDatum<Slice>>()
       .innerRadius(radius * 0.6)
       .outerRadius(radius)
@@ -30,14 +32,15 @@ export const nutrients_pie: Chart<Slice[]> = {
       .sort(null)(slices);
     const line = smallest() + 9;
     const key = slices.map(({ name }, index) => {
+      const x = left + 2 * radius + 10;
       const y = size.height / 2 + (index - (slices.length - 1) / 2) * line;
-      return markup`<circle cx="${2 * radius + 10}" cy="${y}" r="3.5" fill="${colourOfSlice(name)}"/>
-        <text x="${2 * radius + 17}" y="${y + smallest() * 0.36}">${name}</text>`;
+      return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOfSlice(name)}"/>
+        <text x="${x + 7}" y="${y + smallest() * 0.36}">${name}</text>`;
     });
     showPicture(
       place,
       size,
-      markup`<g transform="translate(${radius}, ${size.height / 2})">
+      markup`<g transform="translate(${left + radius}, ${size.height / 2})">
           ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
           <text class="ring_share" text-anchor="middle" y="2"/><text class="ring_name" text-anchor="middle" y="${smallest() + 4}"/>
         </g>${key}`,

@@ -1,8 +1,8 @@
 import { addDays, formatYmd, parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
+import { box_frame } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
 import { type Chart, showPicture } from './chart';
-import { smallest } from './words';
 
 type Night = NonNullable<DashboardData['sleep_cycles']>[0];
 
@@ -28,7 +28,7 @@ export const sleep_band: Chart<Night[]> = {
       return markup`<text x="${margin + (day + 0.5) * side}" y="${margin - 6}" text-anchor="middle">${date.getMonth() + 1}/${date.getDate()}</text>`;
     });
     const height = margin + 24 * side;
-    place.parentElement!.style.height = `${height + smallest()}px`;
+    place.parentElement!.style.height = `${height + box_frame}px`;
     showPicture(place, { width, height }, markup`${hours}${dates}${cells}`);
   },
 };
