@@ -11,6 +11,7 @@ const { measureStart } = await import('../tests/bench/start.mjs');
 const { measureCheckIns } = await import('../tests/bench/check_ins.mjs');
 const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureFoodLog } = await import('../tests/bench/food_log.mjs');
+const { measureInsights } = await import('../tests/bench/insights.mjs');
 const { measureLibrary } = await import('../tests/bench/library.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
@@ -40,6 +41,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureNavigation, built],
   [measureLibrary, built],
   [measureFoodLog, built],
+  [measureInsights, built],
   [measureSettings, built],
   [measureTicking, built],
   [measureCheckIns, built],

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { findStore } from '../platform/data';
+import { whenIdle } from '../platform/idle';
 import { type Container, type Description, find, later } from '../platform/screen';
 
 import { bannerCode } from './banner_code';
@@ -86,6 +87,7 @@ export function closeFullNotification(): void {
 
 /** Fetches all insights of the user. */
 export function downloadNotificationsList(): Promise<void> {
+  whenIdle(insightCode);
   return downloads().then(code => code.downloadNotificationsList());
 }
 

@@ -1,0 +1,132 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { QVApp } from '../app';
+import { setViewedDay } from '../common/days';
+import type { Reply } from '../platform/http';
+import { find, openBoxes } from '../platform/screen';
+import { writeStored } from '../platform/storage';
+import { defineOwnClasses } from '../ui';
+import type { DashboardData } from './dashboard_data';
+
+const today = '2026-03-09';
+defineOwnClasses();
+
+let replies: ((reply: Partial<Reply>) => void)[];
+const storeSQMData = vi.fn();
+
+const data: DashboardData = {
+  train: {
+    '2026-03-08': { value: 45, sleep: { value: 'sleep_dep' } },
+    [today]: { value: 30 },
+  },
+  calories: { [today]: { value: 1800 } },
+  radar_data: [
+    { area: '<img src=x onerror=alert(1)>', value: 100 },
+    { area: 'strength', value: 150 },
+    { area: 'aerobic', value: 50 },
+  ],
+  exercise_types: '[{"Date": "2026-03-0',
+  muscle_grades: { glutes: 1 },
+  nutrition_pie:
+    '{"label": "Carbs", "value": 30}, {"label": "Fats", "value": 10}, {"label": "Protein", "value": 10}',
+};
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  replies = [];
+  setViewedDay(today, today);
+  writeStored('registration_date', '2026-01-01');
+  writeStored('dashboard_showed_tooltip', '2026-01-01');
+  writeStored('connect_health_data_dashboard_prompt', 'YES');
+  bindWith({
+    net: {
+      post: () =>
+        new Promise(resolve => replies.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }))),
+      storeSQMData,
+      storeScrollData: vi.fn(),
+      connectionIsOnline: () => true,
+      whenArrived: async () => {},
+    },
+    notifications: { create_contextmenu: vi.fn(), hideContextMenu: vi.fn(), closeFullNotification: vi.fn() },
+  });
+});
+
+const query = (selector: string) => find('dashboard')?.query(selector) ?? null;
+const pressed = () => query('[aria-pressed="true"]')?.id;
+const days = () => [...(find('dashboard')?.element.querySelectorAll<HTMLElement>('.history_day') ?? [])];
+const tap = (selector: string) => query(selector)!.click();
+
+async function open(): Promise<void> {
+  QVApp.dashboard.loadDashboard('train');
+  await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy());
+}
+
+async function answer(dashboard_data: object): Promise<void> {
+  replies.at(-1)!({ text: JSON.stringify({ dashboard_data }) });
+  await vi.waitFor(() => expect(query('#dashboard_muscle_map svg')).not.toBeNull());
+}
+
+// The first two tests see the app before any reply has come.
+
+test('without any reply it says so once, and goes back to the insights', async () => {
+  await open();
+  replies[0]!({ text: '<html>Error</html>' });
+  await vi.waitFor(() => expect(replies).toHaveLength(2));
+  expect(openBoxes()).toHaveLength(0);
+  replies[1]!({ ok: false });
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  expect(pressed()).toBe('category_rec_changes');
+});
+
+test('the history waits for the reply; then a broken chart shows a sample, and a name is a name', async () => {
+  await open();
+  expect([query('.is_waiting') !== null, query('.sample_data'), openBoxes().length]).toEqual([true, null, 0]);
+  await answer(data);
+  expect(days()).toHaveLength(2);
+  await vi.waitFor(() => expect(query('#dashboard_exercise_type_stacked_bars svg')).not.toBeNull());
+  const samples = [...find('dashboard')!.element.querySelectorAll('.sample_data')].map(each => each.id);
+  expect(samples).toEqual([
+    'dashboard_chart_seed_planar_map',
+    'dashboard_chart_seed_exercise_type_stacked_bars',
+  ]);
+  expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('<img src=x');
+  expect(query('#dashboard_exercise_type_radar img')).toBeNull();
+});
+
+test('the bar nearest the finger tells its day and what was changed', async () => {
+  await open();
+  await answer(data);
+  const { left, top } = days()[0]!.getBoundingClientRect();
+  const holder = query('#longitudinal_meta_bar_chart_container')!;
+  holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left - 8, clientY: top + 2 }));
+  const words = query('.history_note')!.textContent!.replace(/\s+/g, ' ').trim();
+  expect(words).toBe('45 measurements_min 08, 2026 adaptation_quality_sleep_dep');
+});
+
+test('a later reply changes what is new in it, and nothing else', async () => {
+  await open();
+  await answer(data);
+  const before = [query('#dashboard_muscle_map svg'), query('#dashboard_exercise_type_radar svg')];
+  void QVApp.dashboard.downloadDashboardData();
+  await vi.waitFor(() => expect(replies).toHaveLength(2));
+  const radar_data = [{ area: 'speed', value: 100 }];
+  await answer({ ...data, radar_data, train: { [today]: { value: 60 } } });
+  await vi.waitFor(() => expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('speed'));
+  expect(days()).toHaveLength(1);
+  expect(query('#dashboard_muscle_map svg')).toBe(before[0]);
+  expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);
+});
+
+test('tabs that are tapped quickly leave nothing of each other', async () => {
+  await open();
+  await answer(data);
+  for (const tab of ['calories', 'train', 'steps', 'calories']) tap(`#category_number_${tab}`);
+  await vi.waitFor(() => expect(query('#dashboard_nutrients_stacked svg')).not.toBeNull());
+  const charts = [...find('dashboard')!.element.querySelectorAll('.dashboard_chart_seed')].map(
+    ({ id }) => id,
+  );
+  expect(charts.filter(id => !id.includes('nutri'))).toEqual([]);
+  expect(query('.ring_share')!.textContent).toBe('20%');
+  query('.ring_slice')!.dispatchEvent(new MouseEvent('click'));
+  expect(query('.ring_share')!.textContent).toBe('60%');
+});

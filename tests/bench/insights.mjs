@@ -1,0 +1,55 @@
+/** How quickly the charts of twelve weeks are there, with the processor slowed four times. */
+
+const slowed = 4;
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  connect_health_data_dashboard_prompt: 'YES',
+};
+
+/** Runs in the page: ms from a tap to the first frame that shows the part of that selector. */
+async function tapUntil([tapped, awaited]) {
+  const start = performance.now();
+  document.querySelector(tapped).click();
+  do await new Promise(requestAnimationFrame);
+  while (!document.querySelector(awaited));
+  return performance.now() - start;
+}
+
+/** Runs in the page: notes every step that holds up the screen for more than 50 ms. */
+function watchLongSteps() {
+  globalThis.long_steps = [];
+  new PerformanceObserver(list => {
+    globalThis.long_steps.push(...list.getEntries().map(entry => entry.duration));
+  }).observe({ type: 'longtask' });
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measureInsights(browser, address) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
+  const page = await context.newPage();
+  await page.request.post(`${address}__simulator/past`, { data: { user_id: 100001 } });
+  await page.goto(address);
+  await page.locator('#get_started_button').waitFor();
+  await page.waitForTimeout(3000);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const panel = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train']);
+  await page.waitForTimeout(2000);
+  await page.evaluate(watchLongSteps);
+  const tabs = [];
+  for (const category of ['train', 'calories', 'steps', 'train']) {
+    const tab = `#category_number_${category}`;
+    tabs.push(await page.evaluate(tapUntil, [tab, `.history.${category}`]));
+    await page.waitForTimeout(1500);
+  }
+  const steps = await page.evaluate(() => globalThis.long_steps);
+  await context.close();
+  return {
+    'ms from the tap on insights to their tabs, at first (want: below 250)': panel,
+    'ms from the tap on a tab to its history, at worst (want: below 100)': Math.max(...tabs),
+    'ms of the longest step while charts are drawn (want: below 50)': Math.max(0, ...steps),
+  };
+}
