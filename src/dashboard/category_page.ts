@@ -1,6 +1,6 @@
 import './category_page.css';
 import { QVApp } from '../app';
-import { type Component, type Container, type Description, find, type Items } from '../platform/screen';
+import { type Container, type Description, find, type Items } from '../platform/screen';
 import type { Tier } from './chart_sizes';
 import type { AnyChart } from './charts/chart';
 import { chartBox, fillBox } from './charts/chart_box';
@@ -17,13 +17,11 @@ interface Box {
   tier: Tier;
 }
 
-/** The history of a category and the boxes of its charts; these stay away until there is something to draw. */
-function pageItems(category: ChartCategory): Items {
+/** The boxes of a category's charts: a grid of small ones, and large ones in rows below. */
+function boxesOf(category: ChartCategory): Items {
   const { small, large } = chart_list[category];
-  const has_data = downloaded_dashboard_data;
   return [
-    ...historyPlace(),
-    has_data && {
+    {
       id: 'dashboard_tier3_charts',
       items: rowsOfTwo(Object.entries(small)).map((cells, row) => ({
         id: `dashboard_tier3_charts_row${row + 1}`,
@@ -36,7 +34,7 @@ function pageItems(category: ChartCategory): Items {
         })),
       })),
     },
-    has_data && {
+    {
       id: 'dashboard_tier4_charts',
       items: Object.entries(large).map(([item, chart], row) => ({
         id: `dashboard_tier4_charts_row${row + 1}`,
@@ -57,24 +55,23 @@ function reportTap(item: string): void {
 
 /** Shows a category in place of what the page showed before. */
 export function openCategory(page: Container, category: ChartCategory): void {
-  page.replaceItems(pageItems(category));
+  page.replaceItems(historyPlace());
   page.scrollTo({ top: 0 });
-  drawHistory(category);
-  drawCharts(page, category);
+  refreshCategory(page, category);
 }
 
 /** Shows newer data: what has stayed the same isn't touched, and nothing moves. */
 export function refreshCategory(page: Container, category: ChartCategory): void {
-  if (!find('dashboard_tier3_charts')) openCategory(page, category);
   drawHistory(category);
   drawCharts(page, category);
 }
 
 let newest_turn = 0;
 
-/** Draws one chart a frame, those on the screen first. A later call ends an earlier one. */
-function drawCharts(page: Component, category: ChartCategory): void {
+/** Draws one chart a frame, those on the screen first, once there are data. A later call ends an earlier one. */
+function drawCharts(page: Container, category: ChartCategory): void {
   const turn = ++newest_turn;
+  if (!downloaded_dashboard_data) return;
   const source = chartSource();
   const { small, large } = chart_list[category];
   const waiting: Box[] = [
@@ -84,6 +81,11 @@ function drawCharts(page: Component, category: ChartCategory): void {
   const placeOf = ({ item }: Box) => page.query(`#dashboard_${item}`);
   const drawNext = () => {
     if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
+    requestAnimationFrame(drawNext);
+    if (!find('dashboard_tier3_charts')) {
+      page.addAll(boxesOf(category));
+      return;
+    }
     const { top, bottom } = page.place();
     const seen = waiting.findIndex(box => {
       const place = placeOf(box)?.getBoundingClientRect();
@@ -92,7 +94,6 @@ function drawCharts(page: Component, category: ChartCategory): void {
     const [box] = waiting.splice(Math.max(seen, 0), 1);
     const place = placeOf(box!);
     if (place) fillBox(place, box!.chart, box!.tier, source);
-    requestAnimationFrame(drawNext);
   };
   requestAnimationFrame(drawNext);
 }

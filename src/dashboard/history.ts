@@ -99,6 +99,7 @@ function explain(holder: HTMLElement, place: number): void {
   const chosen = columns[place];
   if (!bar || !note || !chosen) return;
   for (const each of columns) each.classList.toggle('is_chosen', each === chosen);
+  note.parentElement!.classList.add('has_chosen');
   note.innerHTML = getMetaBarName(bar, shown.category).text;
   note.hidden = false;
   const middle = chosen.offsetLeft + chosen.offsetWidth / 2;
