@@ -110,13 +110,15 @@ function refuseCharts(panel: Container): void {
 export function showDownload(has_changed: boolean): void {
   const panel = find('dashboard', Container);
   const charts = find('dashboard_charts', Container);
-  if (!panel || !charts || panel.isHidden) return;
-  const category = pressedCategory()!;
+  const category = pressedCategory();
+  if (!panel || !charts || !category) return;
   if (has_changed) {
     generateMetaBarData();
     buildDashboardTabCharts();
-    if (category !== 'recs') refreshCategory(charts, category);
-  } else if (!downloaded_dashboard_data && !is_downloading && category !== 'recs') refuseCharts(panel);
+  }
+  if (category === 'recs' || panel.isHidden) return;
+  if (has_changed) refreshCategory(charts, category);
+  else if (!downloaded_dashboard_data && !is_downloading) refuseCharts(panel);
 }
 
 /** Whoever closed the panel has closed the insights with it. */

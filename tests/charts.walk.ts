@@ -1,0 +1,40 @@
+import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
+import { atRest, inFront, walk } from './walk';
+
+const today = formatYmd(new Date());
+const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
+const press = {
+  ex_ord: 1,
+  ex_id: 7,
+  ex_name: 'Press',
+  protocol_type: 'set_rep',
+  protocol: {
+    1: { recorded: '0', reps: '10', weight: '45' },
+    2: { recorded: '0', reps: '10', weight: '45' },
+  },
+  rest: 1,
+};
+
+walk('a set is in the charts as soon as it is ticked', async ({ app }) => {
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises: [press] } } }] });
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  await page.locator('#get_started_button').tap();
+  await atRest(page);
+  await inFront(page, '.completed_button').first().tap();
+  await page.locator('#more_context_button').tap();
+  await page.locator('#category_number_train').tap();
+  const bar = page.locator('.history.train:not(.sample_data) .is_today');
+  await expect
+    .poll(() => bar.getAttribute('style').catch(() => ''), { timeout: 10_000 })
+    .toContain('--share: 1.000');
+  await bar.tap();
+  await page.locator('.history_note', { hasText: '1 min Today' }).waitFor();
+});
