@@ -12,7 +12,7 @@ const today = '2026-03-09';
 defineOwnClasses();
 
 let replies: ((reply: Partial<Reply>) => void)[];
-const storeSQMData = vi.fn();
+const showConnectWearableDialog = vi.fn();
 
 const data: DashboardData = {
   train: {
@@ -37,16 +37,16 @@ beforeEach(() => {
   setViewedDay(today, today);
   writeStored('registration_date', '2026-01-01');
   writeStored('dashboard_showed_tooltip', '2026-01-01');
-  writeStored('connect_health_data_dashboard_prompt', 'YES');
   bindWith({
     net: {
       post: () =>
         new Promise(resolve => replies.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }))),
-      storeSQMData,
+      storeSQMData: vi.fn(),
       storeScrollData: vi.fn(),
       connectionIsOnline: () => true,
       whenArrived: async () => {},
     },
+    health: { isConnectedToSteps: () => false, showConnectWearableDialog },
     notifications: { create_contextmenu: vi.fn(), hideContextMenu: vi.fn(), closeFullNotification: vi.fn() },
   });
 });
@@ -117,15 +117,16 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);
 });
 
-test('tabs that are tapped quickly leave nothing of each other', async () => {
+test('tabs that are tapped quickly leave nothing of each other, and steps are offered a source once', async () => {
   await open();
   await answer(data);
-  for (const tab of ['calories', 'train', 'steps', 'calories']) tap(`#category_number_${tab}`);
+  for (const tab of ['steps', 'train', 'steps', 'calories']) tap(`#category_number_${tab}`);
   await vi.waitFor(() => expect(query('#dashboard_nutrients_stacked svg')).not.toBeNull());
   const charts = [...find('dashboard')!.element.querySelectorAll('.dashboard_chart_seed')].map(
     ({ id }) => id,
   );
   expect(charts.filter(id => !id.includes('nutri'))).toEqual([]);
+  expect(showConnectWearableDialog).toHaveBeenCalledTimes(1);
   expect(query('.ring_share')!.textContent).toBe('20%');
   query('.ring_slice')!.dispatchEvent(new MouseEvent('click'));
   expect(query('.ring_share')!.textContent).toBe('60%');
