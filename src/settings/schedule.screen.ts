@@ -57,10 +57,11 @@ test('the questionnaire shows the stored days, and the best time until the user 
   QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
   const { loadSchedule2, loadSchedule2Container, updateSchedTime } = QVApp.settings;
   await open('time_slider', loadSchedule2Container('register', loadSchedule2('register')));
-  expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', []]);
+  const best = 'total_time_available 150';
+  await vi.waitFor(() => expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', [best]]));
   find('mon')!.element.click();
   find('sun')!.element.click();
-  expect([pressed('schedule_days'), sent()]).toEqual(['wed fri sun', ['mon 0', 'sun 1']]);
+  expect([pressed('schedule_days'), sent()]).toEqual(['wed fri sun', [best, 'mon 0', 'sun 1']]);
 
   const shown = () => find('slidervalue')!.element.querySelector('.first')!.textContent;
   localStorage.setItem('optimal_volume', '180');
