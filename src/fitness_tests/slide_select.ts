@@ -38,8 +38,19 @@ export class SlideSelect extends RecordView {
   static override css = `${RecordView.css} q-own-drags`;
   static override defaults: Description = { direction: 'horizontal', keep_scroll: true };
 
-  /** For each scroll movement: chooses what now takes up most of the window. */
+  /** On its way to what was chosen: nothing that passes the window meanwhile is. */
+  private is_gliding = false;
+
+  override build(): void {
+    super.build();
+    this.element.addEventListener('pointerdown', () => {
+      this.is_gliding = false;
+    });
+  }
+
+  /** For each scroll movement of the user's: chooses what now takes up most of the window. */
   scrollingList(): void {
+    if (this.is_gliding) return;
     const { left: strip, width } = this.place();
     const items = this.rowElements.map(row => {
       const { left, right } = row.getBoundingClientRect();
@@ -58,6 +69,7 @@ export class SlideSelect extends RecordView {
     if (!record || !row) return;
     const { left, width } = this.place();
     const way = row.getBoundingClientRect().left - left - (width - window_width) / 2;
+    this.is_gliding = animated && Math.abs(way) >= 1;
     if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);
     showInstructions(record);
     this.dressButton(record);
