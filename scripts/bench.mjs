@@ -13,6 +13,7 @@ const { measureDay } = await import('../tests/bench/day.mjs');
 const { measureFoodLog } = await import('../tests/bench/food_log.mjs');
 const { measureInsights } = await import('../tests/bench/insights.mjs');
 const { measureLibrary } = await import('../tests/bench/library.mjs');
+const { measureInsightsList } = await import('../tests/bench/insights_list.mjs');
 const { measureNavigation } = await import('../tests/bench/navigation.mjs');
 const { measureOfflineQueue } = await import('../tests/bench/offline_queue.mjs');
 const { measureProjectedPlan } = await import('../tests/bench/projected_plan.mjs');
@@ -39,6 +40,7 @@ for (const [measure, { resolvedUrls }] of [
   [measureQuestionnaire, built],
   [measureDay, built],
   [measureNavigation, built],
+  [measureInsightsList, built],
   [measureLibrary, built],
   [measureFoodLog, built],
   [measureInsights, built],

@@ -1,9 +1,10 @@
 import { current_lang } from '../common/device';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
+import { loadOnce } from '../platform/load_once';
 import { find, later, viewport } from '../platform/screen';
 
-const panelCode = () => import('./panel');
+const panelCode = loadOnce(() => import('./panel'));
 
 /**
  * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the

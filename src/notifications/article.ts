@@ -15,7 +15,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
   if (classes.length > 0) element.className = classes.join(' ');
   if (element.localName === 'a') leadOutside(element);
   const picture = element.getAttribute('src');
-  if (element.localName === 'img' && !isOwnPicture(picture ?? '')) element.remove();
+  if (element.localName !== 'img') return;
+  if (!isOwnPicture(picture ?? '')) element.remove();
+  else if (element.parentNode?.childNodes.length === 1) element.parentElement?.classList.add('picture_alone');
 });
 
 /** Links open beside the app. One that leads nowhere on the web is text. */

@@ -1,10 +1,9 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { findStore } from '../platform/data';
-import { whenIdle } from '../platform/idle';
 import { type Container, type Description, find, later } from '../platform/screen';
 
-import { bannerCode } from './banner_code';
+import { bannerCode, downloads, insightsCode } from './lazy_code';
 
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
 export { loadNoticeTables } from './notice_tables';
@@ -52,12 +51,9 @@ export function loadScheduleNotification(type: string): void {
   void import('./test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
-const insightCode = () => import('./insights_tab');
-const downloads = () => import('./downloads');
-
 /** Opens the insights over the current experience. */
 export function clickMoreContextButton(): void {
-  void insightCode().then(code => code.clickMoreContextButton());
+  void insightsCode().then(code => code.clickMoreContextButton());
 }
 
 /** Shows the insights in the dashboard's panel. */
@@ -65,7 +61,7 @@ export function create_contextmenu(panel: Container): void {
   const shown = find('contextmenu');
   if (shown) shown.show();
   else {
-    const load = () => insightCode().then(code => code.insightsScreen());
+    const load = () => insightsCode().then(code => code.insightsScreen());
     panel.add(later(load, { id: 'contextmenu', flex: 1, back: { rank: back_rank.insights, go: stepBack } }));
   }
 }
@@ -82,12 +78,12 @@ export function hideContextMenu(): void {
 
 /** Lets the insight that stands open shrink back into the list. */
 export function closeFullNotification(): void {
-  if (find('notification_expanded_list_panel')) void insightCode().then(code => code.closeFullNotification());
+  if (find('notification_expanded_list_panel'))
+    void insightsCode().then(code => code.closeFullNotification());
 }
 
 /** Fetches all insights of the user. */
 export function downloadNotificationsList(): Promise<void> {
-  whenIdle(insightCode);
   return downloads().then(code => code.downloadNotificationsList());
 }
 

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { phone } from '../platform/phone';
-import { Container, find, type RowTouch } from '../platform/screen';
+import { Container, type Description, find, type RowTouch } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { insightCard } from './insight_card';
 import { wholeInsight } from './insight_text';
@@ -21,10 +21,10 @@ export function viewFullNotification({ row, record }: RowTouch): void {
   if (!screen || !card || !opener) return;
   theOpened()?.destroy();
   const insight = record.data();
-  const opened = screen.add({
-    id: 'notification_expanded_list_panel',
-    laid_over: true,
-    full_screen: true,
+  const over_all = { laid_over: true, full_screen: true } as const;
+  const page: Description = {
+    ...over_all,
+    cls: 'expanded_insight_page',
     layout: 'vertical',
     items: [
       {
@@ -41,6 +41,11 @@ export function viewFullNotification({ row, record }: RowTouch): void {
         items: [{ content: insightCard(insight, wholeInsight(insight), card.className) }],
       },
     ],
+  };
+  const opened = screen.add({
+    ...over_all,
+    id: 'notification_expanded_list_panel',
+    items: [{ ...over_all, cls: 'expanded_insight_frame', items: [page] }],
   }) as Container;
   grow(opened, card);
   opened.query('button')?.focus({ preventScroll: true });
@@ -48,24 +53,28 @@ export function viewFullNotification({ row, record }: RowTouch): void {
   if (insight.template_id === course_template) phone.notifications.cancel(primer_reminder);
 }
 
+/**
+ * The panel cuts off what is above the card, its frame what is below, and both open up. Only whole layers move, so the
+ * browser paints nothing anew.
+ */
 function grow(opened: Container, card: Element): void {
   const whole = opened.element.getBoundingClientRect();
-  const text = opened.query('.insight_card')!;
   const from = card.getBoundingClientRect();
-  const edges = [from.top - whole.top, whole.right - from.right, whole.bottom - from.bottom, from.left];
-  const way = from.top - text.getBoundingClientRect().top;
-  const motion = {
-    duration: growthLength(),
-    easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-    fill: 'both',
-  } as const;
-  growth = [
-    opened.element.animate(
-      { clipPath: [`inset(${edges.map(edge => `${edge}px`).join(' ')} round 20px)`, 'inset(0 round 0)'] },
-      motion,
-    ),
-    text.animate({ transform: [`translateY(${way}px)`, 'none'] }, motion),
+  const text = opened.query('.expanded_insight_page .insight_card')!;
+  const above = from.top - whole.top;
+  const below = from.bottom - whole.bottom;
+  const ways: [HTMLElement, number][] = [
+    [opened.element, above],
+    [opened.query('.expanded_insight_frame')!, below - above],
+    [opened.query('.expanded_insight_page')!, -below],
+    [text, from.top - text.getBoundingClientRect().top],
   ];
+  growth = ways.map(([element, way]) =>
+    element.animate(
+      { transform: [`translateY(${way}px)`, 'none'] },
+      { duration: growthLength(), easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)', fill: 'both' },
+    ),
+  );
 }
 
 function growthLength(): number {

@@ -1,6 +1,6 @@
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
-import { bannerCode } from './banner_code';
+import { bannerCode, insightsCode } from './lazy_code';
 
 /** What the coach has to say: an insight of the server, or a notice of the app's own. */
 export interface Notification {
@@ -51,6 +51,7 @@ export function loadNotificationsStore(): void {
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
   whenIdle(bannerCode);
+  whenIdle(insightsCode);
 }
 
 let has_loaded = false;
