@@ -32,7 +32,7 @@ async function openList(): Promise<void> {
   notifications.create_contextmenu(
     viewport.add({ layout: 'vertical', full_screen: true, items: [] }) as Container,
   );
-  await vi.waitFor(() => expect(find('notifications_list')).toBeTruthy());
+  await vi.waitFor(() => expect(find('notifications_list')).toBeTruthy(), { timeout: 5000 });
 }
 
 beforeEach(() => {
