@@ -1,7 +1,10 @@
 /** Makes the start page show before anything has loaded: its scripts stand in it, the app's files come behind. */
+import { existsSync, readFileSync } from 'node:fs';
 import { build } from 'vite';
+import { readCatalogue } from './languages/catalogue.mjs';
 
 const inline_script = /<script data-inline="\/([^"]+)"><\/script>/g;
+const text_of_each_language = /<span data-each-language>(.*?)<\/span>/g;
 const app_files = /\s*<(link rel="stylesheet"|script type="module")[^>]*>(<\/script>)?/g;
 
 /** One source file with all that it imports, as a plain script. */
@@ -36,6 +39,24 @@ async function putScriptsInline(html, config) {
   return html;
 }
 
+/** The first pane comes before any catalogue: its texts stand in the page, once in every language that has the pane. */
+function putTextsInline(html) {
+  const languages = JSON.parse(readFileSync('src/start_page/first_pane_languages.json', 'utf8'));
+  const catalogues = languages.map(language => [
+    language,
+    readCatalogue(existsSync(`public/res/values-${language}/strings`) ? language : 'en'),
+  ]);
+  const inLanguage = (template, texts) => template.replace(/{(\w+)}/g, (_, key) => texts.get(key));
+  return html.replace(text_of_each_language, (_, template) =>
+    catalogues
+      .map(
+        ([language, texts]) =>
+          `<span class="string_${language}" lang="${language}">${inLanguage(template, texts)}</span>`,
+      )
+      .join(''),
+  );
+}
+
 export function startPage() {
   let config;
   return [
@@ -52,7 +73,7 @@ export function startPage() {
       },
       transformIndexHtml: {
         order: 'pre',
-        handler: html => putScriptsInline(html, config),
+        handler: html => putScriptsInline(putTextsInline(html), config),
       },
     },
     {

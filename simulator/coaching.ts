@@ -1,6 +1,7 @@
 import type { Call, Endpoint, Reply } from './call';
 import { fixedExercises, makeExercise, placeExercise } from './day';
 import { encodeReply } from './encode';
+import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { isRecorded } from './history';
 import { music } from './music';
@@ -20,7 +21,7 @@ export const coachingEndpoints: Record<string, Endpoint> = {
   profile_exercise_exclusions_load_mobile: call =>
     call.account.exclusions.map(ex_id => ({
       ex_id,
-      ex_name: findExercise(ex_id)?.ex_name ?? `Exercise ${ex_id}`,
+      ex_name: exerciseName(ex_id, call.language) ?? `Exercise ${ex_id}`,
     })),
 };
 
@@ -74,7 +75,11 @@ function alternatives(call: Call): Reply {
     .sort((a, b) => shared(b) - shared(a))
     .slice(0, 8);
   if (found.length === 0) return 'null';
-  return found.map(({ ex_id, ex_name }) => ({ ex_id, ex_name, img_url: String(ex_id) }));
+  return found.map(({ ex_id }) => ({
+    ex_id,
+    ex_name: exerciseName(ex_id, call.language),
+    img_url: String(ex_id),
+  }));
 }
 
 /** Puts another exercise in the place of one, with as many sets; what was done of the old one stays. */

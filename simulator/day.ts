@@ -1,5 +1,6 @@
 import { dayTitle, phaseTitle } from './catalogue';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { exerciseName } from './exercise_names';
 import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
 import { setText } from './formats';
 import { hasRecordedSet, lastRecordedSet } from './history';
@@ -79,6 +80,7 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
     const last = lastRecordedSet(person.days, exercise.ex_id, date);
     return {
       ...exercise,
+      ex_name: exerciseName(exercise.ex_id, language) ?? exercise.ex_name,
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       previous_performance: last

@@ -1,11 +1,12 @@
+import { exerciseName } from './exercise_names';
 import { exercises, exerciseType } from './exercises';
 
 /** The list as the app ships it, for adding exercises by hand: one a line, in the order in which it offers them. */
-export function exerciseLibrary(): string {
+export function exerciseLibrary(language: string): string {
   const lines = exercises.map((row, place) =>
     JSON.stringify({
       ex_id: String(row.ex_id),
-      ex_name: row.ex_name,
+      ex_name: exerciseName(row.ex_id, language),
       ex_alias: '',
       ex_type: exerciseType(row.kind),
       prot_type: row.protocol_type,

@@ -6,7 +6,7 @@ import { exercises, mainMuscles } from './exercises';
 
 test('the app ships the list as it stands: else run `node scripts/exercise_library.mjs`', () => {
   const shipped = readFileSync('public/resources/textfiles/datastores/all_exercises/en.txt', 'utf8');
-  expect(shipped).toBe(exerciseLibrary());
+  expect(shipped).toBe(exerciseLibrary('en'));
 });
 
 test('each row has an id and a name of its own, a known movement and muscles that a map shows', () => {

@@ -1,7 +1,6 @@
 import { current_lang } from '../common/device';
 import { findStore } from '../platform/data';
 import type { Description } from '../platform/screen';
-import { levels_en } from './built_in_levels_en';
 import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
 
@@ -24,21 +23,22 @@ const tests = [
   },
 ];
 
-interface TestTexts {
+/** What a file of `levels/` holds, named after its language. */
+export interface TestTexts {
+  /** By the test. */
   names: Readonly<Record<number, string>>;
+  /** By the exercise that a level is. */
   levels: Readonly<Record<number, LevelText>>;
 }
 
-const texts: Partial<Record<string, TestTexts>> = {
-  en: { names: { 148: 'Pushups', 887: 'Bodyweight Squats' }, levels: levels_en },
-};
+const texts = import.meta.glob<TestTexts>('./levels/*.ts', { eager: true });
 
 /**
  * Puts the tests that the app brings along into the stores, in place of all others, and gives their pages: at once,
  * since a download may bring the others back. In a language without them the stores stay as they are.
  */
 export function loadBuiltInTests(): Description[] {
-  const words = texts[current_lang];
+  const words = texts[`./levels/${current_lang}.ts`];
   const store = findStore<FitnessTest>('fitness_tests_main');
   if (!words || !store) return [];
   findStore<FitnessTestDetail>('fitness_tests_details')?.replaceAll(levelRows(words));

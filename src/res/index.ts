@@ -3,7 +3,7 @@ type Catalogue = Record<string, string>;
 declare global {
   /** The texts of the current language. Read it directly only to see whether a key is there at all. */
   var s: Catalogue;
-  /** The English texts, put aside by the start page before another language replaces `s`. */
+  /** The English texts, for what the current language lacks. */
   var s_en: Catalogue | undefined;
 }
 

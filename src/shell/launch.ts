@@ -5,11 +5,13 @@ import { startToday, todays_date } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
 import { setLaunchFlags } from '../common/flags';
+import { whenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
 import { submitErrorReport } from './error_reports';
+import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './plug_ins';
 import { setCorrectView } from './router';
@@ -43,6 +45,7 @@ export function launch(): void {
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
   resetDay();
+  if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   setCorrectView();
 }
 

@@ -1,6 +1,5 @@
 import { readStored, removeStored, writeStored } from '../platform/storage';
-
-const languages_with_first_pane: readonly string[] = ['en', 'es', 'fr', 'ru', 'de', 'pt'];
+import languages_with_first_pane from './first_pane_languages.json';
 
 /** Has a fresh start show the first pane at once, in the languages that the page has texts for. */
 export function chooseFirstPane(current_lang: string): void {

@@ -126,12 +126,13 @@ export function isTodayStored(key: string): boolean {
 
 function nameHiitPhase(menu: Store<Exercise_Info>): void {
   const title = text('workout_phase_main_workout');
+  const key = 'settings_option_cardio_type_hiit';
+  // Most translations have no such text, and trainers say it like this everywhere.
+  const name = key in globalThis.s ? text(key) : 'HIIT';
   menu.each(row => {
     const phase = row.get('ex_phase');
     if (!phase.includes(title)) return;
-    const hiit = phase
-      .replace(title, text('settings_option_cardio_type_hiit'))
-      .replace('main_workout_header', 'main_workout_header hiit_header');
+    const hiit = phase.replace(title, name).replace('main_workout_header', 'main_workout_header hiit_header');
     row.set('ex_phase', hiit);
   });
 }

@@ -1,7 +1,8 @@
-import type { LevelText } from './built_in_tests';
+import type { TestTexts } from '../built_in_tests';
 
-/** By the exercise that a level is. */
-export const levels_en: Readonly<Record<number, LevelText>> = {
+export const names: TestTexts['names'] = { 148: 'Pushups', 887: 'Bodyweight Squats' };
+
+export const levels: TestTexts['levels'] = {
   911: [
     'Kneeling Inclined Pushup',
     [
