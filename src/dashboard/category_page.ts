@@ -56,7 +56,6 @@ function reportTap(item: string): void {
 /** Shows a category in place of what the page showed before. */
 export function openCategory(page: Container, category: ChartCategory): void {
   page.replaceItems(historyPlace());
-  page.scrollTo({ top: 0 });
   refreshCategory(page, category);
 }
 
@@ -83,6 +82,7 @@ function drawCharts(page: Container, category: ChartCategory): void {
     if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
     requestAnimationFrame(drawNext);
     if (!find('dashboard_tier3_charts')) {
+      page.scrollTo({ top: 0 });
       page.addAll(boxesOf(category));
       return;
     }
@@ -95,7 +95,8 @@ function drawCharts(page: Container, category: ChartCategory): void {
     const place = placeOf(box!);
     if (place) fillBox(place, box!.chart, box!.tier, source);
   };
-  requestAnimationFrame(drawNext);
+  // The history has the first frame to itself.
+  requestAnimationFrame(() => requestAnimationFrame(drawNext));
 }
 
 /** The page of all categories, empty at first. It reports how far it is scrolled. */

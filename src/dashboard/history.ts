@@ -4,6 +4,7 @@ import { dayName, parseYmd } from '../platform/dates';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Component, find, type Items } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
 import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
@@ -14,6 +15,7 @@ import { getMetaBarName, signOf } from './history_label';
 const edge = 8;
 
 const tooltip_key = 'dashboard_showed_tooltip';
+const tooltip_delay = 250;
 
 /** The title and the place of a history, at the top of its tab. */
 export function historyPlace(): Items {
@@ -114,6 +116,10 @@ function explainOnFirstDay(holder: HTMLElement): void {
   const { bars } = shown;
   if (bars.length === 0 || ![null, todays_date].includes(readStored(tooltip_key))) return;
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
-  explain(holder, Math.max(telling, 0));
-  writeStored(tooltip_key, todays_date);
+  // Once the bars stand: measured with the tap, they would come later.
+  after(tooltip_delay, () => {
+    if (shown.bars !== bars || !holder.isConnected) return;
+    explain(holder, Math.max(telling, 0));
+    writeStored(tooltip_key, todays_date);
+  });
 }
