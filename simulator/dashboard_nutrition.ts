@@ -46,7 +46,7 @@ const groups: Record<string, Record<string, number>> = {
 };
 /** The numbers under which whole groups are asked for. */
 const groupNumbers: Record<string, number[]> = {
-  1103: Object.values(groups.minerals!),
+  1104: Object.values(groups.minerals!),
   1105: [203, 204, 205],
 };
 

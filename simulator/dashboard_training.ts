@@ -140,7 +140,7 @@ function timeSeries(sets: DoneSet[]): Record<string, object[]> {
     const weighted = ['set_rep', 'set_rep_bands'].includes(exercise.protocol_type);
     const primaryValue = weighted
       ? (set.weight ?? set.tension)
-      : (set.reps ?? set.duration ?? set.distance ?? set.time);
+      : (set.reps ?? set.duration ?? set.time ?? set.distance);
     const entry = { date, prot_type: exercise.protocol_type, primaryValue: primaryValue || '0', ...values };
     series[exercise.ex_id] ??= [];
     series[exercise.ex_id]!.push(weighted ? { ...entry, secondaryValue: set.reps } : entry);

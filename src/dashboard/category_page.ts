@@ -36,6 +36,7 @@ function boxesOf(category: ChartCategory): Items {
     },
     {
       id: 'dashboard_tier4_charts',
+      cls: 'dashboard_large_charts',
       items: Object.entries(large).map(([item, chart], row) => ({
         id: `dashboard_tier4_charts_row${row + 1}`,
         cls: 'dashboard_tier4_chart',

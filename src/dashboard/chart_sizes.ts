@@ -20,8 +20,10 @@ export function getChartWidth(tier: Tier): number {
   return innerWidth * 0.42 * (is_tablet ? 0.6 : 1);
 }
 
-/** Small charts and "long" ones are lower than wide, the others square. */
-export function chartSize(tier: Tier, shape: 'long' | 'square' = tier === 3 ? 'long' : 'square'): Size {
+const heights = { square: 1, long: 0.66, low: 0.33 };
+
+/** Small charts are lower than wide, large ones square unless their shape says otherwise. */
+export function chartSize(tier: Tier, shape: keyof typeof heights = tier === 3 ? 'long' : 'square'): Size {
   const width = getChartWidth(tier);
-  return { width, height: shape === 'long' ? width * 0.66 : width };
+  return { width, height: width * heights[shape] };
 }

@@ -10,6 +10,7 @@ import type { ChartCategory } from './category_page';
 import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
 import { getMetaBarName, signOf } from './history_label';
+import { followFinger } from './nearest_bar';
 
 /** What a note keeps free at both sides, in px. */
 const edge = 8;
@@ -24,7 +25,12 @@ export function historyPlace(): Items {
     {
       id: 'longitudinal_meta_bar_chart_container',
       listeners: {
-        painted: (holder: Component) => answerTouches(holder.element),
+        painted: ({ element }: Component) =>
+          followFinger(
+            element,
+            () => element.querySelectorAll('.history_day'),
+            place => explain(element, place),
+          ),
       },
     },
   ];
@@ -76,21 +82,6 @@ function waitingDays(): Markup {
     column({ day: '', value: 0, is_sample: false, adaptations: {} }, 0.35 + ((place * 7) % 5) / 10, place),
   );
   return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${columns}</div>`;
-}
-
-/** The bar nearest the finger tells what it is, also while the finger slides along. */
-function answerTouches(holder: HTMLElement): void {
-  const answer = ({ clientX, buttons, type }: PointerEvent) => {
-    if (type === 'pointermove' && buttons === 0) return;
-    const columns = [...holder.querySelectorAll('.history_day')];
-    const distances = columns.map(each => {
-      const { left, right } = each.getBoundingClientRect();
-      return Math.abs((left + right) / 2 - clientX);
-    });
-    explain(holder, distances.indexOf(Math.min(...distances)));
-  };
-  holder.addEventListener('pointerdown', answer);
-  holder.addEventListener('pointermove', answer);
 }
 
 /** Puts a day's words over its bar. */

@@ -3,6 +3,7 @@ import { find } from '../platform/screen';
 import { type AnyChart, type Chart, showPicture } from './charts/chart';
 import { chooseData } from './charts/chart_data';
 import { exercise_type_radar, radarShapes } from './charts/exercise_type_radar';
+import { nutrients_starburst, ringShapes } from './charts/nutrients_starburst';
 import { barShapes } from './charts/sleep';
 import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
 import { chartSource } from './history_data';
@@ -14,6 +15,7 @@ const size = { width: side, height: side };
 export function buildDashboardTabCharts(): void {
   if (!downloaded_dashboard_data) return;
   draw('category_number_train', radar());
+  draw('category_number_calories', rings());
   draw('category_number_steps', steps());
 }
 
@@ -25,6 +27,10 @@ function draw(tab: string, shapes: Markup): void {
 function radar(): Markup {
   const areas = shownBy(exercise_type_radar);
   return radarShapes(areas, { x: side / 2, y: side / 2 }, side / 2 - 1);
+}
+
+function rings(): Markup {
+  return markup`<g transform="translate(${side / 2}, ${side / 2})">${ringShapes(shownBy(nutrients_starburst), side / 2)}</g>`;
 }
 
 function steps(): Markup {

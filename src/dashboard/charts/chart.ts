@@ -12,12 +12,19 @@
  * the same colour in all charts.
  *
  * What can be tapped is a button with a name, `role="button" tabindex="0" aria-label="…"`, and the chart sets
- * `can_be_tapped`. Listen on what is drawn and never on the place, which is used again. Where a tap leads to another
- * chart, `changeChart('exercise_bubble', data => ({ ...data, chosen: id }))` draws that one anew from what it shows.
+ * `can_be_tapped`. Listen on what is drawn and never on the place, which is used again: `onTap` does. Where a tap leads
+ * to another large chart, `choose(otherChart(place, 'exercise_bubble'), { id, name })` draws that one anew.
  */
 import { type Markup, markup } from '../../platform/markup';
 import type { Size } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
+
+/** What the user chose to see of a chart's data. */
+export interface Choice {
+  id: string;
+  name: string;
+  colour?: string;
+}
 
 export interface Chart<Data> {
   /**
@@ -25,9 +32,9 @@ export interface Chart<Data> {
    * when this throws: a reply may be broken, so decode it here.
    */
   read(all: DashboardData): Data | null | undefined;
-  draw(place: HTMLElement, data: Data, size: Size): void;
-  /** A large chart that is lower than wide; the others are square. */
-  is_long?: boolean;
+  draw(place: HTMLElement, data: Data, size: Size, choice?: Choice): void;
+  /** Large charts are square; a "long" one is lower, and a "low" one half as high as that. */
+  shape?: 'long' | 'low';
   can_be_tapped?: boolean;
   /** Writes its title itself, into the element `dashboard_<item>_title`. */
   has_own_title?: boolean;
@@ -47,4 +54,20 @@ export function showPicture(place: HTMLElement, { width, height }: Size, shapes:
 /** The value of a text that holds JSON; nothing without a text. */
 export function decoded<Value>(json: string | null | undefined): Value | undefined {
   return json ? JSON.parse(json) : undefined;
+}
+
+/** An amount as a number; whatever can't be one counts as nothing. */
+export function amountOf(size: unknown): number {
+  return Math.max(Number(size) || 0, 0);
+}
+
+/** Answers a tap on one of the buttons in a drawing, or its Enter key. */
+export function onTap(place: HTMLElement, answer: (button: SVGElement) => void): void {
+  const drawing = place.firstElementChild!;
+  const tap = ({ target }: Event) => {
+    const button = (target as Element).closest<SVGElement>('[role="button"]');
+    if (button) answer(button);
+  };
+  drawing.addEventListener('click', tap);
+  drawing.addEventListener('keydown', event => (event as KeyboardEvent).key === 'Enter' && tap(event));
 }

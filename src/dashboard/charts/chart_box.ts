@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup, trusted } from '../../platform/markup';
 import { text } from '../../res';
 import { box_frame, chartSize, type Size, type Tier } from '../chart_sizes';
-import type { AnyChart } from './chart';
+import type { AnyChart, Choice } from './chart';
 import { type Chosen, chooseData, type Source } from './chart_data';
 
 interface Drawn {
@@ -15,6 +15,7 @@ interface Drawn {
 }
 
 const drawn = new WeakMap<Element, Drawn>();
+const choices = new WeakMap<Element, Choice>();
 
 /** The title of a chart and its empty box. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
@@ -28,7 +29,7 @@ export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
 }
 
 function sizeOf(chart: AnyChart, tier: Tier): Size {
-  return chartSize(tier, chart.is_long ? 'long' : undefined);
+  return chartSize(tier, chart.shape);
 }
 
 function titleOf(item: string): Markup {
@@ -48,7 +49,7 @@ export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source:
     place.parentElement!.classList.toggle('sample_data', is_sample);
     namePlace(place, chart, is_sample);
     place.replaceChildren();
-    chart.draw(place, data, size);
+    chart.draw(place, data, size, choices.get(place));
   };
   try {
     show(chosen);
@@ -60,17 +61,51 @@ export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source:
 }
 
 function namePlace(place: HTMLElement, chart: AnyChart, is_sample: boolean): void {
-  const title = place.parentElement!.previousElementSibling?.firstChild?.textContent ?? '';
+  const title = titleOver(place).firstChild?.textContent ?? '';
   place.role = chart.can_be_tapped ? 'group' : 'img';
   place.ariaLabel = is_sample ? `${title}, ${text('basic_phrases_sample_data')}` : title;
 }
 
-/** Draws a chart of the open tab anew, from what it shows and a change of that. */
-export function changeChart<Data>(item: string, change: (data: Data) => Data): void {
-  const place = document.getElementById(`dashboard_${item}`);
-  const shown = place && drawn.get(place);
+/** Another large chart of the same tab. */
+export function otherChart(place: HTMLElement, item: string): HTMLElement | null | undefined {
+  return place.closest('.dashboard_large_charts')?.querySelector<HTMLElement>(`.dashboard_${item}`);
+}
+
+/** Keeps what was chosen in a chart, for when newer data come. */
+export function keepChoice(place: HTMLElement, choice: Choice): void {
+  choices.set(place, choice);
+}
+
+export function forgetChoice(place: HTMLElement): void {
+  choices.delete(place);
+}
+
+export function hasChoice(place: HTMLElement): boolean {
+  return choices.has(place);
+}
+
+/** Draws a chart anew for a choice. */
+export function choose(place: HTMLElement, choice: Choice): void {
+  keepChoice(place, choice);
+  const shown = drawn.get(place);
   if (!shown) return;
-  shown.data = change(shown.data as Data);
   place.replaceChildren();
-  shown.chart.draw(place, shown.data, shown.size);
+  shown.chart.draw(place, shown.data, shown.size, choice);
+}
+
+/** The title over a chart. */
+export function titleOver(place: HTMLElement): HTMLElement {
+  return place.parentElement!.previousElementSibling as HTMLElement;
+}
+
+/** Says below the title what a chart shows of its data; nothing brings back the note that stood there. */
+export function nameChoice(place: HTMLElement, choice?: Omit<Choice, 'id'>): void {
+  const title = titleOver(place);
+  title.querySelector('.chart_choice')?.remove();
+  if (!choice) return;
+  const { name, colour = 'var(--line)' } = choice;
+  title.insertAdjacentHTML(
+    'beforeend',
+    markup`<span class="chart_choice"><i style="background: ${colour}"></i>${name}</span>`.text,
+  );
 }

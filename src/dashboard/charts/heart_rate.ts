@@ -15,7 +15,7 @@ const bands: [name: string, upper: Percentile, lower: Percentile][] = [
 
 /** How fast the heart beats over the days: most of the time within the dark band. */
 export const heart_rate: Chart<HeartRate[]> = {
-  is_long: true,
+  shape: 'long',
   read: all => all.heart_rate && (all.heart_rate.raw_data ?? []),
   draw: (place, days, size) => {
     if (days.length === 0) return;

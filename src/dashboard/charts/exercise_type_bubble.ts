@@ -1,0 +1,135 @@
+import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
+import { interpolateZoom, type ZoomView } from 'd3-interpolate';
+import { QVApp } from '../../app';
+import { markup } from '../../platform/markup';
+import { amountOf, type Chart, type Choice, decoded, onTap, showPicture } from './chart';
+import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
+import { circleWords } from './circle_words';
+import { colourOf } from './colours';
+import { Zoom } from './zoom';
+
+interface ExerciseClass {
+  name: string;
+  id: string;
+  size?: number | string;
+  children?: ExerciseClass[];
+}
+
+type Circle = HierarchyCircularNode<ExerciseClass>;
+
+/** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
+export const exercise_type_bubble: Chart<ExerciseClass> = {
+  can_be_tapped: true,
+  read: all => decoded(all.exercise_types_hierarchical),
+  draw: (place, tree, size, choice) => {
+    const side = size.width;
+    const root = packClasses(tree, side);
+    const circles = root.descendants();
+    const shapes = circles.map(
+      (circle, index) =>
+        markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}"/>`,
+    );
+    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/><g>${shapes}</g>`);
+
+    const drawing = place.firstElementChild!;
+    const group = drawing.querySelector('g')!;
+    const zoom = new Zoom();
+    let focus = circles.find(({ data }) => data.id === choice?.id) ?? root;
+    let view = viewOf(focus);
+    let words = showWords(drawing, focus, side);
+    const look = ([x, y, width]: ZoomView) => {
+      const scale = side / width;
+      view = [x, y, width];
+      group.setAttribute(
+        'transform',
+        `translate(${side / 2 - x * scale}, ${side / 2 - y * scale}) scale(${scale})`,
+      );
+      for (const { element, circle } of words) {
+        const [left, top] = [(circle.x - x) * scale + side / 2, (circle.y - y) * scale + side / 2];
+        element.setAttribute('transform', `translate(${left}, ${top})`);
+      }
+    };
+    const goTo = (circle: Circle) => {
+      focus = circle;
+      const chosen = choiceOf(circle);
+      keepChoice(place, chosen);
+      nameChoice(place, circle === root ? undefined : chosen);
+      QVApp.net.storeSQMData('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
+      const exercises = otherChart(place, 'exercise_bubble');
+      const sets = otherChart(place, 'time_series_chart');
+      exercises?.replaceChildren();
+      // The largest exercise of this class comes, unless the user is quicker.
+      if (sets) forgetChoice(sets);
+      for (const { element } of words) element.remove();
+      words = showWords(drawing, circle, side);
+      const way = interpolateZoom(view, viewOf(circle));
+      zoom.run(
+        share => look(way(share)),
+        () => exercises && choose(exercises, chosen),
+      );
+    };
+    look(view);
+    drawing.addEventListener('click', ({ target }) => {
+      if (!(target as Element).closest('[role="button"]')) goTo(root);
+    });
+    onTap(place, button => {
+      const tapped = circles[Number(button.dataset.index)]!;
+      goTo(tapped === focus ? root : tapped);
+    });
+  },
+};
+
+function packClasses(tree: ExerciseClass, side: number): Circle {
+  // Classes without any training are still there, too small to be seen.
+  const amount = ({ children, size }: ExerciseClass) => (children?.length ? 0 : amountOf(size) || 1e-6);
+  const root = hierarchy(tree)
+    .sum(amount)
+    .sort((one, other) => other.value! - one.value!);
+  return pack<ExerciseClass>().size([side, side]).padding(2)(root);
+}
+
+function viewOf({ x, y, r }: Circle): ZoomView {
+  // With room for the outline
+  return [x, y, 2.02 * r];
+}
+
+function labelOf({ name }: ExerciseClass): string {
+  return name.replace('mobility_flexibility', 'mobility').replaceAll('_', ' ');
+}
+
+/** A class is named with those around it: "strength, upper body". */
+function choiceOf(circle: Circle): Choice {
+  const way = circle.ancestors().reverse().slice(1);
+  const colour = way.map(({ data }) => colourOf(data.name)).find(Boolean);
+  return {
+    id: circle.data.id,
+    name: way.map(({ data }) => labelOf(data)).join(', '),
+    ...(colour && { colour }),
+  };
+}
+
+/** The whole and the single muscles let a tap through to what is around them. */
+function buttonOf(circle: Circle, index: number) {
+  if (!circle.parent || !circle.children) return markup`class="is_passive"`;
+  return markup`role="button" tabindex="0" data-index="${index}" aria-label="${choiceOf(circle).name}"`;
+}
+
+function fillOf({ data, depth, children }: Circle): string {
+  const grey = 100 - (50 * (depth + 1)) / 6;
+  return colourOf(data.name) ?? (children ? `hsl(0 0% ${grey}% / 20%)` : 'white');
+}
+
+interface Words {
+  element: Element;
+  circle: Circle;
+}
+
+/** Names what is directly in a class. */
+function showWords(drawing: Element, focus: Circle, side: number): Words[] {
+  return (focus.children ?? []).flatMap(circle => {
+    const words = circleWords(labelOf(circle.data), (circle.r / focus.r) * (side / 2));
+    if (!words) return [];
+    drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${words}</g>`.text);
+    return { element: drawing.lastElementChild!, circle };
+  });
+}

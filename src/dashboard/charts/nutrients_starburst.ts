@@ -1,0 +1,121 @@
+import { type HierarchyRectangularNode, hierarchy, partition } from 'd3-hierarchy';
+import { arc } from 'd3-shape';
+import { QVApp } from '../../app';
+import { type Markup, markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
+import { amountOf, type Chart, decoded, onTap, showPicture } from './chart';
+import { choose, keepChoice, otherChart } from './chart_box';
+import { colourOf } from './colours';
+import { nutrient_numbers } from './nutrient_numbers';
+import { between, type RingView, type Slice, sliceIn, whole } from './ring_view';
+import { ringWords } from './ring_words';
+import { Zoom } from './zoom';
+
+interface Nutrient {
+  name: string;
+  size?: number | string;
+  children?: Nutrient[];
+}
+
+type Ring = HierarchyRectangularNode<Nutrient>;
+
+const outline = arc<Slice>();
+
+function isSeen({ startAngle, endAngle, outerRadius }: Slice): boolean {
+  return endAngle - startAngle > 1e-6 && outerRadius > 0;
+}
+
+/** What isn't seen has no outline either. */
+function outlineOf(slice: Slice): string {
+  return isSeen(slice) ? outline(slice)! : '';
+}
+
+/** What the user's food is made of, from groups in the middle to single nutrients. A tap goes into one, and shows its foods. */
+export const nutrients_starburst: Chart<Nutrient> = {
+  can_be_tapped: true,
+  read: all => decoded(all.nutrition_probable_starburst),
+  draw: (place, tree, size, choice) => {
+    const radius = size.width / 2;
+    // Large enough for a thumb, since it is the way back
+    const disc = Math.max(radius * 0.1, 22);
+    const slices = layOut(tree);
+    const shapes = slices.map(
+      (slice, index) =>
+        markup`<path role="button" tabindex="0" data-index="${index}" fill="${colourOfSlice(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
+    );
+    showPicture(
+      place,
+      size,
+      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="way_back" d="M3,-7 L-4,0 L3,7"/><g class="ring_words"></g></g>`,
+    );
+
+    const paths = place.querySelectorAll('[role="button"]');
+    const words = place.querySelector('.ring_words')!;
+    const zoom = new Zoom();
+    let view = whole;
+    const look = (next: RingView) => {
+      view = next;
+      for (const [index, slice] of slices.entries()) {
+        paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, disc, radius)));
+      }
+    };
+    const nameSlices = () => {
+      const named = slices.map(slice => ({ name: slice.data.name, ...sliceIn(view, slice, disc, radius) }));
+      // The disc in the middle has the sign of the way back.
+      const seen = named.filter(slice => isSeen(slice) && (slice.innerRadius > 0 || view.y0 === 0));
+      words.innerHTML = ringWords(seen).text;
+    };
+    const goTo = (slice: Ring, end?: () => void) => {
+      const from = view;
+      words.innerHTML = '';
+      place.classList.toggle('is_zoomed', slice.depth > 0);
+      zoom.run(
+        share => look(between(from, slice, share)),
+        () => {
+          nameSlices();
+          end?.();
+        },
+      );
+    };
+    const chosen = slices.find(({ data }) => data.name === choice?.name) ?? slices[0]!;
+    place.classList.toggle('is_zoomed', chosen.depth > 0);
+    look(chosen);
+    nameSlices();
+    onTap(place, button => {
+      const slice = slices[Number(button.dataset.index)]!;
+      const { name } = slice.data;
+      keepChoice(place, { id: name, name });
+      const number = nutrient_numbers.get(name);
+      const foods = number && otherChart(place, 'flat_nutrition_circles_container');
+      if (!foods) return goTo(slice);
+      QVApp.net.storeSQMData('dashboard', 'selected_nutrient_starburst_item', number, true);
+      foods.replaceChildren();
+      goTo(slice, () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) }));
+    });
+  },
+};
+
+/** The same rings without words, for a small picture around its middle. */
+export function ringShapes(tree: Nutrient, radius: number): Markup {
+  return markup`${layOut(tree).map(slice => markup`<path d="${outlineOf(sliceIn(whole, slice, 0, radius))}" fill="${colourOfSlice(slice)}"/>`)}`;
+}
+
+/** The centre first, then ring by ring. */
+function layOut(tree: Nutrient): Ring[] {
+  const root = hierarchy({ ...tree, name: 'macronutrients' }).sum(({ size }) => amountOf(size));
+  return partition<Nutrient>()(root).descendants();
+}
+
+const other_colours =
+  '#8dd3c7 #ffffb3 #bebada #fb8072 #80b1d3 #fdb462 #b3de69 #fccde5 #d9d9d9 #bc80bd #ccebc5 #ffed6f'.split(
+    ' ',
+  );
+
+/** All of a group have its colour. */
+function colourOfSlice(slice: Ring): string {
+  const way = slice.ancestors();
+  const group = way.at(-2) ?? slice;
+  const known = colourOf(group.data.name.replace(/[()]/g, ''));
+  const index = way.at(-1)!.children?.indexOf(group) ?? 0;
+  return known ?? other_colours[index % other_colours.length]!;
+}

@@ -1,0 +1,43 @@
+import { amountOf } from './chart';
+
+/** A recorded set, with what its bar shows. */
+export interface RecordedSet {
+  date: string;
+  prot_type: string;
+  primaryValue: number | string;
+  /** The repetitions, where the first value is a load. */
+  secondaryValue?: number | string;
+}
+
+export interface SetBar {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** Sets with a load have bars as wide as their repetitions. */
+export function isLoaded(prot_type: string | undefined): boolean {
+  return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
+}
+
+/** The bars of an exercise's sets from left to right, with a gap between two days. */
+export function setBars(sets: RecordedSet[], width: number, height: number): SetBar[] {
+  const is_loaded = isLoaded(sets[0]?.prot_type);
+  const day_gaps = width * 0.16;
+  const room = width - day_gaps;
+  const day_gap = day_gaps / (new Set(sets.map(set => set.date)).size - 1);
+  const reps = sets.reduce((sum, set) => sum + amountOf(set.secondaryValue), 0);
+  // A few repetitions alone would make bars as wide as the chart.
+  const full_reps = reps > 5 ? reps : 40;
+  const highest = Math.max(...sets.map(set => amountOf(set.primaryValue))) || 1;
+  let end = 0;
+  return sets.map((set, place) => {
+    const share = is_loaded ? amountOf(set.secondaryValue) / full_reps : 1 / sets.length;
+    const x = end + (end > 0 && set.date !== sets[place - 1]?.date ? day_gap : 0);
+    end = x + share * room;
+    const bar_width = is_loaded ? share * (room - width * 0.04) : Math.max(share * room - 1, 1);
+    const bar_height = Math.max((amountOf(set.primaryValue) / highest) * height, height / 20);
+    return { x, y: height - bar_height, width: bar_width, height: bar_height };
+  });
+}

@@ -1,0 +1,103 @@
+import { QVApp } from '../../app';
+import { monthName, parseYmd } from '../../platform/dates';
+import { markup } from '../../platform/markup';
+import { dropDown } from '../../platform/screen/pickers';
+import { followFinger } from '../nearest_bar';
+import { type Chart, decoded, showPicture } from './chart';
+import { choose, titleOver } from './chart_box';
+import { isLoaded, type RecordedSet, setBars } from './set_bars';
+
+interface History {
+  names: Record<string, string>;
+  sets: Record<string, RecordedSet[]>;
+}
+
+const longest_name = 25;
+const blank = '\u00a0';
+
+/** The sets of one exercise since the beginning. Its title is the choice of the exercise. */
+export const time_series_chart: Chart<History> = {
+  shape: 'low',
+  has_own_title: true,
+  read: ({ name_values_all_ex_array: names, time_series_pure_json }) => {
+    const sets = decoded<History['sets']>(time_series_pure_json);
+    return names && sets && { names, sets };
+  },
+  draw: (place, { names, sets }, size, choice) => {
+    const id = choice?.id ?? Object.keys(names)[0] ?? '';
+    const shown = sets[id] ?? [];
+    const title = titleOver(place);
+    showTitle(title, place, names);
+    title.querySelector('select')!.value = id;
+    if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
+
+    const bars = setBars(shown, size.width, size.height).map(
+      ({ x, y, width, height }) =>
+        markup`<rect class="time_series_bar" x="${x}" y="${y}" width="${width}" height="${height}"/>`,
+    );
+    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>${bars}`);
+    answerTouches(place, title.querySelector('output')!, shown);
+  },
+};
+
+/** Makes the title once for a list of exercises: a choice that is open stays open. */
+function showTitle(title: HTMLElement, place: HTMLElement, names: History['names']): void {
+  const options = Object.entries(names).map(([value, name]) => ({
+    value,
+    text: name.length > longest_name ? `${name.slice(0, longest_name)}...` : name,
+  }));
+  const choice = dropDown({ id: 'drawChartExerciseSelectBox', options });
+  const known = JSON.stringify(options);
+  if (title.dataset.options === known) return;
+  title.dataset.options = known;
+  title.innerHTML = markup`${choice}
+    <span id="dashboard_time_series_chart_title_parenth" class="parenthetical">${blank}</span>
+    <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
+  title.querySelector('select')!.addEventListener('change', ({ target }) => {
+    const { value } = target as HTMLSelectElement;
+    choose(place, { id: value, name: names[value]! });
+    QVApp.net.storeSQMData('dashboard', 'selected_exercise_select', value, true);
+  });
+}
+
+function noteOf(prot_type: string): string {
+  if (prot_type === 'set_rep') return 'width represents reps, height represents weight';
+  if (prot_type === 'set_rep_bands') return 'width represents reps, height represents tension';
+  return blank;
+}
+
+/** What the touched bar stands for is told above the chart, where no finger covers it. */
+function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet[]): void {
+  words.textContent = '';
+  const bars = place.querySelectorAll('.time_series_bar');
+  let touched = -1;
+  followFinger(
+    place.firstElementChild!,
+    () => bars,
+    nearest => {
+      if (nearest === touched || !sets[nearest]) return;
+      bars[touched]?.classList.remove('is_chosen');
+      bars[nearest]!.classList.add('is_chosen');
+      touched = nearest;
+      words.textContent = wordsOf(sets[nearest]);
+      QVApp.net.storeSQMData('dashboard', 'selected_exercise_timeline_bar', undefined, true);
+    },
+  );
+}
+
+const short_months: Record<number, string> = { 5: 'June', 6: 'July', 8: 'Sept' };
+
+/** "Oct 29 2018: 3 reps x 45 lb" */
+export function wordsOf({ date, prot_type, primaryValue, secondaryValue }: RecordedSet): string {
+  const day = parseYmd(date);
+  const month = short_months[day.getMonth()] ?? monthName(day.getMonth()).slice(0, 3);
+  const reps = isLoaded(prot_type) ? `${secondaryValue} reps x ` : '';
+  return `${month} ${day.getDate()} ${day.getFullYear()}: ${reps}${primaryValue} ${unitOf(prot_type)}`.trim();
+}
+
+function unitOf(prot_type: string): string {
+  if (prot_type === 'set_rep') return QVApp.preferences.getMeasurementUnit('weight');
+  if (prot_type === 'set_rep_bands') return `${QVApp.preferences.getMeasurementUnit('weight')} tension`;
+  if (prot_type === 'isometric_hold') return 'seconds';
+  return prot_type === 'set_rep_bw' || prot_type === 'set_rep_isometrics' ? 'reps' : '';
+}
