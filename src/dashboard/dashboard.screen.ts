@@ -84,7 +84,9 @@ test('the history waits for the reply; then a broken chart shows a sample, and a
   await answer(data);
   expect(days()).toHaveLength(2);
   await vi.waitFor(() => expect(query('#dashboard_exercise_type_stacked_bars svg')).not.toBeNull());
-  const samples = [...find('dashboard')!.element.querySelectorAll('.sample_data')].map(each => each.id);
+  const samples = [...query('#dashboard_tier3_charts')!.querySelectorAll('.sample_data')].map(
+    each => each.id,
+  );
   expect(samples).toEqual([
     'dashboard_chart_seed_planar_map',
     'dashboard_chart_seed_exercise_type_stacked_bars',

@@ -1,4 +1,5 @@
 /** How quickly the charts of twelve weeks are there, with the processor slowed four times. */
+import { framesPerSecond, watchFrames } from './frames.mjs';
 
 const slowed = 4;
 const signed_in = {
@@ -25,6 +26,22 @@ function watchLongSteps() {
   }).observe({ type: 'longtask' });
 }
 
+/** Frames a second while a large chart goes into one of its parts and back. */
+async function measureZoom(page, category, parts) {
+  await page.locator(`#category_number_${category}`).click();
+  await page.waitForTimeout(1500);
+  await page.evaluate(() => document.querySelector('.dashboard_tier4_chart').scrollIntoView());
+  const rates = [];
+  for (const part of parts) {
+    await page.waitForTimeout(1000);
+    await page.evaluate(() => globalThis.framesSeen());
+    await page.locator(part).dispatchEvent('click');
+    await page.waitForTimeout(500);
+    rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
+  }
+  return Math.min(...rates);
+}
+
 /** The figures by name, measured on the built app at `address`. */
 export async function measureInsights(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
@@ -46,10 +63,19 @@ export async function measureInsights(browser, address) {
     await page.waitForTimeout(1500);
   }
   const steps = await page.evaluate(() => globalThis.long_steps);
+  await page.evaluate(watchFrames);
+  const kinds = '.dashboard_exercise_type_bubble';
+  const rings = '.dashboard_nutrients_starburst';
+  const zooms = [
+    await measureZoom(page, 'train', [`${kinds} [aria-label="power"]`, `${kinds} .touched`]),
+    await measureZoom(page, 'calories', [`${rings} [data-index="2"]`, `${rings} [data-index="0"]`]),
+  ];
   await context.close();
   return {
     'ms from the tap on insights to their tabs, at first (want: below 250)': panel,
     'ms from the tap on a tab to its history, at worst (want: below 100)': Math.max(...tabs),
     'ms of the longest step while charts are drawn (want: below 50)': Math.max(0, ...steps),
+    'frames a second in the zoom of the kinds of exercise, at worst (want: 50)': zooms[0],
+    'frames a second in the zoom of the nutrients, at worst (want: 50)': zooms[1],
   };
 }

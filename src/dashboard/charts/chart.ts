@@ -56,6 +56,20 @@ export function decoded<Value>(json: string | null | undefined): Value | undefin
   return json ? JSON.parse(json) : undefined;
 }
 
+/** The same for a text that holds entries by name; nothing when there are none. */
+export function decodedEntries<Value>(json: string | null | undefined): Record<string, Value> | undefined {
+  const entries = decoded<Record<string, Value>>(json);
+  return entries && Object.keys(entries).length > 0 ? entries : undefined;
+}
+
+/** The same for a text that holds a tree; nothing when it has only its root. */
+export function decodedTree<Node extends { children?: Node[] }>(
+  json: string | null | undefined,
+): Node | undefined {
+  const tree = decoded<Node>(json);
+  return tree?.children?.length ? tree : undefined;
+}
+
 /** An amount as a number; whatever can't be one counts as nothing. */
 export function amountOf(size: unknown): number {
   return Math.max(Number(size) || 0, 0);

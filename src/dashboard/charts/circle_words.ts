@@ -27,9 +27,9 @@ export function linesInCircle(name: string, radius: number, letters: Letters, de
   const parts = known.split(/,\s*/);
   for (let count = parts.length; count > 0; count--) {
     const text = parts.slice(0, count).join(', ');
-    const by_capitals = text.split(/(?<=.)(?=\p{Lu}\P{Lu})/u).map(piece => piece.trim());
+    const by_capitals = text.split(/(?<=.)(?=\p{Lu}\p{Ll})/u).map(piece => piece.trim());
     if (haveRoom(by_capitals)) return by_capitals;
-    const words = text.split(/(?<=\s)|(?<=\S)(?=\p{Lu}\P{Lu})/u);
+    const words = text.split(/(?<=\s)|(?<=\S)(?=\p{Lu}\p{Ll})/u);
     for (let wanted = 1; wanted <= words.length; wanted++) {
       const lines = wrapped(words, wanted, (line, place) => letters.widthOf(line) <= room(place, wanted));
       if (haveRoom(lines)) return lines;
@@ -66,6 +66,8 @@ export function circleWords(name: string, radius: number): Markup | false {
 
 /** A name that leaves most of the picture in its circle free. */
 export function pictureWords(name: string, radius: number): Markup | false {
+  // Dozens of circles are this small: looking for room in them would hold up the screen.
+  if (radius < 2 * smallest()) return false;
   const words = (depth: number) => wordsOfSize(name, radius, smallest(), radius * depth);
   return words(0.55) || words(0.4) || words(0.25);
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
-import { type Chart, decoded, onTap, showPicture } from './chart';
+import { type Chart, decodedEntries, onTap, showPicture } from './chart';
 import { choose, hasChoice, nameChoice, otherChart } from './chart_box';
 import { pictureWords } from './circle_words';
 import { type Amount, packCircles } from './packed_circles';
@@ -17,7 +17,7 @@ type Totals = Record<string, Record<string, Omit<Exercise, 'id'>>>;
 /** The exercises of a class, as large as they were trained. A tap shows the history of one. */
 export const exercise_bubble: Chart<Totals> = {
   can_be_tapped: true,
-  read: all => decoded(all.exercise_totals_by_class),
+  read: all => decodedEntries(all.exercise_totals_by_class),
   draw: (place, totals, size, choice) => {
     const shown_class = choice?.id ?? 'all';
     const exercises = Object.entries(totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));

@@ -2,7 +2,7 @@ import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, type Choice, decoded, onTap, showPicture } from './chart';
+import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
 import { circleWords } from './circle_words';
 import { colourOf } from './colours';
@@ -20,7 +20,7 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
   can_be_tapped: true,
-  read: all => decoded(all.exercise_types_hierarchical),
+  read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (place, tree, size, choice) => {
     const side = size.width;
     const root = packClasses(tree, side);

@@ -1,5 +1,5 @@
 import { markup } from '../../platform/markup';
-import { type Chart, type Choice, decoded, showPicture } from './chart';
+import { type Chart, type Choice, decodedEntries, showPicture } from './chart';
 import { nameChoice } from './chart_box';
 import { circleWords } from './circle_words';
 import { colourOf } from './colours';
@@ -13,7 +13,7 @@ const energy: Choice = { id: '208', name: 'calories', colour: colourOf('calories
 /** The foods that brought a nutrient, as large as their part of it. */
 export const flat_nutrition_circles_container: Chart<Totals> = {
   has_no_first_day: true,
-  read: all => decoded(all.nutrient_totals_by_food),
+  read: all => decodedEntries(all.nutrient_totals_by_food),
   draw: (place, totals, size, choice = energy) => {
     const foods = Object.entries(totals[choice.id] ?? {}).map(([id, food]) => ({ ...food, id }));
     const shapes = packCircles(foods, size.width).map(

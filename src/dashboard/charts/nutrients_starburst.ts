@@ -3,7 +3,7 @@ import { arc } from 'd3-shape';
 import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { amountOf, type Chart, decoded, onTap, showPicture } from './chart';
+import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
 import { choose, keepChoice, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { nutrient_numbers } from './nutrient_numbers';
@@ -33,7 +33,7 @@ function outlineOf(slice: Slice): string {
 /** What the user's food is made of, from groups in the middle to single nutrients. A tap goes into one, and shows its foods. */
 export const nutrients_starburst: Chart<Nutrient> = {
   can_be_tapped: true,
-  read: all => decoded(all.nutrition_probable_starburst),
+  read: all => decodedTree(all.nutrition_probable_starburst),
   draw: (place, tree, size, choice) => {
     const radius = size.width / 2;
     // Large enough for a thumb, since it is the way back

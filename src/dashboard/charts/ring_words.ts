@@ -1,4 +1,5 @@
 import { type Markup, markup } from '../../platform/markup';
+import { circleWords } from './circle_words';
 import type { Slice } from './ring_view';
 import { smallest, textWidth } from './words';
 
@@ -20,7 +21,7 @@ function wordsIn({ name, startAngle, endAngle, innerRadius, outerRadius }: Named
   const around = middle * (endAngle - startAngle);
   const line = smallest() + 2;
   const widthOf = (text: string) => textWidth(text, smallest(), 500) + 4;
-  if (innerRadius === 0) return outerRadius * 2 > widthOf(name) && straight([name], '');
+  if (innerRadius === 0) return circleWords(name, outerRadius);
   if (around > widthOf(name) + 4 && depth > line) return alongRing(name, middle, startAngle, endAngle);
 
   const lines = [[name], inTwo(name)].find(

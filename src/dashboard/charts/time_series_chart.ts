@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
-import { monthName, parseYmd } from '../../platform/dates';
+import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
 import { dropDown } from '../../platform/screen/pickers';
 import { followFinger } from '../nearest_bar';
-import { type Chart, decoded, showPicture } from './chart';
+import { type Chart, decodedEntries, showPicture } from './chart';
 import { choose, titleOver } from './chart_box';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
@@ -20,7 +20,7 @@ export const time_series_chart: Chart<History> = {
   shape: 'low',
   has_own_title: true,
   read: ({ name_values_all_ex_array: names, time_series_pure_json }) => {
-    const sets = decoded<History['sets']>(time_series_pure_json);
+    const sets = decodedEntries<RecordedSet[]>(time_series_pure_json);
     return names && sets && { names, sets };
   },
   draw: (place, { names, sets }, size, choice) => {
@@ -85,14 +85,13 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
   );
 }
 
-const short_months: Record<number, string> = { 5: 'June', 6: 'July', 8: 'Sept' };
+const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 
 /** "Oct 29 2018: 3 reps x 45 lb" */
 export function wordsOf({ date, prot_type, primaryValue, secondaryValue }: RecordedSet): string {
   const day = parseYmd(date);
-  const month = short_months[day.getMonth()] ?? monthName(day.getMonth()).slice(0, 3);
   const reps = isLoaded(prot_type) ? `${secondaryValue} reps x ` : '';
-  return `${month} ${day.getDate()} ${day.getFullYear()}: ${reps}${primaryValue} ${unitOf(prot_type)}`.trim();
+  return `${months[day.getMonth()]} ${day.getDate()} ${day.getFullYear()}: ${reps}${primaryValue} ${unitOf(prot_type)}`.trim();
 }
 
 function unitOf(prot_type: string): string {

@@ -73,9 +73,24 @@ function inAllStates(charts: Record<string, AnyChart>, tier: 3 | 4): Section {
   );
 }
 
+/** Large charts of a tab lead into each other, so each state has them all. */
+function togetherInAllStates(title: string, charts: Record<string, AnyChart>): Section {
+  return Object.fromEntries(
+    Object.keys(states).map(state => [
+      `${title}: ${state}`,
+      {
+        cls: 'side_by_side dashboard_large_charts',
+        items: Object.entries(charts).map(([item, chart]) => drawn(item, chart, 4, state)),
+      },
+    ]),
+  );
+}
+
 const { train, calories, steps } = chart_list;
 
 export const section: Section = {
   ...inAllStates({ ...train.small, ...calories.small, ...steps.small }, 3),
-  ...inAllStates({ ...train.large, ...calories.large, ...steps.large, heart_rate, sleep_band }, 4),
+  ...togetherInAllStates('exercises', train.large),
+  ...togetherInAllStates('nutrients', calories.large),
+  ...inAllStates({ ...steps.large, heart_rate, sleep_band }, 4),
 };

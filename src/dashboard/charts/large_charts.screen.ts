@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../tests/neighbours';
+import { viewport } from '../../platform/screen';
+import type { DashboardData } from '../dashboard_data';
+import { sampleData } from '../sample_data';
+import { chartBox, fillBox } from './chart_box';
+import { chart_list } from './chart_list';
+
+const storeSQMData = vi.fn();
+const samples = sampleData();
+const names = { 1: 'Squat', 2: '<img src=x onerror=alert(1)>', 3: 'Bench Press Of Many Letters' };
+const exercise = (id: 1 | 2 | 3, size: number) => ({ [id]: { name: names[id], size, image_exists: 'no' } });
+const own: DashboardData = {
+  exercise_types_hierarchical: JSON.stringify({
+    name: 'exercise_types',
+    id: 'all',
+    children: [
+      { name: 'power', id: 'allpower', children: [{ name: 'chest', id: 'allpowerchest', size: 5 }] },
+      {
+        name: 'endurance',
+        id: 'allendurance',
+        children: [{ name: 'calves', id: 'allendurancecalves', size: 9 }],
+      },
+    ],
+  }),
+  exercise_totals_by_class: JSON.stringify({
+    all: { ...exercise(1, 5), ...exercise(2, 9), ...exercise(3, 9) },
+    allpower: { ...exercise(1, 5), ...exercise(3, 4) },
+  }),
+  time_series_pure_json: JSON.stringify({
+    1: [{ date: '2026-03-01', prot_type: 'set_rep', primaryValue: '50', secondaryValue: '8' }],
+    2: [{ date: '2026-03-01', prot_type: 'set_rep_bw', primaryValue: '12' }],
+  }),
+  name_values_all_ex_array: names,
+};
+
+let page: HTMLElement;
+
+function show(category: 'train' | 'calories', data: DashboardData): void {
+  for (const [item, chart] of Object.entries(chart_list[category].large)) {
+    fillBox(query(`.dashboard_${item}`), chart, 4, { own: data, samples, is_first_day: false });
+  }
+}
+
+function open(category: 'train' | 'calories', data: DashboardData): void {
+  const boxes = Object.entries(chart_list[category].large).map(
+    ([item, chart]) => chartBox(item, chart, 4).text,
+  );
+  const { element } = viewport.add({ cls: 'dashboard_large_charts', content: '' });
+  page = element;
+  page.innerHTML = boxes.join('');
+  show(category, data);
+}
+
+const query = <Found extends Element = HTMLElement>(selector: string) => page.querySelector<Found>(selector)!;
+const tap = (selector: string) => query(selector).dispatchEvent(new MouseEvent('click', { bubbles: true }));
+const exercises = () =>
+  [...page.querySelectorAll('.exercise_circle')].map(each => each.getAttribute('aria-label'));
+const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  bindWith({ net: { storeSQMData }, preferences: { getMeasurementUnit: () => 'lb' } });
+});
+
+test('a kind of exercise leads to its exercises, and the largest of them to its sets', async () => {
+  open('train', own);
+  expect(exercises()).toEqual([names[2], names[3], names[1]]);
+  expect([chosen(), page.querySelector('img')]).toEqual([names[2].slice(0, 25) + '...', null]);
+  tap('[aria-label="power"]');
+  expect(exercises()).toEqual([]);
+  await vi.waitFor(() => expect(exercises()).toEqual(['Squat', names[3]]));
+  expect([chosen(), page.querySelectorAll('.time_series_bar').length]).toEqual(['Squat', 1]);
+  tap('[aria-label="power"]');
+  await vi.waitFor(() => expect(exercises()).toHaveLength(3));
+  expect(storeSQMData.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
+    'selected_exercise_hierarchical_circle allpower',
+    'selected_exercise_hierarchical_circle all',
+  ]);
+});
+
+test('an exercise that the user chose stands when another hand-over or newer data come', async () => {
+  open('train', own);
+  tap('[aria-label="power"]');
+  const select = query<HTMLSelectElement>('select');
+  select.value = '3';
+  select.dispatchEvent(new Event('change'));
+  await vi.waitFor(() => expect(exercises()).toHaveLength(2));
+  expect(chosen()).toBe('Bench Press Of Many Lette...');
+  show('train', {
+    ...own,
+    exercise_totals_by_class: JSON.stringify({ all: exercise(1, 7), allpower: exercise(1, 7) }),
+  });
+  expect([exercises(), chosen()]).toEqual([['Squat'], 'Bench Press Of Many Lette...']);
+});
+
+test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
+  open('calories', { nutrition_probable_starburst: '{"name": "x", "size": }' });
+  const shown = () => query('.chart_choice').textContent;
+  const slice = (name: string) => {
+    const found = [...page.querySelectorAll('.rings title')].find(title =>
+      title.textContent!.startsWith(`${name}\n`),
+    );
+    found!.parentElement!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  };
+  const foods = () => page.querySelectorAll('.dashboard_flat_nutrition_circles_container circle').length;
+  expect([page.querySelectorAll('.sample_data').length, shown(), foods()]).toEqual([2, 'calories', 12]);
+  slice('vitamins(10x)');
+  await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('niacin'));
+  expect(foods()).toBe(12);
+  slice('protein');
+  await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
+  expect(storeSQMData).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
+});

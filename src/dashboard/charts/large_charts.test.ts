@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { bind } from '../../app';
+import { linesInCircle } from './circle_words';
+import { between, sliceIn, whole } from './ring_view';
+import { type RecordedSet, setBars } from './set_bars';
+import { wordsOf } from './time_series_chart';
+
+const letters = { size: 10, widthOf: (text: string) => text.length * 6 };
+
+test.each([
+  ['Greek Yogurt', 60, ['Greek', 'Yogurt']],
+  ['Brown rice, cooked', 60, ['Brown rice, cooked']],
+  ['Brown rice, cooked', 36, ['Brown rice,', 'cooked']],
+  ['Brown rice, cooked', 20, ['Brown', 'rice']],
+  ['Milk, 1.5% fat', 60, ['Milk, 1.5% fat']],
+  ['Push-Up', 18, ['Push-', 'Up']],
+  ['BBQ sauce', 40, ['BBQ sauce']],
+  ['Broccoli', 20, []],
+])('"%s" stands whole in a circle of %i px', (name, radius, lines) => {
+  expect(linesInCircle(name, radius, letters)).toEqual(lines);
+});
+
+const rounded = (sets: Partial<RecordedSet>[]) =>
+  setBars(sets as RecordedSet[], 100, 40).map(bar => Object.values(bar).map(value => Math.round(value)));
+const load = (date: string, primaryValue: string, secondaryValue: string) => ({
+  date,
+  prot_type: 'set_rep',
+  primaryValue,
+  secondaryValue,
+});
+const held = (date: string, primaryValue: number) => ({ date, prot_type: 'isometric_hold', primaryValue });
+
+test.each([
+  [
+    'loads as wide as their repetitions, with a gap between days',
+    [load('1', '100', '5'), load('2', '50', '15')],
+    [
+      [0, 0, 20, 40],
+      [37, 20, 60, 20],
+    ],
+  ],
+  ['a few repetitions fill a part of the chart', [load('1', '9', '4')], [[0, 0, 8, 40]]],
+  [
+    '"9" is less than "10"',
+    [held('1', 9), { ...held('1', 0), primaryValue: '10' }],
+    [
+      [0, 4, 41, 36],
+      [42, 0, 41, 40],
+    ],
+  ],
+  [
+    'nothing but zeros',
+    [held('1', 0), held('1', 0)],
+    [
+      [0, 38, 41, 2],
+      [42, 38, 41, 2],
+    ],
+  ],
+  ['no sets', [], []],
+])('bars of sets: %s', (_, sets, bars) => {
+  expect(rounded(sets)).toEqual(bars);
+});
+
+test('a bar tells its day, repetitions and load', () => {
+  bind({ preferences: { getMeasurementUnit: vi.fn(() => 'lb') } });
+  const set = { date: '2018-10-09', primaryValue: '45', secondaryValue: '3' };
+  expect(wordsOf({ ...set, prot_type: 'set_rep' })).toBe('Oct 9 2018: 3 reps x 45 lb');
+  expect(wordsOf({ ...set, prot_type: 'set_rep_bands', date: '2018-09-30' })).toBe(
+    'Sept 30 2018: 3 reps x 45 lb tension',
+  );
+  expect(wordsOf({ ...set, prot_type: 'isometric_hold' })).toBe('Oct 9 2018: 45 seconds');
+  expect(wordsOf({ ...set, prot_type: 'time_distance' })).toBe('Oct 9 2018: 45');
+});
+
+test('the chosen slice is all around, its parent is the disc in the middle, its neighbours are gone', () => {
+  const slice = { x0: 0.2, x1: 0.4, y0: 0.5, y1: 0.75 };
+  const view = between(whole, slice, 1);
+  expect(sliceIn(view, slice, 10, 100)).toMatchObject({
+    startAngle: 0,
+    endAngle: 2 * Math.PI,
+    innerRadius: 10,
+  });
+  const parent = sliceIn(view, { x0: 0, x1: 0.5, y0: 0.25, y1: 0.5 }, 10, 100);
+  expect(parent).toEqual({ startAngle: 0, endAngle: 2 * Math.PI, innerRadius: 0, outerRadius: 10 });
+  const neighbour = sliceIn(view, { ...slice, x0: 0.4, x1: 0.6 }, 10, 100);
+  expect(neighbour.startAngle).toBe(neighbour.endAngle);
+});
