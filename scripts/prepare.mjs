@@ -1,6 +1,6 @@
 /** Brings in what a fresh machine lacks: the packages, and for tests a browser. */
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { findChromium } from './chromium.mjs';
 
 // Vite bundles its configuration: how that would load without being bundled is no news to anybody.
@@ -11,11 +11,18 @@ const run = (command, ...words) =>
   spawnSync(command, words, { stdio: 'inherit', shell: command === 'npm' && process.platform === 'win32' })
     .status === 0;
 
-/** Installs the packages when there are none or the list has changed since. */
+/** Installs the packages when some are missing or the list has changed since. */
 export function installPackages() {
+  if (!areInstalled() && !run('npm', 'ci')) stop('The packages could not be installed.');
+}
+
+function areInstalled() {
   const installed = 'node_modules/.package-lock.json';
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return;
-  if (!run('npm', 'ci')) stop('The packages could not be installed.');
+  if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs)
+    return false;
+  // An installation that was interrupted may have written its list already.
+  const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8'));
+  return Object.entries(packages).every(([path, { optional }]) => optional || existsSync(path || '.'));
 }
 
 /** Finds a Chromium or installs one: Debian's where that is allowed, else Playwright's own. */

@@ -30,6 +30,7 @@ export const exercise_bubble: Chart<Totals> = {
         </g>`,
     );
     showPicture(place, size, markup`${shapes}`);
+    place.firstElementChild!.addEventListener('error', takeOwnPicture, { capture: true });
     nameChoice(place, shown_class === 'all' ? undefined : choice);
     const sets = otherChart(place, 'time_series_chart');
     onTap(place, button => {
@@ -42,6 +43,13 @@ export const exercise_bubble: Chart<Totals> = {
     if (largest && sets && !hasChoice(sets)) choose(sets, largest.entry);
   },
 };
+
+/** Without reception the app's own picture has to do. */
+function takeOwnPicture({ target }: Event): void {
+  const picture = target as SVGImageElement;
+  const [, file] = /exercises\/(?:tiny\/)?([^/]+)$/.exec(picture.getAttribute('href')!) ?? [];
+  if (file) picture.setAttribute('href', `resources/images/exercises/square/${file}`);
+}
 
 function pictureOf({ id, image_exists }: Exercise, r: number) {
   if (image_exists !== 'yes') return false;

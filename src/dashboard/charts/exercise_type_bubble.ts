@@ -69,6 +69,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       );
     };
     look(view);
+    nameChoice(place, focus === root ? undefined : choice);
     drawing.addEventListener('click', ({ target }) => {
       if (!(target as Element).closest('[role="button"]')) goTo(root);
     });

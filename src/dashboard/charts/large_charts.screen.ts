@@ -109,6 +109,7 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('niacin'));
   expect(foods()).toBe(12);
   slice('protein');
+  slice('vitamins(10x)');
   await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
   expect(storeSQMData).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });

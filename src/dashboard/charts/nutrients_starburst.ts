@@ -53,6 +53,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const words = place.querySelector('.ring_words')!;
     const zoom = new Zoom();
     let view = whole;
+    let showFoods: (() => void) | undefined;
     const look = (next: RingView) => {
       view = next;
       for (const [index, slice] of slices.entries()) {
@@ -65,7 +66,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
       const seen = named.filter(slice => isSeen(slice) && (slice.innerRadius > 0 || view.y0 === 0));
       words.innerHTML = ringWords(seen).text;
     };
-    const goTo = (slice: Ring, end?: () => void) => {
+    const goTo = (slice: Ring) => {
       const from = view;
       words.innerHTML = '';
       place.classList.toggle('is_zoomed', slice.depth > 0);
@@ -73,7 +74,8 @@ export const nutrients_starburst: Chart<Nutrient> = {
         share => look(between(from, slice, share)),
         () => {
           nameSlices();
-          end?.();
+          showFoods?.();
+          showFoods = undefined;
         },
       );
     };
@@ -86,11 +88,13 @@ export const nutrients_starburst: Chart<Nutrient> = {
       const { name } = slice.data;
       keepChoice(place, { id: name, name });
       const number = nutrient_numbers.get(name);
-      const foods = number && otherChart(place, 'flat_nutrition_circles_container');
-      if (!foods) return goTo(slice);
-      QVApp.net.storeSQMData('dashboard', 'selected_nutrient_starburst_item', number, true);
-      foods.replaceChildren();
-      goTo(slice, () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) }));
+      const foods = otherChart(place, 'flat_nutrition_circles_container');
+      if (number && foods) {
+        QVApp.net.storeSQMData('dashboard', 'selected_nutrient_starburst_item', number, true);
+        foods.replaceChildren();
+        showFoods = () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) });
+      }
+      goTo(slice);
     });
   },
 };

@@ -4,7 +4,7 @@ import { markup } from '../../platform/markup';
 import { dropDown } from '../../platform/screen/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
-import { choose, titleOver } from './chart_box';
+import { choose, otherChart, titleOver } from './chart_box';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
 interface History {
@@ -37,8 +37,17 @@ export const time_series_chart: Chart<History> = {
     );
     showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>${bars}`);
     answerTouches(place, title.querySelector('output')!, shown);
+    markExercise(place, id);
   },
 };
+
+/** The exercise stands out among all others in the chart above. */
+function markExercise(place: HTMLElement, id: string): void {
+  for (const circle of otherChart(place, 'exercise_bubble')?.querySelectorAll<SVGElement>('[data-id]') ??
+    []) {
+    circle.classList.toggle('is_chosen', circle.dataset.id === id);
+  }
+}
 
 /** Makes the title once for a list of exercises: a choice that is open stays open. */
 function showTitle(title: HTMLElement, place: HTMLElement, names: History['names']): void {
