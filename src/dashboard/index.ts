@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -22,8 +23,10 @@ export function loadDashboard(type?: string, block_download?: boolean): void {
     open.show();
     return;
   }
+  // Measured while nothing has changed yet: later the page would have to be laid out for it.
+  const place = QVApp.ui.getHeightSheetWithNav();
   const load = () => panelCode().then(panel => panel.dashboardPanel(type));
-  viewport.add(later(load, { id: 'dashboard', laid_over: true, full_screen: true }));
+  viewport.add(later(load, { ...place, id: 'dashboard', laid_over: true, full_screen: true }));
   if (!block_download) void downloadDashboardData();
 }
 

@@ -41,7 +41,6 @@ export function dashboardPanel(type?: string): Description {
     id: 'dashboard',
     z: 4,
     back: { rank: back_rank.dashboard, go: () => QVApp.ui.goToTopLevel() },
-    ...QVApp.ui.getHeightSheetWithNav(),
     items: [
       {
         type: SegmentedButton,

@@ -25,9 +25,10 @@ function isOnCheckIn(): boolean {
 export function getNotificationMarginTop(skip_training_plan = false): string {
   const in_questionnaire = QVApp.onboarding.isQuestionnaireOpen();
   const bar = in_questionnaire ? 0 : heightOf('main_navbar');
-  const has_plan = !skip_training_plan && QVApp.onboarding.planPreview();
+  const preview = skip_training_plan ? undefined : QVApp.onboarding.planPreview();
+  const plan_height = in_questionnaire ? 0 : preview?.place().height;
   const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
-  const plan = has_plan ? (device_height - bar) * planShare() : 0;
+  const plan = preview ? plan_height || (device_height - bar) * planShare() : 0;
   const next = has_next_button ? heightOf('wizard_next_button_container') : 0;
   const [height, style] = getNotificationHeight();
   return `margin-top:${device_height - (bar + plan + next + height)}px;${style}`;

@@ -10,7 +10,7 @@ import { viewFullNotification } from './opened_insight';
 import { loadStoredInsights, type Notification } from './records';
 
 /** So many cards fill the first screen. The others follow a few at a time, so that the list is there at once. */
-const first_cards = 4;
+const first_cards = 3;
 const fill_rest = new RestartableTask(fillNextCards);
 
 /** The insights as cards. One that is cut grows over the list. */
@@ -32,7 +32,7 @@ export function insightsScreen(): Description {
           rowtap: (_list: List, touch: RowTouch) => viewFullNotification(touch),
           redraw: () => {
             QVApp.dashboard.refreshRecsTab();
-            fill_rest.start(50);
+            fill_rest.start(300);
           },
         },
       },
@@ -48,7 +48,7 @@ function fillNextCards(): void {
   for (const [place, row] of rows.slice(next, next + 2).entries()) {
     row.innerHTML = cardOf(list.recordAt(next + place)!, next + place).text;
   }
-  fill_rest.start();
+  fill_rest.start(16);
 }
 
 function cardOf(record: AnyRecord, place: number): Markup {

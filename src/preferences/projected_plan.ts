@@ -41,6 +41,8 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
     QVApp.onboarding.planPreview()?.show();
+    // The panel's code may have come only now, and an insight before it.
+    QVApp.notifications.placeNotificationBanner();
   });
   if (fills_at_once || is_empty) return;
   after(week_shown, () => {
