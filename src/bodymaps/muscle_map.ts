@@ -31,7 +31,9 @@ export function getMuscleMapSVG(
 ): Markup {
   const size = markup`width="${width || '529px'}" height="${height || '495px'}"`;
   if (medium === 'image' && data) return pictureStack(type, size, data);
-  return markup`${tapping_points && tappingLayer(type, size)}${visualLayer(type, size, tapping_points)}`;
+  const drawing = visualLayer(type, size, tapping_points);
+  if (!tapping_points) return drawing;
+  return markup`<div class="muscle_map_layers">${tappingLayer(type, size)}${drawing}</div>`;
 }
 
 /** Whose figure a map shows. */

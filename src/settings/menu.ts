@@ -17,23 +17,27 @@ import {
   Toolbar,
 } from '../platform/screen';
 import { readStored } from '../platform/storage';
-import { after } from '../platform/tasks';
+import { RestartableTask } from '../platform/tasks';
 import { text } from '../res';
 import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
-import { pageOf, questionOf } from './pages';
+import { loadPagesAhead, pageOf, questionOf } from './pages';
 
 const cards = () => find('training_settings_contents', Container);
 const is_tablet = () => device_type === 'Tablet';
 
+/** The page slides in as soon as it is there; one that takes longer comes while its place is seen. */
+const slidingIn = new RestartableTask(() => cards()?.setActive(1), menu_next_timeout_delay);
+
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
+  loadPagesAhead();
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',
     id: 'settings_view',
     layout: 'fit',
-    listeners: { add: putQuestionOnTop },
+    listeners: { add: completePage },
   };
   if (is_tablet()) {
     const no_page = markup`<img src="resources/images/system_icons/nav_bar/settings.png" width="84" height="84" alt="">`;
@@ -95,26 +99,22 @@ function openPage(row: AnyRecord): void {
   if (!view) return;
   if (!is_tablet()) cards()?.pages[2]?.destroy();
   view.own.question = questionOf(row.get('img_url'));
+  if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
+  else slidingIn.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(pageOf(String(row.id)));
-  if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
-  else after(menu_next_timeout_delay, () => cards()?.setActive(1));
   QVApp.net.storeSQMData('settings', 'show_subpage', String(row.id), true);
 }
 
-/** The question scrolls with its page, which may come later than its place. */
-function putQuestionOnTop(view: Container, page: Component): void {
-  if (!(page instanceof Container) || page.settings.laid_over || !view.own.question) return;
-  page.add(
-    {
-      type: 'component',
-      id: 'settings_main_question_container',
-      cls: 'question_container',
-      content: view.own.question,
-    },
-    0,
-  );
+/** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */
+function completePage(view: Container, page: Component): void {
+  if (!(page instanceof Container) || page.settings.laid_over) return;
+  if (view.own.question) {
+    const id = 'settings_main_question_container';
+    page.add({ type: 'component', id, cls: 'question_container', content: view.own.question }, 0);
+  }
+  slidingIn.finish();
 }
 
 function showBar(card: Component): void {

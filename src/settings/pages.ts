@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { settingsQuestion } from '../common/questions';
+import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import type { Markup } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -32,6 +33,20 @@ const pages: Readonly<Record<string, () => Description>> = {
 /** The page that a row opens. What the user has chosen before is marked in it. */
 export function pageOf(row_id: string): Description {
   return pages[row_id]!();
+}
+
+/** Brings the code of the pages while the user looks at the menu. */
+export function loadPagesAhead(): void {
+  whenIdle(() => import('./schedule_pane'));
+  whenIdle(() => import('./muscles_page'));
+  whenIdle(() => import('./equipment_pane'));
+  whenIdle(() => import('./exercise_preferences'));
+  whenIdle(() => import('./adaptive_progression'));
+  whenIdle(() => import('./supersets'));
+  whenIdle(() => import('./joints'));
+  whenIdle(() => import('./recovery'));
+  whenIdle(() => import('./app_preferences'));
+  whenIdle(() => import('./audio'));
 }
 
 /** These ask their question themselves, or need none. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
+import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { find, showAlert, withClass } from '../platform/screen';
@@ -62,9 +62,11 @@ export function goToTopLevel(): void {
   else clickTrainingNav();
 }
 
-// The tab answers first, so that the tap is seen; its work comes a moment later.
+/** In ms, two frames: the tab answers first, so that the tap is seen; its work comes next. */
+const tap_shown = 32;
+
 function afterTap(work: () => void): void {
-  scheduleStep(animation_timeout_delay, work);
+  scheduleStep(tap_shown, work);
 }
 
 function isOnline(): boolean {
