@@ -28,7 +28,8 @@ export function getNotificationMarginTop(skip_training_plan = false): string {
   const preview = skip_training_plan ? undefined : QVApp.onboarding.planPreview();
   const plan_height = in_questionnaire ? 0 : preview?.place().height;
   const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
-  const plan = preview ? plan_height || (device_height - bar) * planShare() : 0;
+  // The user may have left the screen that the plan stands on.
+  const plan = preview?.parent?.place().height ? plan_height || (device_height - bar) * planShare() : 0;
   const next = has_next_button ? heightOf('wizard_next_button_container') : 0;
   const [height, style] = getNotificationHeight();
   return `margin-top:${device_height - (bar + plan + next + height)}px;${style}`;

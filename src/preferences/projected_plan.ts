@@ -37,7 +37,6 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   if (panel) bringStatusForward(panel.isHidden, () => (is_empty ? settleStatus() : walkToPlan(change)));
   else if (sourcePage()) after(300, () => buildStatus(change));
   QVApp.onboarding.placeWizardTrainingPlan();
-  QVApp.notifications.placeNotificationBanner();
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
     QVApp.onboarding.planPreview()?.show();

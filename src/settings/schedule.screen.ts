@@ -130,6 +130,12 @@ test('in the settings the week shows what the user manages: days, their minutes,
     'muscles_schedule_container',
     true,
   ]);
+  // As when the server refuses a muscle: what is stored changes without a tap on the body.
+  const marked = () => QVApp.bodymaps.selectedMuscles('individual_day_wed');
+  for (const muscles of [['chest'], []]) {
+    QVApp.preferences.preferenceToggleUpdate('chest', 3, 'hey', 'muscles_schedule');
+    await vi.waitFor(() => expect(marked()).toEqual(muscles));
+  }
 });
 
 test('"nothing else" needs a muscle on this very map', async () => {

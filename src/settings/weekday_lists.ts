@@ -17,7 +17,7 @@ import { dropDown } from '../platform/screen/pickers';
 import type { Preference } from '../preferences';
 import { text } from '../res';
 import { musclesOfDay } from './muscle_schedule';
-import { showMusclesOfDay } from './muscles_of_day';
+import { refreshMusclesOfDay, showMusclesOfDay } from './muscles_of_day';
 import { sectionHeader } from './section_header';
 
 const store_id = 'schedule_training_days';
@@ -62,6 +62,7 @@ function trainingDays() {
 export function refreshScheduleLists(): void {
   findStore<Preference>(store_id)?.replaceAll(trainingDays());
   find('schedule_week_muscles')?.setContent(bodiesOfWeek());
+  refreshMusclesOfDay();
 }
 
 function dayList(id: string, template: (day: AnyRecord) => Markup): Description {

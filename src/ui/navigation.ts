@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { no_internet_connection_title_dialog } from '../common/constants';
+import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { find, showAlert, withClass } from '../platform/screen';
@@ -39,21 +39,21 @@ export function clickDashboardNav(): void {
   if (!isOnline() || clickNavBarPreOperations('dashboard_nav')) return;
   showMenuButton(false);
   writeStored('experience_saved', 'dashboard');
-  afterTap(() => QVApp.dashboard.loadDashboard());
+  openAfterTap(() => QVApp.dashboard.loadDashboard());
 }
 
 /** Opens the settings over the current experience. */
 export function clickSettingsNav(): void {
   if (!isOnline() || clickNavBarPreOperations('settings_nav')) return;
   showMenuButton(false);
-  afterTap(() => QVApp.settings.showTrainingSettings());
+  openAfterTap(() => QVApp.settings.showTrainingSettings());
 }
 
 /** Opens the insights over the current experience. */
 export function clickMoreButton(): void {
   if (clickNavBarPreOperations('more_context_button')) return;
   showMenuButton(false);
-  afterTap(() => QVApp.notifications.clickMoreContextButton());
+  openAfterTap(() => QVApp.notifications.clickMoreContextButton());
 }
 
 /** Goes back to what this edition is mainly for. */
@@ -62,11 +62,14 @@ export function goToTopLevel(): void {
   else clickTrainingNav();
 }
 
-/** In ms, two frames: the tab answers first, so that the tap is seen; its work comes next. */
-const tap_shown = 32;
-
+// The tab answers first, so that the tap is seen; its work comes a moment later.
 function afterTap(work: () => void): void {
-  scheduleStep(tap_shown, work);
+  scheduleStep(animation_timeout_delay, work);
+}
+
+/** What lies over the current experience exchanges nothing: it comes after two frames. */
+function openAfterTap(open: () => void): void {
+  scheduleStep(32, open);
 }
 
 function isOnline(): boolean {
