@@ -5,7 +5,6 @@ import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { readStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { loadFitnessTestsSheet } from './test_check';
 import type { FitnessTest } from './test_records';
 
 /** What the server gives when tests are due. */
@@ -37,7 +36,10 @@ export async function showFitnessTests(): Promise<void> {
     QVApp.workout.exercisesStoreMenuRefresh();
   }
   // Tests that were offered earlier today stay so.
-  if (readStored('fit_test_prompt_today') === day) loadFitnessTestsSheet();
+  if (readStored('fit_test_prompt_today') === day) {
+    const { loadFitnessTestsSheet } = await import('./test_check');
+    loadFitnessTestsSheet();
+  }
 }
 
 /** A reminder has been set for the tests: until then nobody is asked. */
