@@ -121,7 +121,8 @@ const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0
 
 walk('who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: user, timezoneId: timeZone });
+  const smallest = { width: 320, height: 568 };
+  const page = await app.open({ storage: user, timezoneId: timeZone, viewport: smallest });
   await page.locator('#get_started_button').tap();
   await page.locator('#feeling_options1').tap();
   // Two muscles one after the other: the second answer holds both.
@@ -193,6 +194,7 @@ walk(
     });
     const page = await app.reopen(first);
     await page.locator('#floating_backbutton_navbar_back').tap();
+    await page.locator('.q-selected', { hasText: '2 sets' }).waitFor();
     await page.locator('.fit_test_list_item').tap();
     await page.getByText('do fitness tests').tap();
     const next = page.locator('#wizard_next_button');

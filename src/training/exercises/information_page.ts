@@ -1,7 +1,7 @@
 import './information_page.css';
 import { QVApp } from '../../app';
 import { remove_icon } from '../../common/constants';
-import { app_horizontal_version } from '../../common/device';
+import { app_horizontal_version, device_type } from '../../common/device';
 import { editions } from '../../common/editions';
 import { loadExerciseInstructions } from '../../common/exercise_instructions';
 import { exercise_card_protocol_focused } from '../../common/flags';
@@ -101,7 +101,7 @@ function options(): Description {
     id: 'exercise_options',
     layout: 'horizontal',
     item_defaults: { flex: 1, cls: 'secondary_button' },
-    // Where the sets are on this page, its bar has the button that removes.
-    items: [!exercise_card_protocol_focused && remove, canReplace() && replace],
+    // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
+    items: [(!exercise_card_protocol_focused || device_type === 'Tablet') && remove, canReplace() && replace],
   };
 }

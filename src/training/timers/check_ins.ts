@@ -96,7 +96,10 @@ function leaveCheckIn(animated: boolean): void {
 export function endWorkoutCheck(): void {
   const is_phone = device_type === 'Phone';
   if (is_phone) QVApp.workout.showExerciseList();
-  after(is_phone ? 250 : 0, () => leaveCheckIn(!is_phone));
+  after(is_phone ? 250 : 0, () => {
+    // Another check may have been asked for by then.
+    if (find(place)?.own.view === 'postworkout') leaveCheckIn(!is_phone);
+  });
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */

@@ -1,4 +1,4 @@
-export { setListLocation, tapExerciseListPreOperations, unsetExerciseListPositions } from './check_views';
+export { setListLocation, tapExerciseListPreOperations } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';

@@ -3,6 +3,7 @@ import { todays_date } from '../../common/days';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
+import { unsetExerciseListPositions } from './check_views';
 import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
 import { askForFormatsEarly } from './protocol_formats';
@@ -14,6 +15,8 @@ import { loadTrainingInterface } from './training_screen';
 export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   askForFormatsEarly();
   countLaunch();
+  // The app opens on the exercises, whatever lay over them when it was closed.
+  if (loadmaintype === 'hard') unsetExerciseListPositions();
   QVApp.plan.createDayStores();
   QVApp.ui.loadCommonElements();
   QVApp.plan.setExerciseMoreTime('10');
