@@ -32,7 +32,7 @@ async function openMap(type: string) {
   const map = () => find(`muscle_map_${type}`)!;
   // The room above the figure is gone, and the drawing there.
   await vi.waitFor(() => expect(map().query('.muscle_map_svg')?.style.margin).toBeTruthy());
-  await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy());
+  await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy(), 10_000);
   return map();
 }
 

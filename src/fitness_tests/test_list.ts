@@ -1,7 +1,7 @@
 import './test_list.css';
 import { QVApp } from '../app';
-import { type Markup, markup } from '../platform/markup';
-import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';
+import { type Markup, markup, richText } from '../platform/markup';
+import { type AnyRecord, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { fetchMissingTests } from './downloads';
 import { loadFitnessTestPage } from './test_page';
 
@@ -19,13 +19,20 @@ export function loadFitnessTests(): Description {
         template: testRow,
         group_text: test => test.get('family'),
         listeners: {
-          // A questionnaire may have put its few tests in place of all.
-          initialize: () => void fetchMissingTests(),
+          initialize: completeList,
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
         },
       },
     ],
   };
+}
+
+/** A questionnaire may have put its few tests in place of all. */
+async function completeList(list: List): Promise<void> {
+  await fetchMissingTests();
+  if (list.isDestroyed || list.rowElements.length > 0) return;
+  list.settings.empty_text = richText('dialogs_body_text_basic_error');
+  list.refresh();
 }
 
 const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';

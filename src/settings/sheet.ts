@@ -34,14 +34,17 @@ export function showTrainingSettings(): void {
     listeners: {
       show: () => {
         trainingSettingsHidden = false;
+        QVApp.ui.coverExperience(true);
       },
       hide: () => {
         trainingSettingsHidden = true;
+        QVApp.ui.coverExperience(false);
         QVApp.onboarding.setNotificationToBottom();
         void refreshExclusions();
       },
       destroy: () => {
         trainingSettingsHidden = true;
+        QVApp.ui.coverExperience(false);
       },
     },
   });
