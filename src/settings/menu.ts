@@ -12,7 +12,6 @@ import {
   Container,
   type Description,
   find,
-  List,
   type RowTouch,
   Toolbar,
 } from '../platform/screen';
@@ -98,7 +97,7 @@ function openPage(row: AnyRecord): void {
   const view = find('settings_view', Container);
   if (!view) return;
   if (!is_tablet()) cards()?.pages[2]?.destroy();
-  view.own.question = questionOf(row.get('img_url'));
+  Object.assign(view.own, { title: row.get('name'), question: questionOf(row.get('img_url')) });
   if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
   else slidingIn.start();
   // Pages share ids: the one before has to be gone when the next is made.
@@ -137,5 +136,5 @@ function setShown(id: string, shown: boolean): void {
 
 function titleOf(card: Component): Content {
   if (card.id === 'settings_menu') return richText('settings_nav_title_main_list');
-  return card.own.title ?? find('settings_list', List)?.selected[0]?.get('name') ?? '';
+  return card.own.title ?? '';
 }
