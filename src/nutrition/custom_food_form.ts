@@ -99,7 +99,7 @@ function foodForm(food: Custom_Food_Item | undefined): Description {
             type: NumberField,
             label: markup`${richText('food_weight')} (${richText('measurements_gram_short')})`,
             flex: 2,
-            ...filledWith(food?.weight),
+            value: food?.weight ?? '',
           }),
         ],
       },

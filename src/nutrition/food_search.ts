@@ -62,6 +62,7 @@ let newest_answered = 0;
 async function search(food_find: string): Promise<void> {
   const number = ++searches;
   const { net } = QVApp;
+  find('food_search_contents')?.addClass('is_searching');
   const reply = await net.post('stringtest_nutrition_food_search_main.php', {
     ...net.commonFields(),
     searching: 'yes',
@@ -70,6 +71,7 @@ async function search(food_find: string): Promise<void> {
     language: current_lang,
     locale: language,
   });
+  if (number === searches) find('food_search_contents')?.removeClass('is_searching');
   if (number < newest_answered) return;
   newest_answered = number;
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();

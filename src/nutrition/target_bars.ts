@@ -131,7 +131,7 @@ function dressBar(bar: HTMLElement, { nutrient_name, unit }: Nutrition_Targets, 
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
-  track.ariaLabel = `${nutrient_name}: ${progress.eaten}${unit} / ${progress.target}`;
+  track.ariaLabel = `${nutrient_name.replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
   part('nutrient_bar_current')!.style.width = `${progress.width}%`;
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
