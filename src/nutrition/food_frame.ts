@@ -2,7 +2,7 @@ import './food_frame.css';
 import { QVApp } from '../app';
 import type { Content } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
-import { Container, type Description, find, getNumpad, KeypadField, List } from '../platform/screen';
+import { type Component, Container, type Description, find, getNumpad, KeypadField, List } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { typedServings } from './food_quantity';
 import { openNutritionSheet } from './nutrition_sheet';
@@ -10,7 +10,7 @@ import { movePanelTo, returnPanel } from './panel_place';
 import type { FoodInSheet } from './progress';
 import { recalculateCurrentNutrients } from './target_bars';
 
-/** So long, in ms, the sheet slides in before the bars leave the page beneath it. */
+/** So long, in ms, the sheet slides in, before the bars leave the page beneath it, and out. */
 const slide = 250;
 const bars_after_closing = 50;
 
@@ -65,13 +65,23 @@ export function showOnBars({ mode, nutrients }: Pick<Shown, 'mode' | 'nutrients'
 /** Closes the food that is open, and the search beneath it. */
 export function hideFoodItem(): void {
   const sheet = find('nutrition_sheet');
-  // A second tap on a button while it slides away does nothing more.
-  if (sheet) sheet.element.inert = true;
+  if (sheet) ignoreSecondTap(sheet);
   if (getNumpad().field) getNumpad().dismiss();
   returnPanel();
   find('food_log_list', List)?.deselect();
   sheet?.hide();
   after(bars_after_closing, recalculateCurrentNutrients);
+}
+
+/** While the sheet slides away neither its buttons nor what lies beneath them answer. */
+function ignoreSecondTap(sheet: Component): void {
+  sheet.element.inert = true;
+  const page = find('nutrition_carousel');
+  if (!page) return;
+  page.element.inert = true;
+  after(slide, () => {
+    page.element.inert = false;
+  });
 }
 
 function openKeypad(): void {

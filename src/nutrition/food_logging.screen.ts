@@ -98,6 +98,13 @@ test('a reply takes neither the touched row nor the tap away', async () => {
 });
 
 test('a found food is counted from what it was opened with, and logged once', async () => {
+  const tapBeneath = vi.fn();
+  viewport.add({
+    id: 'nutrition_carousel',
+    layout: 'fit',
+    height: '100%',
+    items: [{ type: 'button', handler: tapBeneath }],
+  });
   const food = foundFoods()!.add(egg)[0]!;
   showFoodItem('add', food);
   moveClock(250);
@@ -115,6 +122,7 @@ test('a found food is counted from what it was opened with, and logged once', as
       .map(entry => entry.get('nutrients')),
   ).toEqual([{ 208: 858 }]);
   expect(net.addFoodUpload.mock.calls).toEqual([[1123, 12, 'large', 50, '', '', 0, 0, 3]]);
+  expect(tapBeneath).not.toHaveBeenCalled();
   moveClock(250);
   expect(find('nutrition_sheet')).toBeUndefined();
 });

@@ -28,7 +28,7 @@ export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(tod
     food.set(inServings(opened, servings, measure));
     showOnBars({ mode, nutrients });
   };
-  if (measure) food.set(inServings(opened, servings, measure));
+  if (mode === 'add') food.set(inServings(opened, servings, measure));
   openFood({
     mode,
     title: richText(mode === 'add' ? 'nutrition_header_add_food' : 'nutrition_header_edit_food'),

@@ -38,6 +38,15 @@ async function pressDigit(digit) {
   return performance.now() - start;
 }
 
+/** Runs in the page: ms from a tap on the tab to the frame that shows the bars of the day. */
+async function openTab() {
+  const start = performance.now();
+  document.querySelector('#nutrition_nav').click();
+  while (!document.querySelector('#nutrition_targets_contents')) await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
 /** The figures by name, measured on the built app at `address`. */
 export async function measureFoodLog(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
@@ -46,12 +55,17 @@ export async function measureFoodLog(browser, address) {
   await page.goto(address);
   await page.locator('#nutrition_nav').tap();
   await page.locator('#nutrition_targets_contents').waitFor();
+  await page.waitForTimeout(1000);
+  await page.reload();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await page.locator('#training_menu .q-item').first().waitFor();
+  await page.waitForTimeout(4000);
+  const bars_after = await page.evaluate(openTab);
   await page.locator('.add_food_button').tap();
   await page.locator('#food_search_input input').tap();
   await page.waitForTimeout(1000);
   await page.evaluate(watchReplies, search_script);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
   await page.keyboard.type('milk', { delay: 300 });
   await page.waitForTimeout(1000);
   const rows_after = await page.evaluate(() => globalThis.rows_after);
@@ -64,6 +78,7 @@ export async function measureFoodLog(browser, address) {
   }
   await context.close();
   return {
+    'from the tab to the bars of a day that is on the phone, ms (want: below 700)': bars_after,
     'from the reply to a search to its rows, ms (want: below 100)': median(rows_after),
     'from a digit to the moved bars, ms (want: below 50)': median(digits),
   };
