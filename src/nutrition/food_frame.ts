@@ -2,7 +2,15 @@ import './food_frame.css';
 import { QVApp } from '../app';
 import type { Content } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
-import { type Component, Container, type Description, find, getNumpad, KeypadField, List } from '../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  getNumpad,
+  KeypadField,
+  List,
+} from '../platform/screen';
 import { after } from '../platform/tasks';
 import { typedServings } from './food_quantity';
 import { openNutritionSheet } from './nutrition_sheet';
