@@ -45,10 +45,11 @@ export function isAllowed(account: Account, food: Food): boolean {
   return !Object.keys(groupsOf).some(group => refused(group) && groupsOf[group]!.includes(food.food_group));
 }
 
-/** Four foods for each of the three targets that the day is furthest from; others every day. */
+/** Four foods for each of the three targets that the day still misses most; others every day. */
 export function recommendedFoods(account: Account, date: string): object[] {
   const open = nutrientTargets(account, date, 'en')
     .filter(target => wanted[target.nutrient_id] && target.prescription_type !== 'max')
+    .filter(target => target.current_value < target.target_value)
     .sort((a, b) => a.current_value / a.target_value - b.current_value / b.target_value);
   const allowed = tableFoods.filter(
     food =>
