@@ -4,6 +4,7 @@ import { button_xtype, toolbar_background_color } from '../common/constants';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
+import { after } from '../platform/tasks';
 import { text } from '../res';
 import { app_reload_due, applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
@@ -16,7 +17,8 @@ export function showTrainingSettings(): void {
     built.show();
     return;
   }
-  QVApp.settings.downloadSettings();
+  // The menu first: replies that are taken in meanwhile would hold it up.
+  after(300, () => QVApp.settings.downloadSettings());
   const sheet = viewport.add({
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',
