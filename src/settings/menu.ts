@@ -13,6 +13,7 @@ import {
   type Description,
   find,
   type RowTouch,
+  setShown,
   Toolbar,
 } from '../platform/screen';
 import { readStored } from '../platform/storage';
@@ -127,11 +128,6 @@ function showBar(card: Component): void {
   setShown('empty_button_rightsettings', !is_explained);
   find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
   if (card.id === 'settings_view') void refreshExclusions();
-}
-
-function setShown(id: string, shown: boolean): void {
-  if (shown) find(id)?.show();
-  else find(id)?.hide();
 }
 
 function titleOf(card: Component): Content {

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { radioChoice } from '../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../common/round_choices';
 import { richText } from '../platform/markup';
-import { type Description, find } from '../platform/screen';
+import { type Description, setShown } from '../platform/screen';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
@@ -100,9 +100,4 @@ function hideShowSchedule(type: 'quorva_managed_schedule' | 'self_mng_time', tex
   setShown('schedule_slider_options', is_managed);
   setShown('days_time_available', !is_managed);
   if (!is_managed) selectAllDayButtonsFromStore();
-}
-
-function setShown(id: string, shown: boolean): void {
-  if (shown) find(id)?.show();
-  else find(id)?.hide();
 }

@@ -24,7 +24,7 @@ export {
   showConfirm,
 } from './message_box';
 export { type AnyRecord, RecordView } from './record_view';
-export { defineClass, find, livingCount, ownerOf, withClass } from './registry';
+export { defineClass, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
 export { PasswordField, TextArea, TextField } from './text_field';
 export { Toolbar } from './toolbar';

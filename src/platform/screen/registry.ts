@@ -38,6 +38,12 @@ export function find(id: string | number, kind?: ComponentKind): Component | und
   return !kind || found instanceof kind ? found : undefined;
 }
 
+/** Shows or hides the component with that id, where there is one. */
+export function setShown(id: string, is_shown: boolean): void {
+  if (is_shown) find(id)?.show();
+  else find(id)?.hide();
+}
+
 /** All living components with a style class. */
 export function withClass(name: string): Component[] {
   return [...alive].filter(component => component.hasClass(name));
