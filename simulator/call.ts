@@ -82,8 +82,20 @@ export class Call {
     }
   }
 
+  /** The app's. Not every request says it, so the last one that did counts for its person. */
   get language(): string {
-    return this.text('language') || 'en';
+    return this.text('language') || this.knownPerson?.language || 'en';
+  }
+
+  rememberLanguage(): void {
+    const person = this.knownPerson;
+    if (person && this.text('language')) person.language = this.text('language');
+  }
+
+  private get knownPerson(): Person | undefined {
+    return this.userId
+      ? this.world.accounts.find(account => account.user_id === this.userId)
+      : this.world.visitors.find(visitor => visitor.cookie === this.cookie);
   }
 
   /** The account's number; 0 for a visitor. */
@@ -136,6 +148,7 @@ export function userIdOf(fields: Record<string, string>): number {
 
 /** Puts a visitor's answers and settings on top of an account. */
 export function takeOver(account: Account, visitor: Visitor): void {
+  account.language = visitor.language;
   for (const { type, ...values } of visitor.preferences) setPreference(account, type, values);
   if (visitor.equipment.length > 0) account.equipment = [...visitor.equipment];
   account.muscles_schedule.push(...visitor.muscles_schedule);

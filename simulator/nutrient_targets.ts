@@ -30,11 +30,12 @@ export function nutrientTargets(account: Account, date: string, language: string
     const name = targets.get(each.nutrient_id)?.nutrient_name;
     targets.set(each.nutrient_id, {
       ...each,
-      nutrient_name: name ?? nutrientTitle(String(each.nutrient_id), language),
+      nutrient_name: name ?? nutrientTitle(String(each.nutrient_id), 'en'),
     });
   }
   return [...targets.values()].map(target => ({
     ...target,
+    ...(language !== 'en' && { nutrient_name: nutrientTitle(String(target.nutrient_id), language) }),
     current_value: Math.round(eaten[target.nutrient_id] ?? 0),
   }));
 }

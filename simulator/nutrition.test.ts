@@ -92,6 +92,13 @@ test('targets follow body, goal and the ranges of the user', async () => {
   expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
 });
 
+test('names are in the language that the app spoke last', async () => {
+  const { language: _, ...unsaid } = user;
+  await server.text('stringtest_nutrition_targets_retrieve', { ...user, language: 'fr' });
+  const named = JSON.parse(await server.text('stringtest_nutrition_targets_retrieve', unsaid));
+  expect(named[1]).toMatchObject({ nutrient_id: 203, nutrient_name: 'Protéines' });
+});
+
 test('a recommended meal is logged whole, and refused foods are not recommended', async () => {
   const meals = await load('nutrition_meal_recommendation_generate', { max_prep_time: 300 });
   expect(new Set(meals.map(meal => meal.cuisine)).size).toBe(7);

@@ -133,6 +133,7 @@ export class CoachingServer {
       return { status: 403, body: 'This account is deleted.' };
     }
     try {
+      call.rememberLanguage();
       const reply = endpoint(call);
       const type = reply instanceof Page ? 'text/html; charset=utf-8' : undefined;
       return { status: 200, body: encodeReply(reply, this.hostile), type, cookie: call.newCookie };

@@ -95,6 +95,8 @@ export interface Person {
   muscles_schedule: { type: string; day_of_week: number }[];
   exclusions: number[];
   account_settings: Record<string, string>;
+  /** What the app spoke when it last said so. */
+  language?: string;
 }
 
 export interface Visitor extends Person {
