@@ -13,8 +13,7 @@ export const nutritionEndpoints: Record<string, Endpoint> = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call =>
     searchFoods(call.account, call.text('food_find')).map(foodRecord),
-  stringtest_nutrition_recommendations_foods: call =>
-    recommendedFoods(call.account, call.day(), call.language),
+  stringtest_nutrition_recommendations_foods: call => recommendedFoods(call.account, call.day()),
   nutrition_meal_recommendation_generate: recommendedMeals,
   nutrition_food_custom_display: call => call.account.custom_foods,
   nutrition_food_builder_create: call => {

@@ -6,6 +6,7 @@ import { noInternetConnectionDialog } from '../common/dialogs';
 import { createStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, type Description, find, type RowTouch } from '../platform/screen';
+import { text } from '../res';
 import { foodPicture, targetPicture } from './food_pictures';
 import { showFoodItem } from './food_sheet';
 import { type Food_Item, recommendedFoods } from './records';
@@ -61,7 +62,27 @@ function foodGroup(target: string, records: Food_Item[]): Description {
 function groupTitle(target: string): Markup {
   if (target === 'multiple')
     return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>.`;
-  return markup`${richText('nutrition_food_recommendation_2')}<b>${target} ${richText('nutrition_food_recommendation_target')}</b>.`;
+  return markup`${richText('nutrition_food_recommendation_2')}<b>${targetName(target)} ${richText('nutrition_food_recommendation_target')}</b>.`;
+}
+
+/** The nutrients that the server names by a word of its own. */
+const target_ids: Readonly<Record<string, number>> = {
+  calcium: 301,
+  carbohydrate: 205,
+  fat: 204,
+  fiber: 291,
+  magnesium: 304,
+  protein: 203,
+  sodium: 307,
+  zinc: 309,
+};
+
+function targetName(target: string): string {
+  const id = target_ids[target];
+  if (!id || current_lang === 'en') return target;
+  const name = text(`nutrient_${id}`);
+  // Within a sentence, where German alone writes it large.
+  return current_lang === 'de' ? name : name.toLowerCase();
 }
 
 /** Its right end leads to the page about the food, in every language. */

@@ -37,10 +37,12 @@ function question(day: string): Description {
   const key = 'settings_header_muscles_schedule_individual_day';
   // In Chinese the sentence goes on after the day.
   const end = current_lang === 'zh' && richText(`${key}_2`);
+  // French keeps a question mark apart from the word.
+  const mark = current_lang === 'fr' ? '\u202f?' : '?';
   return {
     type: 'component',
     id: 'muscles_schedule_content_header',
     cls: 'question_container',
-    content: withSubhead(markup`${richText(key)}${weekdayName(day)}${end}?`, `${key}_sub`),
+    content: withSubhead(markup`${richText(key)}${weekdayName(day)}${end}${mark}`, `${key}_sub`),
   };
 }

@@ -1,6 +1,7 @@
 import { button_xtype } from '../common/constants';
-import { amazon_store, app_horizontal_version, device_type } from '../common/device';
+import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
 import { dashboard_enabled, dashboard_is_top_experience } from '../common/flags';
+import { primary_languages_supported } from '../platform/languages';
 import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
@@ -109,7 +110,8 @@ function tabButton(tab: Tab, is_current: boolean): Description {
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''} ${is_current ? 'current_experience' : ''}`,
     content: tabContent(tab, has_badge),
     handler: tab.handler,
-    ...(has_badge && { z: 1 }),
+    // In other languages nobody writes insights, so the tab would lead nowhere.
+    ...(has_badge && { z: 1, hidden: !primary_languages_supported.has(current_lang) }),
   };
 }
 

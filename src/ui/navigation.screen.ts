@@ -94,6 +94,14 @@ test.each<[boolean, EditionKey, object, string, string]>([
   },
 );
 
+test('only English has insights, and the tab that leads to them', () => {
+  setKnown({ current_lang: 'fr' });
+  ui.loadCommonElements();
+  const is_shown = find('more_context_button')!.element.checkVisibility();
+  setKnown({ current_lang: 'en' });
+  expect(is_shown).toBe(false);
+});
+
 test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
   ui.loadCommonElements();
   const refused = (work: () => void) => {
