@@ -38,8 +38,12 @@ const net = {
   storeSQMData: vi.fn(),
 };
 
-/** Everything has slid to its place. */
-const atRest = () => new Promise(resolve => setTimeout(resolve, 400));
+/** Everything has slid to its place, however busy the machine is. */
+async function atRest(): Promise<void> {
+  for (const motion of document.getAnimations())
+    if (motion.effect?.getTiming().iterations !== Infinity) motion.finish();
+  await settled();
+}
 const settled = () => new Promise(resolve => setTimeout(resolve, 20));
 async function answer(place: number, reply: unknown): Promise<void> {
   answers[place]!(typeof reply === 'string' ? { text: reply } : { text: JSON.stringify(reply) });

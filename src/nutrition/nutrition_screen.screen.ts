@@ -65,7 +65,8 @@ async function pass(ms: number): Promise<void> {
 
 async function open(): Promise<void> {
   nutrition.loadNutrition('experience_switch');
-  await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container));
+  // The first time the code of the screens has to load.
+  await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container), 10_000);
   await pass(100);
 }
 
@@ -91,11 +92,10 @@ test('the day shows when both targets and foods are there, and its panel goes fr
     script.includes('targets') ? new Promise(resolve => asked.push(resolve)) : usual(script, day),
   );
   await open();
-  // The first test waits for the code of the screens too.
   await vi.waitFor(async () => {
     await pass(50);
     expect(asked).not.toHaveLength(0);
-  });
+  }, 10_000);
   expect(find('nutrition_targets_contents')).toBeUndefined();
   for (const send of asked) send(targets);
   await pass(0);
