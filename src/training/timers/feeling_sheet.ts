@@ -23,7 +23,7 @@ const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on
 /** An answer is seen to be marked before anything else is done about it. */
 const a_frame = 20;
 
-/** The chosen feeling is seen to be chosen before the page moves on to the muscles. */
+/** An answer is seen before the page moves on to the muscles. */
 const time_to_see = 1500;
 
 /** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
@@ -130,6 +130,8 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   writeStored(marks, sore.join());
   writeStored(`${marks}_date`, formatYmd(today()));
+  // The plan that follows from the first answer would cover the muscles.
+  if (find('skip_check_in')) after(time_to_see, showMuscles);
   answered();
   QVApp.preferences.preferenceToggleUpdate('muscle_soreness', JSON.stringify(sore), '1', null, null, true);
 }

@@ -3,12 +3,15 @@ import '../../../tests/node_phone';
 import { phone } from '../../platform/phone';
 import { clearStored, removeStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { clearExerciseTimerAudio, playCountdown } from './voice';
+import { clearExerciseTimerAudio, playCountdown, praise } from './voice';
 
 const heard: string[] = [];
 const volume = vi.spyOn(phone.audio, 'setVolume');
 vi.spyOn(phone.audio, 'preload').mockImplementation((_id, _address, ok) => ok?.());
-vi.spyOn(phone.audio, 'play').mockImplementation(id => void heard.push(id));
+vi.spyOn(phone.audio, 'play').mockImplementation((id, { completed } = {}) => {
+  heard.push(id);
+  completed?.();
+});
 
 beforeEach(() => {
   stopClock('2026-03-09T10:00');
@@ -59,4 +62,9 @@ test('a pause ends the words and brings the music back, also when the voice was 
     ['music', 0.1],
     ['music', 1],
   ]);
+});
+
+test('music after the praise for a workout is as loud as before it', () => {
+  praise();
+  expect([heard, volume.mock.lastCall]).toEqual([['great_work'], ['music', 1]]);
 });

@@ -50,6 +50,8 @@ export function praise(): void {
   const end = () => {
     phone.audio.unload(clip);
     stopMusic();
+    // What is played later today is as loud as ever.
+    duckMusic(false);
   };
   takeFocus();
   phone.audio.preload(
