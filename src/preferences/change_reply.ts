@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { removeStored } from '../platform/storage';
-import { after, type Task } from '../platform/tasks';
+import { after, now, type Task } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
-import { isPreWorkoutShown, showPlan } from './projected_plan';
+import { showPlan } from './projected_plan';
 import { sourcePage } from './set_preference';
 
 /** Several changes in a row lead to one download of the day. */
@@ -14,7 +14,7 @@ let day_download: Task | undefined;
 export function takeInReply(change: PreferenceChange, reply: string): void {
   refreshTests(change);
   refreshTargets(change);
-  if (isPreWorkoutShown() && change.type !== 'recovery_workout') refreshDay(change.type);
+  if (isAboutWaitingWorkout(change)) refreshDay(change.type);
   if (!QVApp.onboarding.isSignedOut()) QVApp.notifications.downloadNotificationsList();
   if (
     change.type === 'quorva_managed_schedule' &&
@@ -45,6 +45,18 @@ function refreshTests({ type, text, category }: PreferenceChange): void {
 function refreshTargets({ type, category }: PreferenceChange): void {
   if (category !== 'nutrient_target' && type !== 'nutrition_custom_targets') return;
   QVApp.nutrition.renewTargets();
+}
+
+/** So long after an answer, in ms, the workout may still become another one. */
+const in_time = 60_000;
+
+/** What is answered before a workout changes it, also when the user has gone on before the reply came. */
+function isAboutWaitingWorkout({ type, detail, category, time }: PreferenceChange): boolean {
+  if (type === 'recovery_workout' || !QVApp.settings.trainingSettingsHidden) return false;
+  if (QVApp.timers.isCheckInShown()) return true;
+  const is_answer =
+    detail === 'feeling_preworkout' || type === 'muscle_soreness' || category === 'fitness_tests';
+  return is_answer && now() - time < in_time;
 }
 
 function refreshDay(type: string): void {

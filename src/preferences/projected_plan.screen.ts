@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
@@ -88,6 +88,19 @@ test('an answer that arrives when the user has moved on brings up no panel', () 
   takeInReply(answer('goal', 'bulk', { source_page: '', time: now() - 60_000 }), '[{"ex_id":1}]');
   moveClock(5000);
   expect(find('wizard_training_plan')).toBeUndefined();
+});
+
+test.each<[string, Partial<PreferenceChange>, number]>([
+  ['just before', {}, 1],
+  ['long before', { time: Date.now() - 600_000 }, 0],
+  ['after', { detail: 'feeling_postworkout' }, 0],
+])('a feeling told %s the workout, when the user has gone on before the reply', (_, more, asked) => {
+  const downloadTrainingData = vi.fn();
+  standIn({ plan: { downloadTrainingData } });
+  const feeling = { source_page: '', detail: 'feeling_preworkout', ...more } as const;
+  takeInReply(answer('feeling', '1', feeling), '<html>');
+  moveClock(2000);
+  expect(downloadTrainingData).toHaveBeenCalledTimes(asked);
 });
 
 test('the status line says that the plan is being made until it is there', () => {

@@ -63,7 +63,7 @@ function fillStore(): void {
 }
 
 /** The workout waits behind the questions that come before it. */
-export function isPreWorkoutShown(): boolean {
+function isPreWorkoutShown(): boolean {
   return QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
 }
 
