@@ -80,7 +80,8 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
     const last = lastRecordedSet(person.days, exercise.ex_id, date);
     return {
       ...exercise,
-      ex_name: exerciseName(exercise.ex_id, language) ?? exercise.ex_name,
+      // The day has its names in English, some of its own.
+      ex_name: (language !== 'en' && exerciseName(exercise.ex_id, language)) || exercise.ex_name,
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       previous_performance: last
