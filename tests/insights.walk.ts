@@ -67,5 +67,6 @@ walk('reminders follow the level that the user chooses, and a log out ends them'
   await page.locator('#settings_list .q-item', { hasText: 'My Account' }).tap();
   await page.getByText('Log Out').tap();
   await page.locator('dialog').getByRole('button', { name: 'Yes' }).tap();
-  await expect.poll(waiting, { timeout: 15_000 }).not.toContain(1);
+  await page.locator('#wizard_hardcoded').waitFor();
+  expect(await waiting()).not.toContain(1);
 });

@@ -62,13 +62,17 @@ function settled<T>(request: IDBRequest<T>): Promise<T> {
   });
 }
 
-/** Does one thing in a table and gives its result. */
+/** Does one thing in a table and gives its result once it is kept: the page may end right after. */
 export async function inNativeStore<T>(
   table: NativeTable,
   work: (records: IDBObjectStore) => IDBRequest<T>,
 ): Promise<T> {
-  const database = await open();
-  return settled(work(database.transaction(table, 'readwrite').objectStore(table)));
+  const transaction = (await open()).transaction(table, 'readwrite');
+  const request = work(transaction.objectStore(table));
+  return new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve(request.result);
+    transaction.onabort = () => reject(transaction.error);
+  });
 }
 
 /** For tests: a phone on which the app was never installed. */
