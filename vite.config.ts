@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { laterChunks } from './scripts/later_chunks.mjs';
 import { offline } from './scripts/offline_plugin.mjs';
 import { startPage } from './scripts/start_page_plugin.mjs';
 import { coachingServer } from './simulator';
@@ -15,5 +16,14 @@ export default defineConfig(({ mode }) => ({
   server: { port: port || 5173, watch: { ignored: ['**/.simulator/**'] } },
   preview: { port: port || 4173 },
   // The web views that the app runs in know how to load modules ahead.
-  build: { target: 'es2022', assetsInlineLimit: 0, modulePreload: { polyfill: false } },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 0,
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: { codeSplitting: laterChunks() },
+      // It would name each module that shares its chunk with those that import it.
+      checks: { ineffectiveDynamicImport: false },
+    },
+  },
 }));

@@ -121,19 +121,26 @@ const LATER = {
   'qv-icon-weight': 'weight',
 };
 
-const LINES = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
+/** A browser makes a document of each picture, which costs more than its drawing: a sheet's icons are one picture. */
+const SIZE = 24;
+const PITCH = 32;
+const em = units => `${Number((units / SIZE).toFixed(4))}em`;
 
-function svg(drawing) {
-  const path = drawing.startsWith('M') ? drawing : tablerPath(drawing);
-  const style = drawing.startsWith('filled/') ? '' : ` ${LINES}`;
-  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'${style}><path d='${path}'/></svg>`;
+function path(drawing, index) {
+  const line = drawing.startsWith('M') ? drawing : tablerPath(drawing);
+  const style = drawing.startsWith('filled/') ? ` fill='black' stroke='none'` : '';
+  return `<path transform='translate(${PITCH * index})'${style} d='${line}'/>`;
+}
+
+function strip(drawings) {
+  const lines = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
+  const size = `viewBox='0 0 ${PITCH * drawings.length} ${SIZE}'`;
+  return `<svg xmlns='http://www.w3.org/2000/svg' ${size} ${lines}>${drawings.map(path).join('')}</svg>`;
 }
 
 function write(name, table) {
   const classes = Object.keys(table);
-  const images = classes.map(
-    icon => `.${icon} {\n  --icon: url("data:image/svg+xml,${svg(table[icon])}");\n}\n`,
-  );
+  const places = classes.map((icon, index) => `.${icon} {\n  --icon: ${index};\n}\n`);
   const sheet = `/* Written by scripts/icons.mjs. An icon is as large as the text around it and takes its colour. */
 ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   content: "";
@@ -142,10 +149,9 @@ ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   height: 1em;
   vertical-align: -0.125em;
   background: currentColor;
-  -webkit-mask: var(--icon) center / contain no-repeat;
-  mask: var(--icon) center / contain no-repeat;
+  mask: url("data:image/svg+xml,${strip(Object.values(table))}") calc(var(--icon) * -${em(PITCH)}) 0 / ${em(PITCH * classes.length)} 1em no-repeat;
 }
-${images.join('')}`;
+${places.join('')}`;
   writeFileSync(new URL(`../src/styles/${name}`, import.meta.url), sheet);
 }
 

@@ -19,6 +19,8 @@ async function startTab(page, address) {
   const blank = `${address}blank`;
   await page.route(blank, route => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
   await page.goto(blank);
+  // While anything is caught on its way, all requests wait for this program.
+  await page.unroute(blank);
   await page.waitForTimeout(300);
 }
 

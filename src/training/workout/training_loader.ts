@@ -18,15 +18,15 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   // The app opens on the exercises, whatever lay over them when it was closed.
   if (loadmaintype === 'hard') unsetExerciseListPositions();
   QVApp.plan.createDayStores();
-  QVApp.ui.loadCommonElements();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
-  QVApp.exercises.createLibraryStore();
   const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
   const is_asked_first =
     loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.connectionIsOnline();
   if (is_asked_first) load();
+  QVApp.ui.loadCommonElements();
+  QVApp.exercises.createLibraryStore();
   loadTrainingInterface();
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
