@@ -1,3 +1,4 @@
+import words from './data/words.json';
 import { runShippedScript } from './shipped';
 import type { Phase } from './world';
 
@@ -40,7 +41,13 @@ export function dayTitle(weekday: number, language: string): string {
 /** A unit in the language, or as it stands in English. */
 export function unitTitle(unit: string, language: string): string {
   const key = unitKeys[unit];
-  return (key && catalogue(language)[key]) || unit;
+  return (key && catalogue(language)[key]) || serverWord(unit, language);
+}
+
+/** A word that the app itself has no text for. */
+export function serverWord(word: string, language: string): string {
+  const known: Record<string, Record<string, string>> = words;
+  return known[language]?.[word] ?? word;
 }
 
 /** The name of a nutrient by its number. */

@@ -1,4 +1,4 @@
-import { dayTitle, phaseTitle } from './catalogue';
+import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { exerciseName } from './exercise_names';
 import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
@@ -84,6 +84,7 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
       ex_name: (language !== 'en' && exerciseName(exercise.ex_id, language)) || exercise.ex_name,
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
+      intensity_param: serverWord(exercise.intensity_param, language),
       previous_performance: last
         ? setText(last.exercise.protocol_type, last.set, isMetric(person), language)
         : 'NULL',

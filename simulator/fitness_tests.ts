@@ -1,6 +1,7 @@
 import type { Endpoint } from './call';
-import { text } from './catalogue';
+import { serverWord, text } from './catalogue';
 import rows from './data/fitness_tests.json';
+import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
 import { type Account, type Person, preference } from './world';
 
@@ -57,8 +58,8 @@ export function weakMuscles(person: Person): string[] {
 
 /** The tests, their levels and answers, and which of them are due. */
 export const fitnessTestEndpoints: Record<string, Endpoint> = {
-  stringtest_fitness_tests_main_load_mobile: call => catalogue(call.account),
-  stringtest_fitness_tests_details_load_mobile: () => fitnessTests.flatMap(details),
+  stringtest_fitness_tests_main_load_mobile: call => catalogue(call.account, call.language),
+  stringtest_fitness_tests_details_load_mobile: call => details(call.language),
   fitness_test_check_passfail: call => {
     const test = findFitnessTest(call.number('test_id'));
     return String(test !== undefined && isFailed(test, preference(call.account, String(test.id))));
@@ -71,29 +72,49 @@ export const fitnessTestEndpoints: Record<string, Endpoint> = {
     if (due.length === 0 || preference(account, 'disable_fitness_tests') === '1') return 'false';
     return {
       tests_today: due.map(test => ({ [test.id]: '0' })),
-      test_data_main: catalogue(account),
-      test_data_details: fitnessTests.flatMap(details),
+      test_data_main: catalogue(account, call.language),
+      test_data_details: details(call.language),
     };
   },
 };
 
-function catalogue(account: Account): object[] {
-  return fitnessTests.map((test, index) => {
-    const sections = sectionsOf(test);
-    return {
-      id: test.id,
-      ex_id: test.id,
-      name: test.name,
-      family: test.family,
-      ...(test.answers && { data_type: 'two_choice', analysis_type: 'pass_fail' }),
-      ...(test.levels && { data_type: 'select', analysis_type: 'tier' }),
-      ...(test.partner && { data_type: 'input', analysis_type: 'complement' }),
-      print_order_in_sub_family: index + 1,
-      desc_type: sections.map(([type]) => type),
-      desc_content: sections.map(([, content]) => content),
-      failed: isFailed(test, preference(account, String(test.id))),
-    };
-  });
+function catalogue(account: Account, language: string): object[] {
+  return fitnessTests
+    .map(test => inLanguage(test, language))
+    .map((test, index) => {
+      const sections = sectionsOf(test);
+      return {
+        id: test.id,
+        ex_id: test.id,
+        name: test.name,
+        family: test.family,
+        ...(test.answers && { data_type: 'two_choice', analysis_type: 'pass_fail' }),
+        ...(test.levels && { data_type: 'select', analysis_type: 'tier' }),
+        ...(test.partner && { data_type: 'input', analysis_type: 'complement' }),
+        print_order_in_sub_family: index + 1,
+        desc_type: sections.map(([type]) => type),
+        desc_content: sections.map(([, content]) => content),
+        failed: isFailed(test, preference(account, String(test.id))),
+      };
+    });
+}
+
+/** The test with the texts that a language has for it. */
+function inLanguage(test: FitnessTest, language: string): FitnessTest {
+  const is_exercise = test.levels || test.partner;
+  const shipped = (key: string, english: string) => {
+    const name = `fitness_test_${key}_${test.id}`;
+    return text(name, 'en') === english ? text(name, language) : english;
+  };
+  return {
+    ...test,
+    name: (is_exercise && exerciseName(test.id, language)) || serverWord(test.name, language),
+    family: serverWord(test.family, language),
+    ...(test.instructions && { instructions: shipped('instructions', test.instructions) }),
+    ...(test.answers && {
+      answers: [shipped('option_1', test.answers[0]), shipped('option_0', test.answers[1])],
+    }),
+  };
 }
 
 function sectionsOf(test: FitnessTest): [string, string][] {
@@ -109,8 +130,12 @@ function sectionsOf(test: FitnessTest): [string, string][] {
   ];
 }
 
+function details(language: string): object[] {
+  return fitnessTests.flatMap(test => detailsOf(inLanguage(test, language), language));
+}
+
 /** One row for each level, answer or partner. */
-function details(test: FitnessTest): object[] {
+function detailsOf(test: FitnessTest, language: string): object[] {
   const first = test.first_row ?? test.id * 100;
   const row = (type: string, name: string, order: number, value: number) => ({
     i: first + order - 1,
@@ -128,7 +153,7 @@ function details(test: FitnessTest): object[] {
     const exercise = findExercise(exId)!;
     const sections = instructions(exercise);
     return {
-      ...row('tier', exercise.ex_name, index + 1, index + 1),
+      ...row('tier', exerciseName(exId, language)!, index + 1, index + 1),
       detail: exId,
       img_url: String(exId),
       desc_type: sections.map(([type]) => type),

@@ -1,5 +1,5 @@
 /**
- * What a translation consists of, Dutch (`nl`) for example. No other file has to be touched:
+ * What a translation consists of, Dutch (`nl`) for example. Only the last file is shared; add one entry:
  *
  *  1. public/res/values-nl/strings               the texts, in the form of the English file; also what the first pane,
  *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
@@ -8,6 +8,7 @@
  *                                                `node scripts/exercise_library.mjs` writes the library that ships
  *  4. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
  *  5. scripts/languages/nl.mjs                   where its texts follow other rules than those below, if they do
+ *  6. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
  *
  * `node scripts/check_catalogues.mjs nl` lists what is missing, superfluous or wrong, with the English texts beside it.
  * A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where the language

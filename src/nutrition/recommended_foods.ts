@@ -6,9 +6,9 @@ import { noInternetConnectionDialog } from '../common/dialogs';
 import { createStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, type Description, find, type RowTouch } from '../platform/screen';
-import { text } from '../res';
 import { foodPicture, targetPicture } from './food_pictures';
 import { showFoodItem } from './food_sheet';
+import { nutrientName } from './nutrient_names';
 import { type Food_Item, recommendedFoods } from './records';
 import { loadFoodExplorer } from './server_pages';
 
@@ -65,23 +65,9 @@ function groupTitle(target: string): Markup {
   return markup`${richText('nutrition_food_recommendation_2')}<b>${targetName(target)} ${richText('nutrition_food_recommendation_target')}</b>.`;
 }
 
-/** The nutrients that the server names by a word of its own. */
-const target_ids: Readonly<Record<string, number>> = {
-  calcium: 301,
-  carbohydrate: 205,
-  fat: 204,
-  fiber: 291,
-  magnesium: 304,
-  protein: 203,
-  sodium: 307,
-  zinc: 309,
-};
-
+/** Within a sentence German alone writes it large. */
 function targetName(target: string): string {
-  const id = target_ids[target];
-  if (!id || current_lang === 'en') return target;
-  const name = text(`nutrient_${id}`);
-  // Within a sentence, where German alone writes it large.
+  const name = nutrientName(target);
   return current_lang === 'de' ? name : name.toLowerCase();
 }
 

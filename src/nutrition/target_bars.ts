@@ -5,6 +5,7 @@ import { Container, type Description, find } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { noteCompletedDay } from './completed_day';
+import { nutrientName } from './nutrient_names';
 import { type Burn, eatenNutrients, type FoodInSheet, type Progress, progressOf } from './progress';
 import { foodLog, type Nutrition_Targets, nutritionTargets } from './records';
 import { targetRows } from './target_rows';
@@ -65,7 +66,8 @@ function allBars(): Description {
 }
 
 function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targets): Description {
-  const name = priority === 3 ? nutrient_name.replaceAll('_', ' ') : nutrient_name;
+  const shown = nutrientName(nutrient_name);
+  const name = priority === 3 ? shown.replaceAll('_', ' ') : shown;
   const change =
     priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
   const values =
@@ -131,7 +133,7 @@ function dressBar(bar: HTMLElement, { nutrient_name, unit }: Nutrition_Targets, 
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
-  track.ariaLabel = `${nutrient_name.replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
+  track.ariaLabel = `${nutrientName(nutrient_name).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
   part('nutrient_bar_current')!.style.width = `${progress.width}%`;
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;

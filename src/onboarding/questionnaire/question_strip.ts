@@ -60,6 +60,14 @@ export function showQuestion(pane_id: string, turn: Turn): void {
   question?.hide(false);
   question?.setContent(getWizardQuestionString(pane_id));
   question?.show(turn && { kind: 'slide', edge: turn === 'next' ? 'right' : 'left' });
+  if (question) fitQuestion(question.element);
+}
+
+/** A question that would leave the strip stands in smaller type. */
+function fitQuestion(question: HTMLElement): void {
+  question.classList.remove('long_question');
+  const room = find('wizard_questions_carousel')!.element.clientHeight;
+  question.classList.toggle('long_question', question.offsetHeight > room);
 }
 
 /** Names in the corner what a pane is about. */
