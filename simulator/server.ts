@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { Call, Refusal, userIdOf } from './call';
+import { Call, Refusal, Sentence, userIdOf } from './call';
+import { serverWord } from './catalogue';
 import { Connections } from './connections';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
 import { endpoints } from './endpoints';
@@ -134,7 +135,9 @@ export class CoachingServer {
     }
     try {
       call.rememberLanguage();
-      const reply = endpoint(call);
+      const answer = endpoint(call);
+      const reply =
+        answer instanceof Sentence ? new Sentence(serverWord(answer.text, call.language)) : answer;
       const type = reply instanceof Page ? 'text/html; charset=utf-8' : undefined;
       return { status: 200, body: encodeReply(reply, this.hostile), type, cookie: call.newCookie };
     } catch (error) {

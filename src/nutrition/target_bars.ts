@@ -66,7 +66,7 @@ function allBars(): Description {
 }
 
 function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targets): Description {
-  const shown = nutrientName(nutrient_name);
+  const shown = nutrientName(nutrient_name, id);
   const name = priority === 3 ? shown.replaceAll('_', ' ') : shown;
   const change =
     priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
@@ -124,7 +124,11 @@ function showImpact({ calories, glycogen }: Burn): void {
   holder?.show();
 }
 
-function dressBar(bar: HTMLElement, { nutrient_name, unit }: Nutrition_Targets, progress: Progress): void {
+function dressBar(
+  bar: HTMLElement,
+  { nutrient_id, nutrient_name, unit }: Nutrition_Targets,
+  progress: Progress,
+): void {
   const part = (name: string) => bar.querySelector<HTMLElement>(`.${name}`);
   const write = (name: string, content: string) => {
     const element = part(name);
@@ -133,7 +137,7 @@ function dressBar(bar: HTMLElement, { nutrient_name, unit }: Nutrition_Targets, 
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
-  track.ariaLabel = `${nutrientName(nutrient_name).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
+  track.ariaLabel = `${nutrientName(nutrient_name, nutrient_id).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
   part('nutrient_bar_current')!.style.width = `${progress.width}%`;
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;

@@ -127,7 +127,7 @@ function openChoices(type: FilterType): void {
     id: panel_id,
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { type },
-    width: 200,
+    width: 232,
     height: Math.min(choices.count() * row_height + 16, highest_panel),
     layout: 'fit',
     items: [
