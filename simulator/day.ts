@@ -1,6 +1,6 @@
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
-import { exerciseName } from './exercise_names';
+import { namesIn } from './exercise_names';
 import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
 import { setText } from './formats';
 import { hasRecordedSet, lastRecordedSet } from './history';
@@ -80,8 +80,7 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
     const last = lastRecordedSet(person.days, exercise.ex_id, date);
     return {
       ...exercise,
-      // The day has its names in English, some of its own.
-      ex_name: (language !== 'en' && exerciseName(exercise.ex_id, language)) || exercise.ex_name,
+      ex_name: namesIn(language)[exercise.ex_id] ?? exercise.ex_name,
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       intensity_param: serverWord(exercise.intensity_param, language),

@@ -4,7 +4,7 @@ import { findExercise } from './exercises';
 const known = new Map<string, Record<number, string>>();
 
 /** What trainers of a language call the exercises, by number; English names stand in the list itself. */
-function namesIn(language: string): Record<number, string> {
+export function namesIn(language: string): Record<number, string> {
   const file = `simulator/data/exercise_names/${language}.json`;
   if (!known.has(language)) {
     const is_translated = /^[a-z]{2}$/.test(language) && existsSync(file);
