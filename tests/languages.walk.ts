@@ -11,7 +11,7 @@ const signed_in = {
 };
 
 const tabs = (page: Page) =>
-  page.locator('#main_navbar button').evaluateAll(buttons => buttons.map(each => each.textContent!.trim()));
+  page.locator('#main_navbar button:visible').evaluateAll(tabs => tabs.map(tab => tab.textContent!.trim()));
 
 walk(
   'a phone speaks its own language with one catalogue, then English, and its own again',

@@ -13,7 +13,6 @@ function show(
 ) {
   const target = {
     nutrient_id: 208,
-    nutrient_name: 'calories',
     target_value: value,
     unit: 'g',
     priority: 1,
@@ -51,9 +50,9 @@ test.each([
 test('after training there is more to eat', () => {
   const burn = { calories: 350, glycogen: 45 };
   expect(show('range', 2000, 2400, {}, burn)).toMatchObject({ target: '1900 - 2450g', state: 'good' });
-  const carbohydrate = { nutrient_name: 'carbohydrate', range_high: '300' };
+  const carbohydrate = { nutrient_id: 205, range_high: '300' };
   expect(show('variable_range', 200, 340, carbohydrate, burn).target).toBe('200 - 350g');
-  expect(show('range', 2000, 0, { nutrient_name: 'protein' }, burn).target).toBe('1900 - 2100g');
+  expect(show('range', 2000, 0, { nutrient_id: 203 }, burn).target).toBe('1900 - 2100g');
 });
 
 test.each([0, 4])('a target of 0 with %d eaten has a full bar', eaten => {

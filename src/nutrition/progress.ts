@@ -1,5 +1,8 @@
 import type { Nutrients, Nutrition_Targets } from './records';
 
+/** Known by their numbers: their names come in the user's language. */
+const nutrient = { calories: 208, carbohydrate: 205 };
+
 /** What training has burned on the viewed day, and what may therefore be eaten besides. */
 export interface Burn {
   calories: number;
@@ -31,7 +34,7 @@ export interface Progress {
 
 type Target = Pick<
   Nutrition_Targets,
-  'nutrient_id' | 'nutrient_name' | 'target_value' | 'unit' | 'priority' | 'prescription_type' | 'range_high'
+  'nutrient_id' | 'target_value' | 'unit' | 'priority' | 'prescription_type' | 'range_high'
 >;
 
 interface Prescription {
@@ -92,11 +95,11 @@ function prescription(target: Target, eaten: number, burn: Burn): Prescription {
     case 'range': {
       // The factors as they stand, since 1 + 0.15 is another number in the computer's eyes.
       const [low, high] = target.priority < 3 ? [0.95, 1.05] : [0.85, 1.15];
-      const burned = target.nutrient_name === 'calories' ? burn.calories : 0;
+      const burned = target.nutrient_id === nutrient.calories ? burn.calories : 0;
       return within(tens(low! * value, high! * value + burned), eaten, unit);
     }
     case 'variable_range': {
-      const burned = target.nutrient_name === 'carbohydrate' ? burn.glycogen : 0;
+      const burned = target.nutrient_id === nutrient.carbohydrate ? burn.glycogen : 0;
       const high = amountOf(target.range_high) + burned;
       return within(value > 20 ? tens(value, high) : [value, Math.round(high)], eaten, unit);
     }
