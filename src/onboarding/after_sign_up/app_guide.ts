@@ -7,6 +7,7 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/pickers';
 import { readStored, writeStored } from '../../platform/storage';
+import { text } from '../../res';
 import { guidePage } from './guide_page';
 
 const longest_name = 15;
@@ -91,7 +92,9 @@ function nutritionPages(): Description[] {
 function greeting(): Markup {
   const name = readStored('user_name') ?? '';
   const shown = name.length > longest_name ? `${name.slice(0, longest_name)}...` : name;
-  return markup`<h1>${richText('basic_words_hello')}${shown && ` ${shown}`}${richText('app_guide_page1_header')}</h1>`;
+  // Russian sets the name off with a comma, which goes when there is no name.
+  const hello = shown ? `${text('basic_words_hello')} ${shown}` : text('basic_words_hello').replace(/,$/, '');
+  return markup`<h1>${hello}${richText('app_guide_page1_header')}</h1>`;
 }
 
 /** The event that the button reports is "hide" on the last page. */

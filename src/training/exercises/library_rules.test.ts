@@ -10,7 +10,7 @@ const exercise = (ex_id: number, ex_name: string, muscles: string[] = [], ex_typ
 
 const library = [
   exercise(1, 'Dumbbell Curl', ['brachioradialis', 'biceps_brachii']),
-  exercise(2, 'Leg Press (45°)', ['vastus_muscles']),
+  exercise(2, 'Жим лёжа (45°)', ['vastus_muscles']),
   exercise(3, 'Curl Test', ['biceps_brachii'], 'assessment'),
   exercise(4, 'Barbell CURL', ['brachialis']),
   exercise(1013, 'Bear Crawl', ['erector_spinae']),
@@ -20,6 +20,7 @@ test.each([
   ['curl', [1, 4]],
   [' CURL dumb ', [1]],
   ['(', [2]],
+  ['лежа', [2]],
   ['.', []],
   ['.*', []],
   ['curl  dumb', undefined],

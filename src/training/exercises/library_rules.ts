@@ -18,9 +18,14 @@ export function filterExercisesLogic({ type, id }: LibraryFilter, exercise: Exer
   return exercise_types[id]?.has(exercise.ex_id) ?? false;
 }
 
+/** People type "лежа" for "лёжа" and "extension" for "extensión". */
+function withoutAccents(text: string): string {
+  return text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+}
+
 /** The words of a search, none for an empty text; undefined while it can't be one: with two blanks in a row. */
 export function searchWords(typed: string): string[] | undefined {
-  const words = typed.trim().toLowerCase().split(' ');
+  const words = withoutAccents(typed.trim()).split(' ');
   if (typed && words.includes('')) return undefined;
   return words.filter(Boolean);
 }
@@ -28,7 +33,7 @@ export function searchWords(typed: string): string[] | undefined {
 /** The library ids of the first exercises whose names hold every word. */
 export function searchByName(words: readonly string[], exercises: readonly Exercise[]): Set<number> {
   const isHit = ({ ex_name, ex_type }: Exercise) =>
-    ex_type !== 'assessment' && words.every(word => ex_name.toLowerCase().includes(word));
+    ex_type !== 'assessment' && words.every(word => withoutAccents(ex_name).includes(word));
   return new Set(
     exercises
       .filter(isHit)
