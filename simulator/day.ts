@@ -80,6 +80,8 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
     const last = lastRecordedSet(person.days, exercise.ex_id, date);
     return {
       ...exercise,
+      // The day has its texts in English, some of its own.
+      ...(language !== 'en' && paragraphsOf(exercise.ex_id, language)),
       ex_name: namesIn(language)[exercise.ex_id] ?? exercise.ex_name,
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
@@ -111,6 +113,16 @@ export function weekRecords(person: Planner, from: string, language: string): We
   return records;
 }
 
+function paragraphsOf(ex_id: number, language: string): Pick<Exercise, 'desc_type' | 'desc_content'> {
+  const facts = findExercise(ex_id);
+  const paragraphs = facts ? instructions(facts, language) : [];
+  if (paragraphs.length === 0) return { desc_type: [''], desc_content: [''] };
+  return {
+    desc_type: paragraphs.map(([type]) => type),
+    desc_content: paragraphs.map(([, content]) => content),
+  };
+}
+
 /** An exercise of the day from its number, also one that the table doesn't know. */
 export function makeExercise(
   planned: Partial<Exercise> & Pick<Exercise, 'ex_id' | 'ex_ord' | 'protocol'>,
@@ -118,7 +130,6 @@ export function makeExercise(
   const facts = findExercise(planned.ex_id);
   const phase = planned.ex_phase_class ?? 'main_workout';
   const protocolType = planned.protocol_type || facts?.protocol_type || 'set_rep';
-  const paragraphs = facts ? instructions(facts) : [];
   const plane = facts ? movementPlane(facts) : '';
   return {
     ex_index: 0,
@@ -139,8 +150,7 @@ export function makeExercise(
     modified_by_user: planned.modified_by_user ?? 0,
     video: phase !== 'cool_down' && hasFilm(planned.ex_id),
     previous_performance: 'NULL',
-    desc_type: paragraphs.length ? paragraphs.map(([type]) => type) : [''],
-    desc_content: paragraphs.length ? paragraphs.map(([, content]) => content) : [''],
+    ...paragraphsOf(planned.ex_id, 'en'),
     library_version: 'NULL',
     day_of_week: 'NULL',
     day_of_week_display: 'NULL',

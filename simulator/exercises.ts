@@ -1,5 +1,6 @@
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
+import spanishMovements from './data/movements_es.json';
 import { muscleGroups } from './muscles';
 import type { Phase } from './world';
 
@@ -66,9 +67,16 @@ export function firstLoad(row: ExerciseFacts): number {
   return movements[row.movement].load * (inEachHand ? 0.5 : 1);
 }
 
-/** Instructions, by kind of paragraph; one exercise in five has none. */
-export function instructions(row: ExerciseFacts): [string, string][] {
+/** Instructions, by kind of paragraph; one exercise in five has none. Phones show them in English and Spanish alone. */
+export function instructions(row: ExerciseFacts, language = 'en'): [string, string][] {
   if (row.ex_id % 5 === 0) return [];
+  if (language === 'es') {
+    const { movement, caution } = spanishMovements[row.movement];
+    return [
+      ['movimiento', movement],
+      ['cuidado', caution],
+    ];
+  }
   const { movement, caution } = movements[row.movement];
   return [
     ['movement', movement],

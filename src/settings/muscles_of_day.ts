@@ -39,10 +39,11 @@ function question(day: string): Description {
   const end = current_lang === 'zh' && richText(`${key}_2`);
   // French keeps a question mark apart from the word.
   const mark = current_lang === 'fr' ? '\u202f?' : '?';
+  const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
   return {
     type: 'component',
     id: 'muscles_schedule_content_header',
     cls: 'question_container',
-    content: withSubhead(markup`${richText(key)}${weekdayName(day)}${end}${mark}`, `${key}_sub`),
+    content: withSubhead(markup`${richText(key)}${weekday}${end}${mark}`, `${key}_sub`),
   };
 }
