@@ -5,7 +5,7 @@ import { viewport } from '../src/platform/screen';
 import { writeStored } from '../src/platform/storage';
 import { createDayStores } from '../src/training/plan/day_stores';
 import * as workout from '../src/training/workout';
-import { createProtocolFormats } from '../src/training/workout/protocol_formats';
+import { createProtocolFormats } from '../src/training/workout/sets/protocol_formats';
 import { defineOwnClasses } from '../src/ui/component_classes';
 import { bindWith } from './neighbours';
 

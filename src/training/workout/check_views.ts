@@ -5,9 +5,9 @@ import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import type { CheckIn } from '../timers';
-import { isMenuInFront } from './menu_rows';
-import { selectCurrentListItem, viewInFront } from './menu_selection';
-import { isWorkoutChanged } from './workout_location';
+import { isMenuInFront } from './list/menu_rows';
+import { selectCurrentListItem, viewInFront } from './list/menu_selection';
+import { isWorkoutChanged } from './pages/workout_location';
 
 /** What the user goes to from the exercise list. */
 export type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';

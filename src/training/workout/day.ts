@@ -3,7 +3,7 @@ import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
-import { isExerciseDone } from './protocol';
+import { isExerciseDone } from './sets/protocol';
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<Exercise_Info> | undefined {

@@ -5,9 +5,9 @@ import { addDays } from '../../platform/dates';
 import { find, List, withClass } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
 import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
+import { clearDay } from './pages/workout_parts';
 import { noteStoredDayShown } from './shown_day';
 import { isTrainingOpen } from './training_screen';
-import { clearDay } from './workout_parts';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {

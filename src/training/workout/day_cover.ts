@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
-import { isMenuInFront, menuStore } from './menu_rows';
+import { isMenuInFront, menuStore } from './list/menu_rows';
 import { is_stored_day_shown } from './shown_day';
 
 /** Covers what a download of the viewed day is about to change. The type says why it is fetched. */

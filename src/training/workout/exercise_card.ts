@@ -6,9 +6,9 @@ import { type Component, Container, type Description, find } from '../../platfor
 import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { exerciseAfter, exercisesStore, placeOf } from './day';
-import { isExerciseDone, shownSet } from './protocol';
-import { create_protocol_form } from './protocol_form';
-import { confirmProtocolInputs, finishEditing } from './set_editor';
+import { isExerciseDone, shownSet } from './sets/protocol';
+import { create_protocol_form } from './sets/protocol_form';
+import { confirmProtocolInputs, finishEditing } from './sets/set_editor';
 
 /** The card of that number, 1 to 3 from the top. */
 export function cardNumbered(card_number: number): Container | undefined {

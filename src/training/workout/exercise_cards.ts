@@ -10,12 +10,12 @@ import { after, RestartableTask, today } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
 import { type CardPlaces, placeOnCards } from './card_places';
 import { cardShowing, exerciseOf, exercisesStore, ordInFront, placeOf } from './day';
-import { afterEditing } from './editor_parts';
 import { cardNumbered, cardPicture, createCard, createEmptyCard, placeInDay } from './exercise_card';
-import { bringSelectedRowInSight, selectExerciseRow } from './menu_selection';
-import { isExerciseDone } from './protocol';
-import { resetProtocolContents } from './set_controls';
-import { checkIfProtocolInputsAreCorrect } from './set_editor';
+import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
+import { afterEditing } from './sets/editor_parts';
+import { isExerciseDone } from './sets/protocol';
+import { resetProtocolContents } from './sets/set_controls';
+import { checkIfProtocolInputsAreCorrect } from './sets/set_editor';
 
 const card_numbers = [1, 2, 3] as const;
 

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { exercisesStore } from './day';
-import { copyExercisesStoreData } from './menu_rows';
-import { setLocationToggleButtonState } from './workout_location';
+import { copyExercisesStoreData } from './list/menu_rows';
+import { setLocationToggleButtonState } from './pages/workout_location';
 
 let stopFollowing = (): void => {};
 

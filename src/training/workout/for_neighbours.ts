@@ -7,7 +7,7 @@ import { Container, type Description, find } from '../../platform/screen';
 import { tapExerciseListPreOperations } from './check_views';
 import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
-import { showProtocolInputs } from './set_editor';
+import { showProtocolInputs } from './sets/set_editor';
 import { fillTrainingCard } from './training_fill';
 import { reloadTrainingInterface } from './training_reload';
 import { leaveOpenSet } from './way_back';

@@ -6,9 +6,9 @@ import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
 import { followDay } from './followed_day';
+import { showInsteadOfWorkout } from './pages/workout_parts';
 import { is_stored_day_shown, noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { fillTrainingCard } from './training_fill';
-import { showInsteadOfWorkout } from './workout_parts';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {

@@ -10,9 +10,9 @@ import { dayStore, storeDay } from '../plan/day_stores';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
 import { fillTrainingCardOffline } from './offline_fill';
+import { addWorkoutLengthField } from './pages/workout_length_field';
 import { fillTrainingCard } from './training_fill';
 import { loadTrainingInterface } from './training_screen';
-import { addWorkoutLengthField } from './workout_length_field';
 
 beforeEach(() => localStorage.clear());
 

@@ -8,10 +8,10 @@ import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
-import { exercisesStoreMenuRefresh, isTodayStored } from './menu_rows';
-import { showNoWorkout } from './no_workout_page';
+import { exercisesStoreMenuRefresh, isTodayStored } from './list/menu_rows';
+import { showNoWorkout } from './pages/no_workout_page';
+import { isStartDue, showStartPage } from './pages/start_page';
 import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
-import { isStartDue, showStartPage } from './start_page';
 
 /**
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user

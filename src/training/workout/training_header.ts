@@ -6,7 +6,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
-import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './workout_location';
+import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {

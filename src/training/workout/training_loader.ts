@@ -6,8 +6,8 @@ import { today } from '../../platform/tasks';
 import { unsetExerciseListPositions } from './check_views';
 import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
-import { askForFormatsEarly } from './protocol_formats';
-import { submitProtocol } from './set_editing';
+import { askForFormatsEarly } from './sets/protocol_formats';
+import { submitProtocol } from './sets/set_editing';
 import { noteStoredDayShown } from './shown_day';
 import { loadTrainingInterface } from './training_screen';
 

@@ -7,8 +7,8 @@ import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
-import { isTodayStored, redrawOwedMenu } from './menu_rows';
-import { selectCurrentListItem } from './menu_selection';
+import { isTodayStored, redrawOwedMenu } from './list/menu_rows';
+import { selectCurrentListItem } from './list/menu_selection';
 
 /** A page sets off before it is drawn anew. In ms. */
 const a_frame = 20;

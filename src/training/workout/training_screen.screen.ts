@@ -15,7 +15,7 @@ import * as exercises from '../exercises';
 import { createDayStores, type Exercise_Info } from '../plan';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
-import { createProtocolFormats } from './protocol_formats';
+import { createProtocolFormats } from './sets/protocol_formats';
 
 const day = '2026-03-09';
 

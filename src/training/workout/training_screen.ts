@@ -7,7 +7,7 @@ import { type Component, type Container, type Description, find, viewport } from
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { setExercisesCarouselListeners } from './exercise_cards';
-import { exerciseList } from './exercise_list';
+import { exerciseList } from './list/exercise_list';
 import { setToggleLocationRunning } from './shown_day';
 import { trainingHeader } from './training_header';
 import { showBarOfPage, trainingPageChanged } from './training_pages';

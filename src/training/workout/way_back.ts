@@ -3,7 +3,7 @@ import { app_horizontal_version, device_type } from '../../common/device';
 import { phone } from '../../platform/phone';
 import type { Container } from '../../platform/screen';
 import { activeCard } from './day';
-import { finishEditing } from './set_editor';
+import { finishEditing } from './sets/set_editor';
 
 /** From page to page of the training screen, and out of the app from the first one. */
 export function leaveTraining(screen: Container): void {

@@ -1,0 +1,67 @@
+import { QVApp } from '../../../app';
+import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flags';
+import { findStore } from '../../../platform/data';
+import { type Markup, markup } from '../../../platform/markup';
+import { text } from '../../../res';
+import type { Exercise_Info } from '../../plan';
+
+/** The effort of a cardio exercise by its modality, as the band picture shows it. */
+export const cardio_visualization_modalities: Readonly<Record<string, number>> = {
+  light_aerobic: 5,
+  moderate_aerobic: 6,
+  challenging_aerobic: 7,
+  below_maximum_effort_anaerobic: 8,
+  maximum_effort_anaerobic: 9,
+};
+
+/** The modalities that have a strength curve. */
+export const strength_curve_visualization_modalities: Readonly<Record<string, number>> = {
+  max_strength: 1,
+  strength: 1,
+  controlled_range: 1,
+  strength_endurance: 1,
+};
+
+/**
+ * The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. The first
+ * list of a start only keeps their room.
+ */
+export function getExerciseVisualizations(row: Exercise_Info): Markup {
+  if (!ex_list_visualization || row.ex_ord === 0) return markup``;
+  if (!QVApp.bodymaps.are_maps_loaded) return markup`<div class="exercise_visualizations"></div>`;
+  const suffix = `training_menu${row.ex_ord}`;
+  const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
+  const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
+  return markup`<div class="exercise_visualizations">${[
+    getMuscleMapSVG(suffix, false, undefined, undefined, row, 'image'),
+    picture('movement_planes'),
+    markup`<div class="joints_container">${getJointsSVG(suffix, row, 'image')}</div>`,
+    row.ex_phase_class.includes('main_workout') && effortPictures(row.prescribed_mod).map(picture),
+  ]}</div>`;
+}
+
+function effortPictures(modality: string): string[] {
+  const is_hiit = QVApp.workout.isHiitToday();
+  return [
+    ...(modality in strength_curve_visualization_modalities && !is_hiit ? ['strength_curve'] : []),
+    ...(modality in cardio_visualization_modalities || is_hiit ? ['cardio_band'] : []),
+  ];
+}
+
+/** "3 sets", where the list shows sets at all. */
+export function getSetString(tot_inst: number): string {
+  if (!protocol_in_ex_list || !(tot_inst >= 1)) return '';
+  return `${tot_inst} ${text(tot_inst > 1 ? 'basic_words_workout_sets' : 'basic_words_workout_set')}`;
+}
+
+/** The inline style that keeps the first and last row of a phase apart from the phases around it. */
+export function setListItemMargins(row: Exercise_Info): string {
+  if (!ex_list_visualization) return '';
+  const menu = findStore<Exercise_Info>('exercises_store_menu');
+  const place = menu?.findIndex('ex_index', row.ex_index) ?? -1;
+  const phaseAt = (other: number) => menu?.at(other)?.get('ex_phase');
+  const begins = place <= 0 || phaseAt(place - 1) !== row.ex_phase;
+  const next = phaseAt(place + 1);
+  const ends = next === undefined ? menu?.count() === 1 : next !== row.ex_phase;
+  return `${begins ? 'margin-top: 8px;' : ''}${ends ? 'margin-bottom: 16px;' : ''}`;
+}

@@ -1,0 +1,64 @@
+import { todays_date } from '../../../common/days';
+import { find, List } from '../../../platform/screen';
+import { readStored } from '../../../platform/storage';
+import { text } from '../../../res';
+import { exercisesStore } from '../day';
+import { isMenuInFront, isTodayStored, menuStore } from './menu_rows';
+
+const views = {
+  viewing_preworkout: 'workout_calibration_header_recovery',
+  viewing_adaptive_testing_holder: 'settings_list_fitness_tests',
+  viewing_postworkout: 'workout_calibration_header_fatigue',
+} as const;
+
+/** The view that is in front of the exercise cards today, by its stored key. */
+export function viewInFront(): keyof typeof views | undefined {
+  return (Object.keys(views) as (keyof typeof views)[]).find(isTodayStored);
+}
+
+/** Selects the row of what the user is looking at. */
+export function selectCurrentListItem(): void {
+  const view = viewInFront();
+  if (view) {
+    selectRow(menuStore()?.findIndex('ex_name', text(views[view])));
+    return;
+  }
+  const is_saved = readStored('training_location_date') === todays_date;
+  const place = is_saved ? Number(readStored('training_location_exercise')) : 0;
+  const exercise = exercisesStore()?.at(place);
+  if (exercise) selectExerciseRow(exercise.get('ex_ord'));
+}
+
+/** Selects the row of an exercise of the day. */
+export function selectExerciseRow(ex_ord: number): void {
+  selectRow(menuStore()?.findIndex('ex_ord', ex_ord));
+}
+
+function selectRow(place = -1): void {
+  // Before the workout has begun, nothing but the start button stands out.
+  if (find('get_started_button')) return;
+  const list = find('training_menu', List);
+  if (place < 0) list?.deselect();
+  else list?.select(place);
+}
+
+/** Scrolls the list to the first row that isn't done. */
+export function scrollToLastUncompletedExercise(): void {
+  const list = find('training_menu', List);
+  const row = list?.rowElements.find(element => element.querySelector('.uncompleted_exercise'));
+  if (row) list?.scrollToElement(row, headerOver(row));
+}
+
+/** The height of what stays in sight over a row when the list is scrolled. */
+function headerOver(row: HTMLElement): number {
+  return row.parentElement?.querySelector<HTMLElement>('.q-group-header')?.offsetHeight ?? 0;
+}
+
+/** Has the list show where the user is, unless they are just reading it. */
+export function bringSelectedRowInSight(): void {
+  const list = find('training_menu', List);
+  const row = list?.rowElements.find(element => element.classList.contains('q-selected'));
+  if (!list || !row || isMenuInFront()) return;
+  const [{ top, bottom, height }, shown] = [list.place(), row.getBoundingClientRect()];
+  if (shown.top < top + headerOver(row) || shown.bottom > bottom) list.scrollToElement(row, height / 3);
+}

@@ -1,0 +1,87 @@
+import { QVApp } from '../../../app';
+import { loading } from '../../../common/busy_mask';
+import { todays_date, todays_date_real } from '../../../common/days';
+import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { markup, richText } from '../../../platform/markup';
+import { withPoint } from '../../../platform/numbers';
+import { find, KeypadField, showConfirm } from '../../../platform/screen';
+import { removeStored, writeStored } from '../../../platform/storage';
+import { after } from '../../../platform/tasks';
+
+const usual_minutes = '30';
+
+/** So that the busy mask is painted before the work begins. */
+const paint_delay = 50;
+
+let building = false;
+
+/** Asks whether today's workout is to count as missed, and has the plan made anew. */
+export function missedWorkoutPrompt(): void {
+  writeStored('started_interacting_with_workout', todays_date_real);
+  if (!QVApp.net.connectionIsOnline()) {
+    noInternetConnectionDialog();
+    return;
+  }
+  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
+  showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
+    if (answer === 'yes') missedWorkout();
+  });
+}
+
+/** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
+export function missedWorkout(type?: 'change_time'): void {
+  const day = todays_date;
+  loading('training_carousel');
+  after(paint_delay, async () => {
+    const is_planned = await QVApp.plan.planWithoutDay(day);
+    if (day !== todays_date) return;
+    if (!is_planned) {
+      tellFailure(() => QVApp.workout.fillTrainingCard());
+      return;
+    }
+    forgetProgress();
+    if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadTrainingData());
+    else QVApp.plan.downloadTrainingData();
+  });
+}
+
+/** Builds a workout for the minutes that the user has. */
+export function buildNewWorkout(): void {
+  // Closing the keypad and the tap on the button that closed it both end here.
+  if (building) return;
+  building = true;
+  const day = todays_date;
+  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTrainingCard()));
+}
+
+async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {
+  loading('training_carousel');
+  const is_planned = await QVApp.plan.planForMinutes(day, availableMinutes());
+  building = false;
+  if (day !== todays_date) return;
+  if (!is_planned) {
+    tellFailure(showPlanned);
+    return;
+  }
+  forgetProgress();
+  // The page that asked for the minutes stays until the workout takes its place.
+  QVApp.plan.downloadTrainingData(find('0') ? '' : 'location_toggle');
+}
+
+function availableMinutes(): string {
+  const entry =
+    find('workout_time', KeypadField)?.getValue() ??
+    find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
+  return withPoint(entry ?? '') || usual_minutes;
+}
+
+/** The day that was planned anew opens at its start. */
+function forgetProgress(): void {
+  removeStored('started_workout');
+  removeStored('training_location_date');
+}
+
+function tellFailure(then: () => void): void {
+  showBasicError();
+  then();
+}

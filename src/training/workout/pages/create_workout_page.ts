@@ -1,0 +1,45 @@
+import { QVApp } from '../../../app';
+import { button_xtype, input_field_type } from '../../../common/constants';
+import { todays_date_real } from '../../../common/days';
+import { noInternetConnectionDialog } from '../../../common/dialogs';
+import { richText } from '../../../platform/markup';
+import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
+import { writeStored } from '../../../platform/storage';
+import { text } from '../../../res';
+import { buildNewWorkout } from '../list/missed_workout';
+
+/** Asks for how long the user can train today, on the page of a day without a workout. */
+export function showCreateWorkoutInterface(): void {
+  if (!QVApp.net.connectionIsOnline()) {
+    noInternetConnectionDialog();
+    return;
+  }
+  writeStored('started_interacting_with_workout', todays_date_real);
+  const page = { id: '0', cls: 'create_workout_page', items: questions() };
+  find('no_workout', Container)?.replaceItems([page]);
+}
+
+function questions(): Description[] {
+  return [
+    { cls: 'sub_text', content: richText('workout_time_available_today') },
+    {
+      type: input_field_type,
+      id: 'workout_time',
+      placeholder: '30',
+      label: text('measurements_full_minutes'),
+      label_side: 'right',
+      listeners: {
+        action(field: KeypadField) {
+          if (field.getValue()) buildNewWorkout();
+        },
+      },
+    },
+    {
+      type: button_xtype,
+      id: 'build_workout',
+      cls: 'primary_button',
+      text: text('buttons_submit'),
+      handler: buildNewWorkout,
+    },
+  ];
+}

@@ -1,0 +1,135 @@
+import { QVApp } from '../../../app';
+import { button_xtype } from '../../../common/constants';
+import { todays_date, todays_date_real } from '../../../common/days';
+import { device_type } from '../../../common/device';
+import {
+  exercise_card_protocol_focused,
+  pre_workout_dashboard,
+  pre_workout_dashboard_hide_workout_length,
+  workout_greeting_text,
+} from '../../../common/flags';
+import { formatYmd } from '../../../platform/dates';
+import { markup, richText, trusted } from '../../../platform/markup';
+import { Container, type Description, find, List } from '../../../platform/screen';
+import { readStored } from '../../../platform/storage';
+import { after, today } from '../../../platform/tasks';
+import { text } from '../../../res';
+import { exercisesStore, firstOpenExercise } from '../day';
+import { switchTrainingCarouselLocation } from '../exercise_cards';
+import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
+import { addWorkoutLengthField } from './workout_length_field';
+
+/** The greeting for this time of the day. */
+export function getDayPhaseString(): string {
+  const hour = today().getHours();
+  if (hour < 12) return text('basic_phrases_good_morning');
+  return text(hour < 18 ? 'basic_phrases_good_afternoon' : 'basic_phrases_good_evening');
+}
+
+/** Whether the user is still to start today's workout. */
+export function isStartDue(): boolean {
+  if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
+  // A tablet's welcome stands in front of the cards, which this layout doesn't show.
+  if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
+  return !QVApp.timers.isCompletedViewShown();
+}
+
+/** Offers to start today's workout. */
+export function showStartPage(): void {
+  if (device_type === 'Tablet') showTabletStart();
+  else if (!find('get_started_button')) showPhoneStart();
+  find('training_menu', List)?.deselect();
+}
+
+function showPhoneStart(): void {
+  showCheckIn(false);
+  find('training_menu_header')?.addClass('block_blue_background');
+  const page = find('training_menu_container', Container);
+  page?.addClass('block_blue_background_trail');
+  page?.add({ ...startButton(), docked: 'top' }, 1);
+  if (workout_greeting_text) {
+    const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
+    page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
+  }
+  if (pre_workout_dashboard && !pre_workout_dashboard_hide_workout_length && !wasCompletedToday()) {
+    addWorkoutLengthField();
+  }
+}
+
+/** On a tablet a welcome stands in front of the cards until the user goes on to them. */
+function showTabletStart(): void {
+  const cards = find('exercises_carousel', Container);
+  if (!cards) return;
+  const intro = find('workout_intro') ?? cards.add(welcome(), 0);
+  cards.setActive(intro, false);
+  // The day begins with the welcome; its list comes when that goes.
+  find('training_menu')?.hide();
+  const leave = () => {
+    intro.destroy();
+    selectCurrentListItem();
+  };
+  cards.on('activechange', () => after(1000, leave), { once: true });
+}
+
+function welcome(): Description {
+  return {
+    id: 'workout_intro',
+    listeners: { destroy: () => find('training_menu')?.show() },
+    layout: 'vertical',
+    pack: 'center',
+    align: 'center',
+    items: [
+      {
+        cls: 'workout_welcome',
+        content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${richText('workout_welcome')}`,
+      },
+      startButton(),
+    ],
+  };
+}
+
+function startButton(): Description {
+  return {
+    type: button_xtype,
+    id: 'get_started_button',
+    cls: 'primary_button large_button single_button',
+    text: text('buttons_start_workout'),
+    handler: startWorkout,
+  };
+}
+
+function startWorkout(): void {
+  if (device_type === 'Tablet') {
+    showCheckIn(true);
+    find('exercises_carousel', Container)?.next();
+  } else {
+    find('training_menu_header')?.removeClass('block_blue_background');
+    find('training_menu_container')?.removeClass('block_blue_background_trail');
+    showCheckIn(false);
+    const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
+    if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'), 'menu');
+    after(250, () => scrollToLastUncompletedExercise());
+  }
+  after(125, () => find('training_menu')?.show());
+  QVApp.timers.initializeMusic();
+  QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
+}
+
+function wasCompletedToday(): boolean {
+  return readStored('workout_completed_today') === formatYmd(today());
+}
+
+/** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
+function showCheckIn(animated: boolean): void {
+  if (device_type !== 'Tablet' && wasCompletedToday()) return;
+  // Nothing would follow from an answer.
+  if (!QVApp.net.connectionIsOnline()) {
+    QVApp.timers.hideCheckIn();
+    return;
+  }
+  const recovery_disabled = readStored('recovery_disabled') !== null;
+  if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
+  else if (readStored('fit_test_prompt_today') === formatYmd(today())) {
+    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
+  } else QVApp.timers.hideCheckIn();
+}

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest';
+import { day_script, dayReply, openTraining, settled } from '../../../../tests/plan_stand_ins';
+import type { Reply } from '../../../platform/http';
+import { find, openBoxes } from '../../../platform/screen';
+import { moveClock, stopClock } from '../../../platform/tasks';
+import { toggleWorkoutLocation } from './workout_location';
+
+const location_script = 'workouts_modify_based_on_current_location.php';
+
+beforeEach(() => {
+  localStorage.clear();
+  localStorage.setItem('location_setting', '1');
+  stopClock();
+});
+
+function openWithPlaces(...answers: boolean[]) {
+  const waiting: ((reply: Reply) => void)[] = [];
+  const { net } = openTraining((script): Reply | Promise<Reply> =>
+    script === location_script ? new Promise(resolve => waiting.push(resolve)) : dayReply('Squat'),
+  );
+  return {
+    places: () =>
+      net.post.mock.calls.filter(([script]) => script === location_script).map(([, form]) => form),
+    downloads: () => net.post.mock.calls.filter(([script]) => script === day_script).length,
+    async answerAll() {
+      for (const ok of answers) {
+        waiting.shift()?.({ ok, status: ok ? 200 : 500, text: '' });
+        await settled();
+      }
+      moveClock(50);
+      await settled();
+    },
+  };
+}
+
+const isAtGym = () => [
+  localStorage.getItem('location_setting') === '1',
+  find('training_menu_header')!.hasClass('location_button_container_1'),
+];
+
+test('two quick taps are planned one after the other, and the day comes once', async () => {
+  const { places, downloads, answerAll } = openWithPlaces(true, true);
+  toggleWorkoutLocation();
+  expect(isAtGym()).toEqual([false, false]);
+  toggleWorkoutLocation();
+  await answerAll();
+  expect(places()).toMatchObject([{ gymOrHome: 'home' }, { gymOrHome: 'gym' }]);
+  expect(isAtGym()).toEqual([true, true]);
+  expect(downloads()).toBe(1);
+});
+
+test('a place that could not be planned is taken back', async () => {
+  const { downloads, answerAll } = openWithPlaces(false);
+  toggleWorkoutLocation();
+  await answerAll();
+  expect(isAtGym()).toEqual([true, true]);
+  expect(localStorage.getItem('changed_location_today')).toBeNull();
+  expect(openBoxes()).toHaveLength(1);
+  expect(downloads()).toBe(0);
+});

@@ -1,0 +1,103 @@
+import { QVApp } from '../../../app';
+import { todays_date, todays_date_real } from '../../../common/days';
+import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { formatYmd } from '../../../platform/dates';
+import { richText } from '../../../platform/markup';
+import { find, showAlert } from '../../../platform/screen';
+import { readStored, removeStored, writeStored } from '../../../platform/storage';
+import { today } from '../../../platform/tasks';
+import { exercisesStore } from '../day';
+
+/** The places of a workout as they are stored: home and gym. */
+type Place = '0' | '1';
+
+const today_key = 'changed_location_today';
+
+/** The place that the day is planned for, while a change of it is under way. */
+let planned: { place: Place; changed_on: string | null } | undefined;
+
+/** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
+export function isWorkoutChanged(): boolean {
+  return (
+    exercisesStore()
+      ?.records()
+      .some(exercise => exercise.get('modified_by_user') > 0) ?? false
+  );
+}
+
+/** Lets the place be changed as long as the workout is as it was planned. */
+export function setLocationToggleButtonState(): void {
+  const button = find('location_toggle_button');
+  const changed = isWorkoutChanged();
+  if (button && button.isDisabled !== changed) button.setDisabled(changed);
+}
+
+/** Follows the preference for home or gym, unless the user has chosen a place by hand today. */
+export function updateLocationToggle(): void {
+  if (!find('training_menu_header') || readStored(today_key) === formatYmd(today())) return;
+  showPlace(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
+}
+
+/** A tap on the toggle: plans today's workout anew for the other place. */
+export function toggleWorkoutLocation(): void {
+  const header = find('training_menu_header');
+  if (!header || header.hasClass('not_today') || find('training_menu_container')?.hasClass('no_workout'))
+    return;
+  if (!QVApp.net.connectionIsOnline()) {
+    noInternetConnectionDialog();
+    return;
+  }
+  const before = shownPlace();
+  const place = before === '0' ? '1' : '0';
+  const is_running = planned !== undefined;
+  planned ??= { place: before, changed_on: readStored(today_key) };
+  showPlace(place);
+  writeStored(today_key, formatYmd(today()));
+  writeStored('started_interacting_with_workout', todays_date_real);
+  if (!is_running) void changeWorkoutLocation(todays_date);
+  QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
+}
+
+/** A tap on the toggle, disabled or not: says why it doesn't answer. */
+export function explainLocationToggle(): void {
+  if (!find('location_toggle_button')?.isDisabled) return;
+  showAlert(
+    richText('dialogs_header_workout_started_location_change'),
+    richText('dialogs_body_workout_started_location_change'),
+  );
+}
+
+function shownPlace(): Place {
+  return find('training_menu_header')?.hasClass('location_button_container_0') ? '0' : '1';
+}
+
+function showPlace(place: Place): void {
+  writeStored('location_setting', place);
+  const header = find('training_menu_header');
+  header?.toggleClass('location_button_container_0', place === '0');
+  header?.toggleClass('location_button_container_1', place === '1');
+}
+
+/** Asks for one place after the other until the last one chosen is planned, so that the server ends with that. */
+async function changeWorkoutLocation(day: string): Promise<void> {
+  let is_planned_anew = false;
+  while (planned && planned.place !== readStored('location_setting')) {
+    const place = readStored('location_setting') as Place;
+    if (!(await QVApp.plan.planForPlace(day, place === '1' ? 'gym' : 'home'))) {
+      putPlaceBack();
+      break;
+    }
+    planned = { place, changed_on: readStored(today_key) };
+    is_planned_anew = true;
+  }
+  planned = undefined;
+  if (is_planned_anew && day === todays_date) QVApp.plan.downloadTrainingData('location_toggle');
+}
+
+function putPlaceBack(): void {
+  if (!planned) return;
+  showPlace(planned.place);
+  if (planned.changed_on === null) removeStored(today_key);
+  else writeStored(today_key, planned.changed_on);
+  showBasicError();
+}

@@ -1,0 +1,52 @@
+import { QVApp } from '../../../app';
+import { device_type } from '../../../common/device';
+import './day_pages.css';
+import { Container, type Description, find } from '../../../platform/screen';
+
+/** What the next fill makes anew, as far as its day needs it. */
+const parts_of_a_day = [
+  'workout_intro',
+  'get_started_button',
+  'workout_greeting_text',
+  'pre_workout_dashboard_workout_length',
+];
+const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
+
+/** Takes a day's workout off the screen, so that nobody takes it for another day's. */
+export function clearDay(): void {
+  removeParts(parts_of_a_day);
+  QVApp.timers.removeCompletedView();
+  QVApp.exercises.clearExerciseContent();
+  QVApp.ui.removeFloatingDate();
+  find('training_menu_header')?.removeClass('block_blue_background');
+  // The cards stay, unseen until they take the exercises of the next day.
+  find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
+}
+
+function removeParts(ids: readonly string[]): void {
+  const carousel = find('exercises_carousel');
+  // The cards that are left would make the missing ones anew.
+  carousel?.suspendEvents();
+  for (const id of ids) find(id)?.destroy();
+  carousel?.resumeEvents();
+}
+
+/** Puts a page where the workout would be: on a phone in place of the list, on a tablet in place of the cards. */
+export function showInsteadOfWorkout(items: Description[]): void {
+  clearDay();
+  removeParts(['no_workout', ...cards]);
+  find('training_menu')?.hide();
+  const list_page = find('training_menu_container', Container);
+  const carousel = find('exercises_carousel', Container);
+  carousel?.setDrawn(true);
+  const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
+  if (device_type === 'Tablet') {
+    QVApp.timers.hideCheckIn();
+    carousel?.add(page);
+  } else {
+    carousel?.hide();
+    list_page?.add(page);
+    find('training_carousel', Container)?.setActive(0);
+  }
+  list_page?.addClass('no_workout');
+}

@@ -1,0 +1,168 @@
+import { markup, richText } from '../../../platform/markup';
+import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import type { Exercise_Info } from '../../plan';
+import { inputForm, setTexts } from './set_form';
+
+/** True while a set editor is open: no page changes then. */
+export let block_all_navigation = false;
+
+function allowNavigation(): void {
+  block_all_navigation = false;
+}
+
+/** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
+export function afterEditing(run: () => void): void {
+  const editor = [1, 2, 3].map(card_number => find(`set_editor${card_number}`)).find(Boolean);
+  if (editor) editor.on('destroy', () => after(0, run), { once: true });
+  else run();
+}
+
+/** What the buttons of the editor do. */
+export interface EditorActions {
+  confirm(): void;
+  /** Goes so many sets on, or back. */
+  move(by: 1 | -1): void;
+  add(): void;
+  remove(): void;
+}
+
+/** The exercise and set that an editor is about. */
+export interface EditedSet {
+  ex_ord: number;
+  instance: number;
+}
+
+// The parts of a card that give way to the editor.
+const summary_parts = ['name_ex', 'completed_button', 'performance_button'];
+
+/** While the sets of a newly added exercise are first entered, the editor stays open until "done". */
+export function isAddingExercise(): boolean {
+  return Boolean(find('add_ex_protocol_done'));
+}
+
+/** The set that the open editor of a card is about; undefined when none is open there. */
+export function editedSet(card_number: number): EditedSet | undefined {
+  return find(`set_editor${card_number}`)?.own as EditedSet | undefined;
+}
+
+/** The form of the open editor of a card. */
+export function editorForm(card_number: number): Form | undefined {
+  return find(`perf_inputs${card_number}`, Form);
+}
+
+/** Puts the editor of a set in place of the card's summary. */
+export function buildEditor(
+  exercise: Exercise_Info,
+  instance: number,
+  card_number: number,
+  actions: EditorActions,
+): void {
+  block_all_navigation = true;
+  for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
+  const edited: EditedSet = { ex_ord: exercise.ex_ord, instance };
+  find(`ex_information${card_number}`, Container)?.add(editorHead(card_number, edited, actions));
+  const holder = find(`prot_holder_ex_${card_number}`, Container);
+  holder?.addClass('show_protocol_inputs');
+  const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
+  form?.addClass('answers_taps', 'docks_keypad');
+  for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
+  find(`add_ex_protocol_done${card_number}`)?.show();
+  showSetNumbers(card_number, instance, exercise.tot_inst);
+}
+
+function editorHead(card_number: number, edited: EditedSet, actions: EditorActions): Description {
+  // The keypad stays open at these buttons: they save what was typed themselves.
+  const button = (id: string, cls: string, tap: () => void): Description => ({
+    type: 'button',
+    id: `${id}${card_number}`,
+    cls: `set_text keeps_keypad ${cls}`,
+    content: '',
+    handler: (_, event: Event) => {
+      // A tap on the picture around the editor means something else.
+      event.stopPropagation();
+      tap();
+    },
+  });
+  const labelled = (description: Description, key: string) => ({
+    ...description,
+    content: undefined,
+    text: richText(key),
+  });
+  return {
+    id: `set_editor${card_number}`,
+    cls: 'set_editor',
+    own: { ...edited },
+    listeners: { destroy: allowNavigation },
+    items: [
+      {
+        id: `setnumbers${card_number}`,
+        cls: 'set_text_container',
+        layout: 'horizontal',
+        item_defaults: { flex: 1 },
+        items: [
+          button('setnumbers_previous', 'set_previous', () => actions.move(-1)),
+          { id: `setnumbers_current${card_number}`, cls: 'set_text setnumbers_current' },
+          button('setnumbers_next', 'set_next', () => actions.move(1)),
+        ],
+      },
+      {
+        layout: 'horizontal',
+        item_defaults: { flex: 1 },
+        items: [
+          labelled(button('addset_ex', 'addset text_button', actions.add), 'buttons_add_set'),
+          {
+            ...labelled(
+              button('removeset_ex', 'removeset text_button', actions.remove),
+              'buttons_remove_set',
+            ),
+            disabled: isAddingExercise(),
+            disabled_class: 'hidden_opacity',
+          },
+        ],
+      },
+    ],
+  };
+}
+
+function showSetNumbers(card_number: number, instance: number, tot_inst: number): void {
+  const counter = (number: number) =>
+    markup`${richText('ex_main_set_counter_1')}${number}${richText('ex_main_set_counter_2')}${tot_inst}`;
+  const chevron = (side: string) => markup`<span class="ion-chevron-${side}" aria-hidden="true"></span>`;
+  const show = (id: string, is_there: boolean, content: Parameters<Component['setContent']>[0]) => {
+    const part = find(`${id}${card_number}`);
+    part?.setContent(is_there ? content : '');
+    part?.setDisabled(!is_there);
+  };
+  find(`setnumbers_current${card_number}`)?.setContent(counter(instance));
+  show('setnumbers_previous', instance > 1, markup`${chevron('left')} ${counter(instance - 1)}`);
+  show('setnumbers_next', instance < tot_inst, markup`${counter(instance + 1)} ${chevron('right')}`);
+}
+
+/** Shows another set of the exercise in the open editor, or the same one with new values. */
+export function refreshEditor(exercise: Exercise_Info, instance: number, card_number: number): void {
+  const edited = editedSet(card_number);
+  if (!edited) return;
+  edited.instance = instance;
+  showSetNumbers(card_number, instance, exercise.tot_inst);
+  const set = exercise.protocol[instance]!;
+  const { perf_inputs } = setTexts(set, instance, exercise.tot_inst, exercise.protocol_type);
+  for (const field of editorForm(card_number)?.fields ?? []) {
+    const shown = perf_inputs.find(({ perfName }) => perfName === field.name);
+    field.setPlaceHolder(shown?.displayedPerfVal ?? '');
+    field.setValue('');
+  }
+}
+
+/** Closes the editor of a card and shows the summary again. */
+export function restoreProtocolSummary(card_number: number): void {
+  allowNavigation();
+  if (isAddingExercise() || !editedSet(card_number)) return;
+  find(`set_editor${card_number}`)?.destroy();
+  editorForm(card_number)?.destroy();
+  find(`add_ex_protocol_done${card_number}`)?.hide();
+  find(`prot_holder_ex_${card_number}`)?.removeClass('show_protocol_inputs');
+  for (const part of summary_parts) find(`${part}${card_number}`)?.show();
+  // A keyboard or screen reader goes on where it opened the editor.
+  find(`performance_button${card_number}`)?.element.focus({ preventScroll: true });
+}

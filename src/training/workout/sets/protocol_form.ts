@@ -1,0 +1,120 @@
+import { QVApp } from '../../../app';
+import { button_xtype, standard_ripple_delay } from '../../../common/constants';
+import { protocol_in_ex_list } from '../../../common/flags';
+import type { Markup } from '../../../platform/markup';
+import { type Button, type Description, find, type Touch } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import type { Protocol, SetEntry } from '../../plan';
+import { pauseTick } from './set_controls';
+import { submitProtocol } from './set_editing';
+import { showProtocolInputs } from './set_editor';
+import { inputForm, listText, type SetTexts, setTexts } from './set_form';
+import { toggleInstance } from './set_ticking';
+import './set_controls.css';
+
+/** In ms. */
+const a_frame = 20;
+
+interface Results {
+  /** The two buttons of a card: the set's values, and the tick. */
+  partial_load: Description[];
+  protocol_inputs: Description;
+  activeItemChange: SetTexts;
+  complete_button: Description;
+  /** For this kind the set is the exercise's whole map of sets. */
+  ex_list: Markup | string;
+}
+
+/** One set of an exercise in the form that a screen asks for. */
+export function create_protocol_form<Kind extends keyof Results>(
+  set: Kind extends 'ex_list' ? Protocol : SetEntry,
+  ex_ord: number,
+  set_number: number,
+  tot_inst: number,
+  protocol_type: string,
+  kind: Kind,
+  card_number: number,
+): Results[Kind] {
+  const texts = () => setTexts(set as SetEntry, set_number, tot_inst, protocol_type);
+  const own = { ex_ord, instance: set_number, card_number };
+  const results: { [Name in keyof Results]: () => Results[Name] } = {
+    partial_load: () => [performanceButton(texts(), own), completedButton(texts(), own)],
+    protocol_inputs: () => inputForm(set as SetEntry, protocol_type, card_number),
+    activeItemChange: texts,
+    complete_button: () => completedButton(texts(), own),
+    ex_list: () => (protocol_in_ex_list ? listText(set as Protocol, protocol_type) : ''),
+  };
+  return results[kind]();
+}
+
+interface ShownSet {
+  ex_ord: number;
+  instance: number;
+  card_number: number;
+}
+
+function performanceButton({ performance_button }: SetTexts, own: ShownSet): Description {
+  return {
+    type: button_xtype,
+    id: `performance_button${own.card_number}`,
+    cls: 'performance_button',
+    own: { ...own },
+    content: performance_button,
+    // Noted as the finger comes down: the values may be drawn anew before it leaves.
+    listeners: { touchstart: noteValue },
+    handler: editTapped,
+  };
+}
+
+/** Who is out of breath taps beside a value as often as on it, and means the nearest. */
+function noteValue(button: Button, { event }: Touch): void {
+  const { clientX, clientY } = event as PointerEvent;
+  const distances = [...button.element.querySelectorAll('.performance_value')].map(value => {
+    const { left, right, top, bottom } = value.getBoundingClientRect();
+    return Math.hypot(
+      Math.max(left - clientX, 0, clientX - right),
+      Math.max(top - clientY, 0, clientY - bottom),
+    );
+  });
+  button.own.place = distances.indexOf(Math.min(...distances));
+}
+
+function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {
+  return {
+    type: button_xtype,
+    id: `completed_button${own.card_number}`,
+    cls: 'completed_button',
+    // It has a look of its own when it is ticked, and when the exercise is done.
+    disabled_class: '',
+    own: { ...own },
+    content: completed_button,
+    handler: tickTapped,
+  };
+}
+
+function editTapped(button: Button): void {
+  // The set has just been ticked, and its timer is about to cover the card.
+  if (find('exercises_carousel')?.hasClass('timer_activated')) return;
+  const { ex_ord, instance, card_number, place } = button.own;
+  showProtocolInputs(ex_ord, instance, card_number, place);
+}
+
+/** A second tap within so many ms was meant for the first set, too. */
+const double_tap = standard_ripple_delay;
+
+function tickTapped(button: Button): void {
+  // Music starts with the first tap of all, also with one that ticks nothing.
+  after(2 * a_frame, () => QVApp.timers.initializeMusic());
+  if (QVApp.timers.exercise_timer_running) {
+    QVApp.ui.showTimerBlockedMessage();
+    return;
+  }
+  const { ex_ord, instance, card_number } = button.own;
+  pauseTick(card_number, double_tap);
+  // The eye gets its answer first: all that follows would hold up the next picture on the screen.
+  button.addClass('just_ticked');
+  after(a_frame, () => {
+    toggleInstance(ex_ord, instance);
+    submitProtocol(ex_ord);
+  });
+}

@@ -1,0 +1,87 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bind } from '../../../app';
+import { setKnown } from '../../../common/device';
+import * as net from '../../../net';
+import '../../../platform/phone';
+import { openBoxes, viewport } from '../../../platform/screen';
+import { clearStored, readStored } from '../../../platform/storage';
+import { moveClock, stopClock } from '../../../platform/tasks';
+import { createProtocolFormats, fillProtocolFormats, timerMeasurement } from './protocol_formats';
+
+const post = vi.fn();
+const fillTrainingCard = vi.fn();
+
+const table = (timer: string) =>
+  JSON.stringify([
+    {
+      protocol_type: 'set_rep',
+      measurement_name: 'weight',
+      print_suffix_en: 'kg',
+      protocol_type_timer_measurement: 'false',
+    },
+    { protocol_type: 'isometric_hold', protocol_type_timer_measurement: timer },
+  ]);
+
+beforeEach(() => {
+  stopClock();
+  clearStored();
+  vi.clearAllMocks();
+  bind({
+    net: { ...net, post },
+    workout: { fillTrainingCard },
+  });
+  setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
+  viewport.add({ id: 'training_carousel' });
+});
+
+/** Asks for the formats while the server answers so, one reply an attempt. */
+async function download(version: string, ...replies: string[]): Promise<void> {
+  for (const text of replies) post.mockResolvedValueOnce({ ok: true, status: 200, text });
+  const wanted = post.mock.calls.length + replies.length;
+  await fillProtocolFormats(version);
+  while (post.mock.calls.length < wanted) {
+    moveClock(1000);
+    await new Promise(resolve => setTimeout(resolve));
+  }
+  await new Promise(resolve => setTimeout(resolve));
+}
+
+test('an error page is a failed attempt, and wipes nothing', async () => {
+  createProtocolFormats();
+  await download('library_version_1', '<h1>Sorry</h1>', table('duration'));
+  expect(timerMeasurement('Isometric_Hold')).toBe('duration');
+  expect(timerMeasurement('set_rep')).toBeUndefined();
+  expect(['library_version', 'protocol_formats_measurement_system'].map(readStored)).toEqual([
+    'library_version_1',
+    'metric',
+  ]);
+
+  // After a restart the stored ones are still there, and the day is shown with them.
+  createProtocolFormats();
+  await download('library_version_2', '[]', 'null', '{"error":1}');
+  expect(timerMeasurement('isometric_hold')).toBe('duration');
+  expect(['library_version', 'protocol_formats_download'].map(readStored)).toEqual([
+    'library_version_1',
+    null,
+  ]);
+  expect([fillTrainingCard.mock.calls.length, openBoxes().length]).toEqual([2, 0]);
+});
+
+test('without any formats the user is told, and sees the day all the same', async () => {
+  createProtocolFormats();
+  await download('library_version_1', '', '', '');
+  expect([fillTrainingCard.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+});
+
+test('before sign-up the units follow the country, and no screen is filled', async () => {
+  createProtocolFormats();
+  await download('no_auth', table('time'));
+  setKnown({ current_country: 'de', current_lang: 'de', language: 'de-DE', user_id: null });
+  await download('no_auth', table('time'));
+  const forms = post.mock.calls.map(([, form]) => [form.user_id, form.measurement_system]);
+  expect(forms).toEqual([
+    ['1', 'us_customary'],
+    ['1', 'metric'],
+  ]);
+  expect(fillTrainingCard).not.toHaveBeenCalled();
+});

@@ -1,0 +1,172 @@
+import { QVApp } from '../../../app';
+import { current_country, current_lang, language, user_id } from '../../../common/device';
+import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../../platform/data';
+import type { Reply } from '../../../platform/http';
+import { richText } from '../../../platform/markup';
+import { find, showAlert } from '../../../platform/screen';
+import { readStored, writeStored } from '../../../platform/storage';
+import { after } from '../../../platform/tasks';
+import { exercisesStoreMenuRefresh } from '../list/menu_rows';
+
+/** One measurement of one protocol type, as the server lays it down. */
+export interface protocol_formats_list {
+  id: string;
+  protocol_type: string;
+  measurement_name: string;
+  /** The place of the measurement in a set, smallest first. */
+  print_order: number;
+  print_prefix: string;
+  /** The unit in the user's language, and in English. */
+  print_suffix: string;
+  print_suffix_en: string;
+  /** The measurement that a performance timer counts down, or "false"; the same in all rows of a type. */
+  protocol_type_timer_measurement: string;
+  protocol_type_hr_measurement: string;
+  max_value: number;
+  mobile_input: number;
+}
+
+const attempts_apart = 1000;
+
+/** Creates the store of the formats, empty; the persisted ones stay. */
+export function createProtocolFormats(): Store<protocol_formats_list> {
+  defineRecord<protocol_formats_list>('protocol_formats_list', {
+    fields: {
+      id: 'text',
+      protocol_type: 'text',
+      measurement_name: 'text',
+      print_order: 'int',
+      print_prefix: 'text',
+      print_suffix: 'text',
+      print_suffix_en: 'text',
+      protocol_type_timer_measurement: 'text',
+      protocol_type_hr_measurement: 'text',
+      max_value: { kind: 'int', default: 1000 },
+      mobile_input: { kind: 'int', default: 1 },
+    },
+  });
+  return createStore<protocol_formats_list>({
+    id: 'protocol_formats',
+    record: 'protocol_formats_list',
+    persistence: 'protocol_formats_local',
+    gives_way: 'late',
+    sorters: [{ by: 'print_order', direction: 'descending' }],
+  });
+}
+
+function formats(): Store<protocol_formats_list> | undefined {
+  return findStore<protocol_formats_list>('protocol_formats');
+}
+
+/** How a measurement of a protocol type is shown; undefined when it isn't. */
+export function measurementFormat(
+  protocol_type: string,
+  measurement: string,
+): protocol_formats_list | undefined {
+  return formats()
+    ?.records()
+    .find(row => row.get('protocol_type') === protocol_type && row.get('measurement_name') === measurement)
+    ?.data();
+}
+
+/** The names of all that is measured in a set of a protocol type. */
+export function measurementNames(protocol_type: string): string[] {
+  const rows = formats()?.records() ?? [];
+  return rows
+    .filter(row => row.get('protocol_type') === protocol_type)
+    .map(row => row.get('measurement_name'));
+}
+
+/** The measurement that a performance timer counts down; undefined for an untimed protocol type. */
+export function timerMeasurement(protocol_type: string): string | undefined {
+  const type = protocol_type.toLowerCase();
+  const row = formats()
+    ?.records()
+    .find(each => each.get('protocol_type').toLowerCase() === type);
+  const measurement = row?.get('protocol_type_timer_measurement');
+  return measurement === 'false' ? undefined : measurement || undefined;
+}
+
+let asked_early: Promise<Reply> | undefined;
+
+/** On a phone without formats: asks for them ahead of the day, which can't be shown without them. */
+export function askForFormatsEarly(): void {
+  const is_due = readStored('protocol_formats_store_length') === null && QVApp.net.connectionIsOnline();
+  if (is_due) asked_early = askForFormats(false);
+}
+
+function askForFormats(is_first_run: boolean): Promise<Reply> {
+  const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
+  return QVApp.net.post('stringtest_mobile_protocol_formats.php', {
+    mobileSite: 'true',
+    user_id: is_first_run ? '1' : user_id,
+    measurement_system: is_metric ? 'metric' : 'us_customary',
+    language: current_lang,
+    locale: language,
+  });
+}
+
+/**
+ * Downloads the formats for this library version, then fills the training screen. When they can't be had, the
+ * day is shown with the ones that are stored.
+ */
+export async function fillProtocolFormats(library_version: string): Promise<void> {
+  const { net } = QVApp;
+  const is_first_run = library_version === 'no_auth';
+  const early = is_first_run ? undefined : asked_early;
+  asked_early = undefined;
+  const { ok, text: reply } = await (early ?? askForFormats(is_first_run));
+  const rows = net.decodeReply(reply);
+  if (ok && isFormatTable(rows)) {
+    net.clearFailures('protocol_formats_download');
+    keepFormats(rows);
+    writeStored('library_version', library_version);
+    if (!is_first_run) fillScreen();
+  } else if (net.countFailure('protocol_formats_download', 2)) {
+    after(attempts_apart, () => void fillProtocolFormats(library_version));
+  } else if (!is_first_run) {
+    fillWithStoredFormats();
+  }
+}
+
+// An error page can come with a success status.
+function isFormatTable(rows: unknown): rows is object[] {
+  return Array.isArray(rows) && rows.length > 0 && rows.every(row => row?.protocol_type);
+}
+
+function keepFormats(rows: object[]): void {
+  const store = formats() ?? createProtocolFormats();
+  store.replaceAll(rows);
+  store.saveInPlaceOfAll();
+  writeStored('protocol_formats_store_length', String(rows.length));
+  const weight = measurementFormat('set_rep', 'weight');
+  const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
+  writeStored('protocol_formats_measurement_system', system);
+  watchkit.sendMessageToWatch('copyProtocolFormatsStore');
+  if (current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
+}
+
+function fillScreen(): void {
+  if (!find('training_carousel')) return;
+  exercisesStoreMenuRefresh();
+  QVApp.workout.fillTrainingCard();
+}
+
+function fillWithStoredFormats(): void {
+  const store = formats();
+  if (!store?.count()) store?.load();
+  if (!store?.count()) {
+    showAlert(
+      richText('dialogs_header_workout_load_offline'),
+      richText('dialogs_body_text_workout_load_offline'),
+    );
+  }
+  fillScreen();
+}
+
+/** Downloads the formats again when they are in other units than the user's. */
+export function checkMeasurementSystemMismatch(): void {
+  const chosen = QVApp.preferences.preferenceText('measurement_system');
+  if (!chosen || chosen === readStored('protocol_formats_measurement_system')) return;
+  void fillProtocolFormats('switched_measurement_system');
+}

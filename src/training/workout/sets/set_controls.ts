@@ -1,0 +1,43 @@
+import { find } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import { exerciseOf } from '../day';
+import { editedSet, refreshEditor, restoreProtocolSummary } from './editor_parts';
+import { shownSet } from './protocol';
+import { setTexts } from './set_form';
+
+/** The tick of a card doesn't answer for so many ms. */
+export function pauseTick(card_number: number, ms: number): void {
+  const button = find(`completed_button${card_number}`);
+  if (!button) return;
+  button.own.pause?.cancel();
+  button.setDisabled(true);
+  button.own.pause = after(ms, () => button.setDisabled(false));
+}
+
+/** Shows a set of an exercise in the controls of a card: that one, else the first that isn't done. */
+export function resetProtocolContents(ex_ord: number, card_number: number, instance?: number): void {
+  const exercise = exerciseOf(ex_ord)?.data();
+  const tick_button = find(`completed_button${card_number}`);
+  if (!exercise || !tick_button) return;
+  const { protocol, protocol_type, tot_inst } = exercise;
+  const shown = instance ?? shownSet(protocol);
+  const set = protocol[shown];
+  if (!set) return;
+
+  const texts = setTexts(set, shown, tot_inst, protocol_type);
+  const performance_button = find(`performance_button${card_number}`);
+  tick_button.setContent(texts.completed_button);
+  tick_button.removeClass('just_ticked');
+  // The pause of another exercise is none of this one.
+  if (tick_button.own.ex_ord !== ex_ord) tick_button.setDisabled(false);
+  // Only the user's own tick lets the look of the card fade.
+  find(`exercise_tab${card_number}`)?.removeClass('standard_transition');
+  performance_button?.setContent(texts.performance_button);
+  for (const button of [tick_button, performance_button]) {
+    if (button) Object.assign(button.own, { instance: shown, ex_ord });
+  }
+
+  const edited = editedSet(card_number);
+  if (edited?.ex_ord === ex_ord) refreshEditor(exercise, shown, card_number);
+  else if (edited) restoreProtocolSummary(card_number);
+}

@@ -1,0 +1,71 @@
+import { QVApp } from '../../../app';
+import { withPoint } from '../../../platform/numbers';
+import { find } from '../../../platform/screen';
+import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
+import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
+import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
+import { resetProtocolContents } from './set_controls';
+import { finishExercise } from './set_finishing';
+
+/** Keeps what was typed in a card's editor as the values of that set. */
+export function editProtocolForm(ex_ord: number, instance: number, card_number: number): void {
+  const exercise = exerciseOf(ex_ord);
+  const form = editorForm(card_number);
+  if (!exercise?.get('protocol')[instance] || !form) return;
+  let protocol = exercise.get('protocol');
+  for (const field of form.fields) {
+    const typed = withPoint(String(field.getValue()));
+    // What wasn't touched keeps its value, of which the field may show only one decimal.
+    const value = typed || String(protocol[instance]![field.name] ?? '') || '0';
+    protocol = withValue(protocol, instance, field.name, value, isAddingExercise());
+  }
+  exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
+  exercisesStore()?.save();
+  resetProtocolContents(ex_ord, card_number, instance);
+}
+
+/** Adds a set like the last one. */
+export function addSet(ex_ord: number, card_number: number): void {
+  const exercise = exerciseOf(ex_ord);
+  if (!exercise) return;
+  const protocol = withSetAdded(exercise.get('protocol'));
+  exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
+  find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
+  showChangedSets(ex_ord, card_number);
+  QVApp.net.storeSQMData('exercise_protocol', 'add_set');
+}
+
+/** Removes a set; with its only set the exercise leaves the day. */
+export function removeSet(ex_ord: number, card_number: number, instance: number): void {
+  const exercise = exerciseOf(ex_ord);
+  if (!exercise) return;
+  const tot_inst = exercise.get('tot_inst');
+  if (tot_inst <= 1) {
+    restoreProtocolSummary(card_number);
+    QVApp.exercises.removeExercise(ex_ord);
+    return;
+  }
+  const was_open = getProtocolInstance(exercise.get('protocol')) === instance;
+  const protocol = withoutSet(exercise.get('protocol'), instance);
+  exercise.set({ protocol, tot_inst: tot_inst - 1 });
+  showChangedSets(ex_ord, card_number);
+  QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
+  // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
+  const is_done = was_open && getProtocolInstance(protocol) === tot_inst;
+  if (is_done && !QVApp.timers.exercise_timer_running) finishExercise(ex_ord);
+}
+
+function showChangedSets(ex_ord: number, card_number: number): void {
+  restoreProtocolSummary(card_number);
+  resetProtocolContents(ex_ord, card_number);
+  exercisesStore()?.save();
+  submitProtocol(ex_ord);
+}
+
+/** Sends all sets of an exercise to the server, for the day that the exercises belong to. */
+export function submitProtocol(ex_ord: number): void {
+  const exercise = exerciseOf(ex_ord)?.data();
+  if (!exercise) return;
+  const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
+  QVApp.net.uploadProtocolChanges(protocol, ex_ord, dayOfExercises(), ex_id, protocol_type, modified_by_user);
+}

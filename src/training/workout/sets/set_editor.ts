@@ -1,0 +1,81 @@
+import { QVApp } from '../../../app';
+import { Container, find, getNumpad, KeypadField } from '../../../platform/screen';
+import { removeStored, writeStored } from '../../../platform/storage';
+import { after } from '../../../platform/tasks';
+import { exerciseOf, ordInFront } from '../day';
+import { buildEditor, type EditedSet, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
+import { resetProtocolContents } from './set_controls';
+import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
+
+/** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
+export function showProtocolInputs(
+  ex_ord: number,
+  instance: number,
+  card_number: number,
+  place?: number,
+): void {
+  const exercise = exerciseOf(ex_ord)?.data();
+  if (!exercise?.protocol[instance] || editedSet(card_number)) return;
+  buildEditor(exercise, instance, card_number, {
+    confirm: () => confirmProtocolInputs(card_number),
+    move: by => showOtherSet(card_number, by),
+    add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
+    remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
+  });
+  writeStored('activeprotocol', `perf_inputs${card_number}`);
+  QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
+
+  const pages = find('training_carousel', Container);
+  const cards = find('exercises_carousel');
+  if (!pages?.activeItem || !cards || pages.activeItem === cards) {
+    openKeypad(card_number, place);
+    return;
+  }
+  pages.setActive(cards);
+  after(500, () => openKeypad(card_number, place));
+}
+
+function openKeypad(card_number: number, place = -1): void {
+  const field = editorForm(card_number)?.fields.at(place);
+  if (field instanceof KeypadField) getNumpad().showBy(field);
+}
+
+/** Saves what the open editor of a card holds and closes it; false when none is open. */
+export function confirmProtocolInputs(card_number: number): boolean {
+  const edited = editedSet(card_number);
+  if (!edited) return false;
+  editProtocolForm(edited.ex_ord, edited.instance, card_number);
+  restoreProtocolSummary(card_number);
+  removeStored('activeprotocol');
+  submitProtocol(edited.ex_ord);
+  return true;
+}
+
+function saveThen(card_number: number, change: (edited: EditedSet) => void): void {
+  const edited = editedSet(card_number);
+  if (!edited) return;
+  editProtocolForm(edited.ex_ord, edited.instance, card_number);
+  change(edited);
+}
+
+function showOtherSet(card_number: number, by: 1 | -1): void {
+  saveThen(card_number, ({ ex_ord, instance }) => {
+    submitProtocol(ex_ord);
+    resetProtocolContents(ex_ord, card_number, instance + by);
+  });
+}
+
+/** Ends the editing on a card, also the entry of a newly added exercise's sets; false when nothing is open there. */
+export function finishEditing(card_number: number): boolean {
+  find('add_ex_protocol_done')?.destroy();
+  return confirmProtocolInputs(card_number);
+}
+
+/** Keeps what was typed for an exercise that is no longer in front, and closes its editor. */
+export function checkIfProtocolInputsAreCorrect(): void {
+  const ex_ord = ordInFront();
+  for (const card_number of [1, 2, 3]) {
+    const edited = editedSet(card_number);
+    if (edited && edited.ex_ord !== ex_ord) confirmProtocolInputs(card_number);
+  }
+}

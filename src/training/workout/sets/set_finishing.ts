@@ -1,0 +1,66 @@
+import { QVApp } from '../../../app';
+import { device_type } from '../../../common/device';
+import { exercise_card_protocol_focused } from '../../../common/flags';
+import { Container, find } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import { cardShowing, exerciseAfter, ordInFront } from '../day';
+import { block_all_navigation } from './editor_parts';
+import { pauseTick, resetProtocolContents } from './set_controls';
+
+/** Lets go of the timer of a set that is over, and shows the next one on its card. */
+export function finishSet(ex_ord: number): void {
+  QVApp.timers.showTimerCompletedMessage('set');
+  QVApp.timers.hideTimerContainer(true);
+  const card = cardShowing(ex_ord);
+  if (card) resetProtocolContents(ex_ord, card);
+}
+
+/** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
+export function finishExercise(ex_ord: number): void {
+  const is_completed = QVApp.timers.checkWorkoutCompleted('user_action');
+  const is_last = !exerciseAfter(ex_ord) && device_type !== 'Tablet';
+  // Whose workout is completed sees that, and has nothing left to be led to.
+  const is_told =
+    !is_completed && QVApp.timers.showTimerCompletedMessage(is_last ? 'last_exercise' : 'exercise');
+  QVApp.timers.hideTimerContainer(true);
+  const card = cardShowing(ex_ord);
+  if (!card) return;
+  resetProtocolContents(ex_ord, card);
+  // Who looks at something else is led on by a tap on the message.
+  if (is_told || is_completed) find(`exercise_tab${card}`)?.addClass('completed_exercise');
+  else leaveCard(ex_ord, card, is_last);
+}
+
+/**
+ * Gives the card its completed look, then goes on to the next one, or back to the list after the last. Who has
+ * swiped on meanwhile stays there.
+ */
+function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
+  // The timer sheet first has to slide away.
+  const is_covered = QVApp.timers.isTimerShown();
+  // Where the sets are rows of the information page, there is less to see of the completed look.
+  const is_brief = exercise_card_protocol_focused;
+  const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
+  pauseTick(card, moves_after + 250);
+  after(is_covered ? 453 : 1, () => {
+    if (cardShowing(ex_ord) !== card) return;
+    find(`exercise_tab${card}`)?.addClass('completed_exercise', 'standard_transition');
+  });
+  after(moves_after, () => {
+    // Who has begun to correct the set isn't finished with it.
+    if (cardShowing(ex_ord) !== card || block_all_navigation) return;
+    if (is_last) backToList();
+    else showNextExercise();
+  });
+}
+
+function backToList(): void {
+  find('training_carousel', Container)?.previous();
+  QVApp.workout.scrollToLastUncompletedExercise();
+}
+
+/** Goes on to the next exercise. After the last one there is no card to go to. */
+export function showNextExercise(): void {
+  const ex_ord = ordInFront();
+  if (ex_ord === undefined || exerciseAfter(ex_ord)) find('exercises_carousel', Container)?.next();
+}

@@ -1,0 +1,73 @@
+import { input_field_type, timer_class } from '../../../common/constants';
+import { current_lang } from '../../../common/device';
+import { primary_languages_supported } from '../../../platform/languages';
+import type { Markup } from '../../../platform/markup';
+import type { Description } from '../../../platform/screen';
+import { readStored } from '../../../platform/storage';
+import type { Protocol, SetEntry } from '../../plan';
+import { isRecorded } from './protocol';
+import { measurementFormat, timerMeasurement } from './protocol_formats';
+import {
+  averageSet,
+  listSummary,
+  performanceSummary,
+  type ShownMeasurement,
+  shownMeasurements,
+  startButtonContent,
+  tickButtonContent,
+} from './set_text';
+
+/** What a card shows of one set. */
+export interface SetTexts {
+  perf_inputs: ShownMeasurement[];
+  performance_button: Markup;
+  completed_button: Markup;
+}
+
+function measurementsOf(set: SetEntry, protocol_type: string): ShownMeasurement[] {
+  return shownMeasurements(set, measurement => measurementFormat(protocol_type, measurement));
+}
+
+function hasWholeUnits(): boolean {
+  return primary_languages_supported.has(current_lang);
+}
+
+/** The values of a set and the face of the button that ticks it or starts its timer. */
+export function setTexts(set: SetEntry, instance: number, tot_inst: number, protocol_type: string): SetTexts {
+  const measurements = measurementsOf(set, protocol_type);
+  const starts_timer = timerMeasurement(protocol_type) && !readStored('timer_performance_disabled');
+  const done = isRecorded(set) ? instance : instance - 1;
+  return {
+    perf_inputs: measurements,
+    performance_button: performanceSummary(measurements, hasWholeUnits()),
+    completed_button: starts_timer
+      ? startButtonContent(instance, tot_inst, done, timer_class)
+      : tickButtonContent(instance, tot_inst, done),
+  };
+}
+
+/** The averages of an exercise's sets, as the exercise list shows them. */
+export function listText(protocol: Protocol, protocol_type: string): Markup {
+  return listSummary(measurementsOf(averageSet(protocol, protocol_type), protocol_type), hasWholeUnits());
+}
+
+/** The form of a set: one field a measurement, which shows the set's value until something is typed. */
+export function inputForm(set: SetEntry, protocol_type: string, card_number: number): Description {
+  return {
+    type: 'form',
+    id: `perf_inputs${card_number}`,
+    cls: 'perf_inputs',
+    layout: 'horizontal',
+    items: measurementsOf(set, protocol_type).map(({ perfName, suffix, displayedPerfVal }) => ({
+      type: input_field_type,
+      id: `protocolinputs${card_number}_perfName${perfName}`,
+      cls: 'perf_input',
+      name: perfName,
+      label: suffix,
+      label_side: 'bottom',
+      placeholder: displayedPerfVal,
+      max_length: 7,
+      flex: 1,
+    })),
+  };
+}

@@ -1,0 +1,275 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { bind, QVApp } from '../../../app';
+import { startToday } from '../../../common/days';
+import { findStore } from '../../../platform/data';
+import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
+import { clearStored, writeStored } from '../../../platform/storage';
+import { moveClock, stopClock } from '../../../platform/tasks';
+import { defineOwnClasses } from '../../../ui/component_classes';
+import { createDayStores, type Exercise_Info } from '../../plan';
+import * as timers from '../../timers';
+import * as workout from '..';
+import { createCard } from '../exercise_card';
+import '../../../platform/phone';
+
+const uploadProtocolChanges = vi.fn();
+const showTimerBlockedMessage = vi.fn();
+const checkWorkoutCompleted = vi.fn(() => false);
+
+const formats = [
+  { protocol_type: 'set_rep', measurement_name: 'weight', print_order: 2, print_suffix: 'kg' },
+  { protocol_type: 'set_rep', measurement_name: 'reps', print_order: 1, print_suffix: 'reps' },
+  { protocol_type: 'cardio_intervals', measurement_name: 'time', print_order: 1, print_suffix: 'sec' },
+  { protocol_type: 'cardio_intervals', measurement_name: 'active_rest', print_order: 2, print_suffix: 'sec' },
+];
+
+beforeEach(() => {
+  stopClock('2026-03-09T10:00:00');
+  clearStored();
+  vi.clearAllMocks();
+  defineOwnClasses();
+  bind({
+    workout,
+    timers: { ...timers, checkWorkoutCompleted, checkWorkoutCompletedCore: () => false },
+    exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
+    net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
+    preferences: { preferenceText: () => undefined },
+    ui: { modifyFloatingBackButton: vi.fn(), showTimerBlockedMessage },
+  });
+  startToday();
+  // The running flag is read live.
+  Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
+  timers.hideTimerContainer(true);
+  createDayStores();
+  const rows = formats.map(row => ({
+    ...row,
+    protocol_type_timer_measurement: row.protocol_type === 'set_rep' ? 'false' : 'time',
+  }));
+  workout.createProtocolFormats().replaceAll(rows);
+  const set = { recorded: '0', reps: '12', weight: '22.25' };
+  const interval = { recorded: '0', time: '20', active_rest: '10' };
+  store().replaceAll([
+    {
+      ex_ord: 7,
+      ex_id: 70,
+      ex_index: 1,
+      tot_inst: 3,
+      protocol_type: 'set_rep',
+      protocol: { 1: set, 2: set, 3: { ...set, weight: '' } },
+    },
+    {
+      ex_ord: 8,
+      ex_id: 80,
+      ex_index: 2,
+      tot_inst: 2,
+      protocol_type: 'cardio_intervals',
+      protocol: { 1: interval, 2: interval },
+    },
+  ]);
+  viewport.add({
+    type: 'carousel.base',
+    id: 'exercises_carousel',
+    items: store()
+      .records()
+      .map((record, i) => createCard(i + 1, record.data())),
+  });
+});
+
+const store = () => findStore<Exercise_Info>('exercises_store')!;
+const cards = () => find('exercises_carousel', Carousel)!;
+const recorded = (i: number) =>
+  Object.values(store().at(i)!.get('protocol')).map(set => Number(set.recorded));
+const weights = () => Object.values(store().at(0)!.get('protocol')).map(set => set.weight);
+const button = (id: string) => find(id)!.element;
+const setShown = (card: number) => find(`completed_button${card}`)!.own.instance;
+const field = (name: string) => find(`protocolinputs1_perfName${name}`) as KeypadField;
+
+test('a tick is kept and sent at once, then comes a rest, then the next set', () => {
+  button('completed_button1').click();
+  button('completed_button1').click();
+  moveClock(50);
+  expect(recorded(0)).toEqual([1, 0, 0]);
+  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
+  expect(uploadProtocolChanges.mock.calls[0]!.slice(1, 3)).toEqual([7, '2026-03-09']);
+  store().load();
+  expect(recorded(0)).toEqual([1, 0, 0]);
+  moveClock(700);
+  expect(find('exercise_timer_container')!.isHidden).toBe(false);
+
+  // Another exercise can be looked at meanwhile, but not ticked.
+  cards().setActive(1);
+  button('completed_button2').click();
+  expect(showTimerBlockedMessage).toHaveBeenCalledTimes(1);
+  moveClock(45_000);
+  expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
+  cards().setActive(0);
+  workout.resetProtocolContents(7, 1);
+  expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
+});
+
+test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
+  globalThis.notifications_oneoff_display_content = { 3: {} };
+  const showNotificationBannerOneOff = vi.fn();
+  bind({ notifications: { showNotificationBannerOneOff } });
+  viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
+  button('completed_button1').click();
+  moveClock(50_000);
+  expect(showNotificationBannerOneOff.mock.calls).toEqual([['3', '7', 'set']]);
+  expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
+  globalThis.notifications_oneoff_display_content = undefined;
+});
+
+test('one tap runs all intervals; what the timers tick is sent too; then the exercise is left', () => {
+  cards().setActive(1);
+  button('completed_button2').click();
+  moveClock(1000 + 20_000 + 500 + 10_000);
+  expect([recorded(1), uploadProtocolChanges.mock.calls.length]).toEqual([[1, 1], 2]);
+  cards().setActive(0);
+  moveClock(120_000);
+  expect(checkWorkoutCompleted).toHaveBeenCalledTimes(1);
+  expect([cards().activeIndex, setShown(1), find('exercise_tab1')!.hasClass('completed_exercise')]).toEqual([
+    0,
+    1,
+    false,
+  ]);
+});
+
+test('the last set gives the card its completed look and the next exercise its turn', () => {
+  writeStored('timer_rest_disabled', 'true');
+  workout.toggleInstance(7, 3);
+  expect(recorded(0)).toEqual([1, 1, 1]);
+  moveClock(600);
+  expect([find('exercise_tab1')!.hasClass('completed_exercise'), cards().activeIndex]).toEqual([true, 0]);
+  moveClock(1200);
+  expect(cards().activeIndex).toBe(1);
+});
+
+test('two taps in a row tick one set; the next one a moment later is another', () => {
+  writeStored('timer_rest_disabled', 'true');
+  for (const [pause, sets] of [
+    [150, [1, 0, 0]],
+    [150, [1, 0, 0]],
+    [50, [1, 1, 0]],
+  ] as const) {
+    button('completed_button1').click();
+    moveClock(pause);
+    expect(recorded(0)).toEqual(sets);
+  }
+});
+
+test('a tap on the picture ends the editing, and only the next one leads on', async () => {
+  const pages = viewport.add({
+    type: 'carousel',
+    id: 'training_carousel',
+    full_screen: true,
+    items: [cards(), {}],
+  }) as Carousel;
+  const picture = { position: { x: 200, y: 5 } };
+  button('performance_button1').click();
+  field('weight').type('8');
+  await userEvent.click(button('exercise_tab_image1'), picture);
+  moveClock(200);
+  expect([weights()[0], find('perf_inputs1'), pages.activeIndex]).toEqual(['8', undefined, 0]);
+  await userEvent.click(button('exercise_tab_image1'), picture);
+  expect(pages.activeIndex).toBe(1);
+});
+
+test('the editor changes what was typed, and only that', async () => {
+  // Beside the number of repetitions, as a hurried finger hits it.
+  await userEvent.click(button('performance_button1'), { position: { x: 3, y: 3 } });
+  expect([workout.block_all_navigation, document.activeElement]).toEqual([
+    true,
+    field('reps').query('input'),
+  ]);
+  field('reps').type('8');
+  button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
+  expect([
+    workout.block_all_navigation,
+    find('perf_inputs1'),
+    uploadProtocolChanges.mock.calls.length,
+    document.activeElement,
+  ]).toEqual([false, undefined, 1, button('performance_button1')]);
+
+  button('performance_button1').click();
+  field('weight').setValue('22,5');
+  button('setnumbers_next1').click();
+  expect([field('weight').getValue(), field('weight').getPlaceHolder()]).toEqual(['', '22.3']);
+  field('weight').setValue('30');
+  button('setnumbers_next1').click();
+  expect(weights()).toEqual(['22.5', '30', '22.25']);
+  expect(find('setnumbers_next1')!.isDisabled).toBe(true);
+  find('add_ex_protocol_done1')!.query('button')!.click();
+  expect(find('perf_inputs1')).toBeUndefined();
+});
+
+test('card and editor stay with their exercise when another one comes before it', () => {
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  store().add({ ...store().at(1)!.data(), id: 'new', ex_ord: 9, ex_index: 0 });
+  button('addset_ex1').click();
+  const weights_of_7 = Object.values(store().find('ex_ord', 7)!.get('protocol')).map(set => set.weight);
+  expect(weights_of_7).toEqual(['30', '22.25', '30', '30']);
+  button('completed_button1').click();
+  moveClock(50);
+  expect([recorded(0), recorded(1)]).toEqual([
+    [0, 0],
+    [1, 0, 0, 0],
+  ]);
+});
+
+test('sets are added and removed', () => {
+  button('performance_button1').click();
+  button('addset_ex1').click();
+  expect([weights(), store().at(0)!.get('tot_inst')]).toEqual([['22.25', '22.25', '22.25', '22.25'], 4]);
+  workout.toggleInstance(7, 1, 'rest_end');
+  button('performance_button1').click();
+  field('weight').setValue('50');
+  button('removeset_ex1').click();
+  expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
+});
+
+test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
+  writeStored('timer_rest_disabled', 'true');
+  const card = find('exercise_tab1')!;
+  workout.toggleInstance(7, 3);
+  moveClock(2000);
+  cards().setActive(0);
+  button('performance_button1').click();
+  button('addset_ex1').click();
+  expect([setShown(1), card.hasClass('completed_exercise')]).toEqual([4, false]);
+  button('performance_button1').click();
+  button('removeset_ex1').click();
+  moveClock(600);
+  expect([checkWorkoutCompleted.mock.calls.length, card.hasClass('completed_exercise')]).toEqual([2, true]);
+  moveClock(1200);
+  expect(cards().activeIndex).toBe(1);
+});
+
+test('no editor opens beneath a timer that is about to show, or is left behind when the card goes on', () => {
+  button('completed_button1').click();
+  moveClock(100);
+  button('performance_button1').click();
+  expect(workout.block_all_navigation).toBe(false);
+  find('exercise_timer_skip')!.element.click();
+  writeStored('timer_rest_disabled', 'true');
+  workout.toggleInstance(7, 3);
+  moveClock(600);
+  button('performance_button1').click();
+  moveClock(5000);
+  expect([cards().activeIndex, find('perf_inputs1')?.isHidden]).toEqual([0, false]);
+});
+
+test('what was typed is kept when another exercise comes to the front', () => {
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  cards().setActive(1);
+  workout.determineExerciseCreation();
+  expect([weights()[0], workout.block_all_navigation, find('perf_inputs1')]).toEqual([
+    '30',
+    false,
+    undefined,
+  ]);
+  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
+});

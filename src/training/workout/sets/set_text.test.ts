@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Markup } from '../../../platform/markup';
+import { setNumberLocale } from '../../../platform/numbers';
+import type { SetEntry } from '../../plan';
+import type { protocol_formats_list } from './protocol_formats';
+import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
+
+const formats: Record<string, Partial<protocol_formats_list>> = {
+  weight: { print_order: 2, print_prefix: ' x ', print_suffix: 'Kilogramm' },
+  reps: { print_order: 1, print_prefix: '', print_suffix: 'Wiederholungen' },
+};
+const formatOf = (name: string) =>
+  formats[name] && ({ measurement_name: name, ...formats[name] } as protocol_formats_list);
+const words = (markup: Markup) => markup.text.replace(/<[^>]*>/g, '');
+
+beforeAll(() => setNumberLocale('de-DE'));
+afterAll(() => setNumberLocale('en-EN'));
+
+test.each<[string, SetEntry, string[], string[]]>([
+  ['the order of print', { weight: '20', recorded: '1', reps: '12' }, ['12', '20'], ['12', '20']],
+  ['one decimal, halves up', { reps: '8', weight: '52.25' }, ['8', '52,3'], ['8', '52.3']],
+  ['large and without a zero behind', { reps: '1250', weight: '12.50' }, ['1.250', '12,5'], ['1250', '12.5']],
+  ['no value, and none at all', { reps: '', weight: '0' }, ['X', '0'], ['', '0']],
+  ['a text, and what has no format', { reps: 'max', tempo: '3' }, ['max'], ['']],
+])('a set shows %s', (_, set, printed, in_inputs) => {
+  const shown = shownMeasurements(set, formatOf);
+  expect(shown.map(each => each.pValPrint)).toEqual(printed);
+  expect(shown.map(each => each.displayedPerfVal)).toEqual(in_inputs);
+});
+
+test('units are whole in English and short elsewhere; values from outside stay text', () => {
+  const shown = shownMeasurements({ reps: '<b>8', weight: '20' }, formatOf);
+  expect(performanceSummary(shown, false).text).toContain('&lt;b&gt;8');
+  expect(words(performanceSummary(shown, true))).toBe('&lt;b&gt;8 Wiederholungen x 20 Kilogramm');
+  expect(words(listSummary(shown, false))).toBe(', &lt;b&gt;8 Wie x 20 Kil');
+});
+
+test('the list shows averages, the weight as often as it was lifted, and nothing for no value', () => {
+  const set = (reps: string, weight: string) => ({ reps, weight, recorded: '0' });
+  const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };
+  expect(averageSet(protocol, 'set_rep')).toMatchObject({ reps: 8, weight: 58 });
+  expect(averageSet(protocol, 'other')).toMatchObject({ weight: 60 });
+  const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');
+  expect(listSummary(shownMeasurements(empty, formatOf), true).text).toBe('');
+});

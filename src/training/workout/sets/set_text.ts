@@ -1,0 +1,103 @@
+import { type Markup, markup, richText } from '../../../platform/markup';
+import { formatNumber } from '../../../platform/numbers';
+import type { Protocol, SetEntry } from '../../plan';
+import { setNumbers } from './protocol';
+import type { protocol_formats_list } from './protocol_formats';
+
+/** One measurement of a set as the screens show it. */
+export interface ShownMeasurement {
+  /** The measurement's name in the set. */
+  perfName: string;
+  prefix: string;
+  suffix: string;
+  /** The value as printed, "X" when there is none. */
+  pValPrint: string;
+  /** The value as an input shows it until something is typed. */
+  displayedPerfVal: string;
+}
+
+type FormatOf = (measurement: string) => protocol_formats_list | undefined;
+
+/** The measurements of a set that have a format, in print order. */
+export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasurement[] {
+  return Object.keys(set)
+    .flatMap(name => (name === 'recorded' ? [] : (formatOf(name) ?? [])))
+    .sort((one, other) => one.print_order - other.print_order)
+    .map(format => {
+      const value = set[format.measurement_name] ?? '';
+      const number = value === '' ? Number.NaN : Number(value);
+      const is_number = Number.isFinite(number);
+      return {
+        perfName: format.measurement_name,
+        prefix: format.print_prefix,
+        suffix: format.print_suffix,
+        pValPrint: is_number ? formatNumber(number, 1) : String(value) || 'X',
+        displayedPerfVal: is_number ? String(Math.round(number * 10) / 10) : '',
+      };
+    });
+}
+
+/**
+ * The averages of all sets, as whole numbers; an average of 0 is no value. The weight counts as often as it was
+ * lifted.
+ */
+export function averageSet(protocol: Protocol, protocol_type: string): SetEntry {
+  const sets = setNumbers(protocol).map(number => protocol[number]!);
+  const names = new Set(sets.flatMap(set => Object.keys(set)));
+  const sum = (value: (set: SetEntry) => number) => sets.reduce((total, set) => total + (value(set) || 0), 0);
+  const averages = [...names].map(name => {
+    const average =
+      protocol_type === 'set_rep' && name === 'weight'
+        ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
+        : sum(set => Number(set[name])) / sets.length;
+    return [name, Math.round(average) || ''] as const;
+  });
+  return Object.fromEntries(averages);
+}
+
+// Long words would not fit; only English has short units throughout.
+function unitText(suffix: string, whole_units: boolean): string {
+  return whole_units ? suffix : suffix.slice(0, 3);
+}
+
+/** A set's values, each a part of its own that can be touched. */
+export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
+  return markup`${measurements.map(
+    ({ prefix, pValPrint, suffix }) =>
+      markup`<span class="performance_value"><span class="performance_prefix">${prefix}</span><span class="perfVal">${pValPrint}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+  )}`;
+}
+
+/** The averages behind the number of sets in a list; nothing when no value is known. */
+export function listSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
+  const known = measurements.filter(({ pValPrint }) => pValPrint !== 'X' && pValPrint !== 'NaN');
+  if (known.length === 0) return markup``;
+  return markup`, ${known.map(
+    ({ prefix, pValPrint, suffix }) => `${prefix}${pValPrint} ${unitText(suffix, whole_units)}`,
+  )}`;
+}
+
+/** One segment a set; those after the first few are still to be done. */
+function setIndicator(done: number, tot_inst: number): Markup {
+  const segments = Array.from({ length: tot_inst }, (_, place) => {
+    const last = place === tot_inst - 1 ? ' set_indicator_last' : '';
+    const incomplete = place >= done ? ' set_indicator_incomplete' : '';
+    return markup`<span class="set_indicator${last}${incomplete}"></span>`;
+  });
+  return markup`<span class="set_indicators" aria-hidden="true">${segments}</span>`;
+}
+
+/** The button that ticks a set: "Set 1 of 3". */
+export function tickButtonContent(instance: number, tot_inst: number, done: number): Markup {
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${tot_inst}</span>${setIndicator(done, tot_inst)}`;
+}
+
+/** The button that starts the performance timer of a set: "start (1/3)". */
+export function startButtonContent(
+  instance: number,
+  tot_inst: number,
+  done: number,
+  timer_icon: string,
+): Markup {
+  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
+}
