@@ -82,7 +82,7 @@ function catalogue(account: Account, language: string): object[] {
   return fitnessTests
     .map(test => inLanguage(test, language))
     .map((test, index) => {
-      const sections = sectionsOf(test);
+      const sections = sectionsOf(test).map(section => section.map(words => serverWord(words, language)));
       return {
         id: test.id,
         ex_id: test.id,
@@ -104,7 +104,7 @@ function inLanguage(test: FitnessTest, language: string): FitnessTest {
   const is_exercise = test.levels || test.partner;
   const shipped = (key: string, english: string) => {
     const name = `fitness_test_${key}_${test.id}`;
-    return text(name, 'en') === english ? text(name, language) : english;
+    return text(name, 'en') === english ? text(name, language) : serverWord(english, language);
   };
   return {
     ...test,
@@ -151,7 +151,7 @@ function detailsOf(test: FitnessTest, language: string): object[] {
   if (test.partner) return [row('complement', 'complement_id', 1, test.partner)];
   return (test.levels ?? []).map((exId, index) => {
     const exercise = findExercise(exId)!;
-    const sections = instructions(exercise);
+    const sections = instructions(exercise, language);
     return {
       ...row('tier', exerciseName(exId, language)!, index + 1, index + 1),
       detail: exId,
