@@ -1,0 +1,4 @@
+/** @type {import('./rules.mjs').LanguageRules} */
+export default {
+  keeps: [/^screenshot_/],
+};
