@@ -107,7 +107,8 @@ function startWorkout(): void {
     find('training_menu_container')?.removeClass('block_blue_background_trail');
     showCheckIn(false);
     const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
-    if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'), 'menu');
+    if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
+    find('training_carousel', Container)?.setActive(1);
     after(250, () => scrollToLastUncompletedExercise());
   }
   after(125, () => find('training_menu')?.show());
