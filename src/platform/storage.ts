@@ -161,6 +161,8 @@ function readLocal(key: string): string | null {
 
 function writeLocal(key: string, value: string | null): boolean {
   try {
+    // A start writes much that stands there already, and a phone's storage is slow.
+    if (localStorage.getItem(key) === value) return true;
     if (value === null) localStorage.removeItem(key);
     else localStorage.setItem(key, value);
     return true;
