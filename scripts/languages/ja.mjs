@@ -1,0 +1,6 @@
+/** @type {import('./rules.mjs').LanguageRules} */
+export default {
+  own: ['basic_words_language_ja', 'basic_words_language_ko'],
+  joined: [/./],
+  other_markup: ['app_guide_page_nutrition_reminders_body'],
+};
