@@ -22,6 +22,10 @@ const unitKeys: Record<string, string> = {
   min: 'measurements_min',
   sec: 'measurements_abbrev_seconds',
   m: 'measurements_meter_short',
+  kcal: 'measurements_kcal_short',
+  g: 'measurements_gram_short',
+  mg: 'measurements_milligram_short',
+  mcg: 'measurements_microgram_short',
 };
 
 const dayNames = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];

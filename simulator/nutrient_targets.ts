@@ -1,4 +1,4 @@
-import { nutrientTitle } from './catalogue';
+import { nutrientTitle, unitTitle } from './catalogue';
 import { totalNutrients } from './food_table';
 import { type Account, preference } from './world';
 
@@ -35,7 +35,10 @@ export function nutrientTargets(account: Account, date: string, language: string
   }
   return [...targets.values()].map(target => ({
     ...target,
-    ...(language !== 'en' && { nutrient_name: nutrientTitle(String(target.nutrient_id), language) }),
+    ...(language !== 'en' && {
+      nutrient_name: nutrientTitle(String(target.nutrient_id), language),
+      unit: unitTitle(target.unit, language),
+    }),
     current_value: Math.round(eaten[target.nutrient_id] ?? 0),
   }));
 }
