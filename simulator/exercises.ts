@@ -1,6 +1,8 @@
+import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
 import spanishMovements from './data/movements_es.json';
+import russianMovements from './data/movements_ru.json';
 import { muscleGroups } from './muscles';
 import type { Phase } from './world';
 
@@ -67,20 +69,20 @@ export function firstLoad(row: ExerciseFacts): number {
   return movements[row.movement].load * (inEachHand ? 0.5 : 1);
 }
 
-/** Instructions, by kind of paragraph; one exercise in five has none. Phones show them in English and Spanish alone. */
+const translatedMovements: Record<string, typeof spanishMovements> = {
+  es: spanishMovements,
+  ru: russianMovements,
+};
+
+/** Instructions, by kind of paragraph, in English where nobody has translated them; one exercise in five has none. */
 export function instructions(row: ExerciseFacts, language = 'en'): [string, string][] {
   if (row.ex_id % 5 === 0) return [];
-  if (language === 'es') {
-    const { movement, caution } = spanishMovements[row.movement];
-    return [
-      ['movimiento', movement],
-      ['cuidado', caution],
-    ];
-  }
-  const { movement, caution } = movements[row.movement];
+  const translated = translatedMovements[language];
+  const { movement, caution } = (translated ?? movements)[row.movement];
+  const kind = (word: string) => (translated ? serverWord(word, language) : word);
   return [
-    ['movement', movement],
-    ['caution', caution],
+    [kind('movement'), movement],
+    [kind('caution'), caution],
   ];
 }
 
