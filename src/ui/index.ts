@@ -11,7 +11,6 @@ export { coverExperience, showExperience } from './experience';
 export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements, showNavigationBar } from './main_view';
-export { missingPage } from './missing_page';
 export {
   clickMoreButton,
   clickNavBarPreOperations,
