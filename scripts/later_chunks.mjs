@@ -1,13 +1,27 @@
 /**
- * The built app comes in one file for the start and one for each subsystem, with what the start doesn't need of it.
- * Dozens of small files, each with a style sheet of its own, would keep the phone busy when the user first taps.
+ * What the start doesn't need of a subsystem comes in one file. Dozens of small ones, each with a style sheet of its
+ * own, would keep the phone busy when the user first taps.
  */
 import { fileURLToPath } from 'node:url';
 import { normalizePath } from 'vite';
 
 const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)));
-const layers = new Set(['platform', 'common', 'ui']);
 const bundler_helper = /^\0/;
+/** All that a signed-in user soon needs whole. A new user needs little of the others, and gets that alone. */
+const whole = new Set([
+  'bodymaps',
+  'common',
+  'dashboard',
+  'exercises',
+  'fitness_tests',
+  'health',
+  'notifications',
+  'nutrition',
+  'platform',
+  'timers',
+]);
+/** Brings a library along, which few texts need. */
+const apart = /allowed_markup/;
 
 /** The app's first module, all that it imports, and what that imports. */
 function modulesOfStart(chunking) {
@@ -22,11 +36,11 @@ export function laterChunks() {
   let start;
   const name = (id, chunking) => {
     if (bundler_helper.test(id)) return 'start';
-    if (!id.startsWith(sources)) return null;
+    if (!id.startsWith(sources) || apart.test(id)) return null;
     start ??= modulesOfStart(chunking);
     if (start.has(id)) return 'start';
     const [folder] = id.slice(sources.length).replace('training/', '').split('/');
-    return layers.has(folder) ? 'shared' : folder;
+    return whole.has(folder) ? folder : null;
   };
   return { groups: [{ name, debugName: 'subsystem' }], includeDependenciesRecursively: false };
 }
