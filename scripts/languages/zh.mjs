@@ -11,7 +11,6 @@ export default {
   joined: [/^(?!dialogs_body_text_timer_disable_|timer_exercise_for$)/],
   other_markup: ['buttons_english_translation', 'first_run_exercise_summary'],
   lacks: [
-    /^nutrient_/,
     'add_a_nutrient',
     'app_guide_page1_body',
     'app_guide_page1_header',
@@ -26,7 +25,6 @@ export default {
     'basic_phrases_maybe_later',
     'basic_phrases_remind_me_later',
     'basic_words_core',
-    'basic_words_day',
     'basic_words_food_serving',
     'basic_words_hello',
     'basic_words_lower',
@@ -36,7 +34,6 @@ export default {
     'basic_words_tomorrow',
     'basic_words_upper',
     'buttons_schedule_reminder',
-    'buttons_skip',
     'buttons_tailor_even_more',
     'buttons_take_fit_tests',
     'dialogs_body_fit_test_reminder',

@@ -60,15 +60,16 @@ function foodGroup(target: string, records: Food_Item[]): Description {
 }
 
 function groupTitle(target: string): Markup {
+  const [blank, stop] = current_lang === 'zh' ? ['', '。'] : [' ', '.'];
   if (target === 'multiple')
-    return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>.`;
-  return markup`${richText('nutrition_food_recommendation_2')}<b>${targetName(target)} ${richText('nutrition_food_recommendation_target')}</b>.`;
+    return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>${stop}`;
+  return markup`${richText('nutrition_food_recommendation_2')}<b>${targetName(target)}${blank}${richText('nutrition_food_recommendation_target')}</b>${stop}`;
 }
 
-/** Within a sentence German alone writes it large. */
+/** Within a sentence German still writes it large, and Chinese has "维生素C". */
 function targetName(target: string): string {
   const name = nutrientName(target);
-  return current_lang === 'de' ? name : name.toLowerCase();
+  return ['de', 'zh'].includes(current_lang) ? name : name.toLowerCase();
 }
 
 /** Its right end leads to the page about the food, in every language. */

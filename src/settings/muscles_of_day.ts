@@ -37,8 +37,8 @@ function question(day: string): Description {
   const key = 'settings_header_muscles_schedule_individual_day';
   // In Chinese the sentence goes on after the day.
   const end = current_lang === 'zh' && richText(`${key}_2`);
-  // French keeps a question mark apart from the word.
-  const mark = current_lang === 'fr' ? '\u202f?' : '?';
+  // French keeps a question mark apart from the word, Chinese has one as wide as a character.
+  const mark = { fr: '\u202f?', zh: '？' }[current_lang] ?? '?';
   const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
   return {
     type: 'component',
