@@ -2,6 +2,7 @@ import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
 import spanishMovements from './data/movements_es.json';
+import italianMovements from './data/movements_it.json';
 import russianMovements from './data/movements_ru.json';
 import { muscleGroups } from './muscles';
 import type { Phase } from './world';
@@ -71,6 +72,7 @@ export function firstLoad(row: ExerciseFacts): number {
 
 const translatedMovements: Record<string, typeof spanishMovements> = {
   es: spanishMovements,
+  it: italianMovements,
   ru: russianMovements,
 };
 
