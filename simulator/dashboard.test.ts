@@ -38,6 +38,7 @@ test('an account without a past has the forms that mean no data', async () => {
     sleep: {},
     steps: {},
     calories: {},
+    muscle_grades: [{}],
     nutrition_pie: null,
     nutrition_stacked: [],
     nutrient_totals_by_food: 'null',

@@ -25,7 +25,7 @@ const lowerBody = ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 
 
 /** The charts of what was trained: all sets, and those of the last two weeks with their days. */
 export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[]): Record<string, unknown> {
-  if (all.length === 0) return {};
+  if (all.length === 0) return { muscle_grades: muscleGrades([]) };
   const minutes = sumBy(
     all,
     done => done.modality,

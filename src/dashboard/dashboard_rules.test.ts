@@ -59,6 +59,9 @@ test('a history without a value is made up, and on the first day every one', () 
   ]);
   expect(made_up.steps.map(brief)).toEqual(['3000', '10000', '10000', '6000', '10000', '6000', '3000']);
 
+  const samples = Object.values(historyBars(sampleData(), later_user)).flat();
+  expect(samples.every(bar => bar.is_sample)).toBe(true);
+
   const after_today = { train: { ...days([0]), '2026-03-10': { value: 30 } } };
   expect(historyBars(after_today, later_user).train[0]!.is_sample).toBe(false);
   const first = historyBars({ train: days([60]) }, { viewed_day, is_first_day: true });

@@ -5,16 +5,16 @@ import { sampleExercises } from './sample_exercises';
 const first_day = '2025-03-03';
 const history_days = Array.from({ length: 15 }, (_, place) => addDays(first_day, place));
 
+/** Without a value: the history makes up days that fit the user's plan, and says so. */
+const empty_days: DailySeries = Object.fromEntries(history_days.map(day => [day, { value: 0 }]));
+
 /** What stands in for the user's data while there is none. Weights are in the user's unit. */
 export function sampleData(is_metric = true): DashboardData {
   return {
-    train: series([45, 0, 50, 20, 0, 55, 0, 40, 0, 45, 25, 0, 60, 0, 50]),
-    // Nothing in a series: the history makes up days that fit the user's plan.
-    sleep: series([]),
-    steps: series([]),
-    calories: series([
-      2100, 1950, 2200, 2050, 1900, 2500, 2300, 2050, 1980, 2250, 2100, 1920, 2450, 2350, 2150,
-    ]),
+    train: empty_days,
+    sleep: empty_days,
+    steps: empty_days,
+    calories: empty_days,
     radar_data: [
       { area: 'mobility', value: 55 },
       { area: 'flexibility', value: 40 },
@@ -66,10 +66,6 @@ export function sampleData(is_metric = true): DashboardData {
     nutrient_totals_by_food: JSON.stringify(foods),
     ...sampleExercises(first_day),
   };
-}
-
-function series(values: number[]): DailySeries {
-  return Object.fromEntries(history_days.map((day, place) => [day, { value: values[place] ?? 0 }]));
 }
 
 function trainedKinds(day: string, place: number): object {

@@ -19,7 +19,8 @@ export const nutrients_pie: Chart<Slice[]> = {
     return slices === undefined ? undefined : JSON.parse(`[${slices}]`);
   },
   draw: (place, slices, size) => {
-    const key_width = Math.max(0, ...slices.map(({ name }) => textWidth(name))) + 17;
+    const key_names = slices.map(({ name }) => (textWidth(name) < size.width / 2 ? name : ''));
+    const key_width = Math.max(0, ...key_names.map(name => textWidth(name))) + 17;
     const radius = Math.min(size.height, size.width - key_width) / 2;
     const left = (size.width - 2 * radius - key_width) / 2;
     const outline = arc<PieArcDatum<Slice>>()
@@ -35,7 +36,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       const x = left + 2 * radius + 10;
       const y = size.height / 2 + (index - (slices.length - 1) / 2) * line;
       return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOfSlice(name)}"/>
-        <text x="${x + 7}" y="${y + smallest() * 0.36}">${name}</text>`;
+        <text x="${x + 7}" y="${y + smallest() * 0.36}">${key_names[index]}</text>`;
     });
     showPicture(
       place,
@@ -51,7 +52,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       if (!part) return;
       for (const path of paths) path.classList.toggle('is_chosen', path === paths[index]);
       place.querySelector('.ring_share')!.textContent = shareOf(part);
-      place.querySelector('.ring_name')!.textContent = part.data.name;
+      place.querySelector('.ring_name')!.textContent = key_names[index]!;
     };
     choose(2);
     for (const [index, path] of paths.entries()) {
