@@ -5,7 +5,7 @@ import type { Description } from '../platform/screen';
 /** What a choice is about, above its question: an icon, some words, then the question. The texts are catalogue keys. */
 export function explanation(icon: string, words: string, question: string): Description[] {
   return [
-    { type: 'component', cls: 'section_header_image', content: iconOf(icon) },
+    { type: 'component', cls: 'explanation_icon', content: iconOf(icon) },
     { type: 'component', cls: 'section_header_text', content: richText(words) },
     { type: 'component', cls: 'question_container', content: richText(question) },
   ];
