@@ -58,7 +58,8 @@ const tap = (selector: string) => query(selector)!.click();
 
 async function open(): Promise<void> {
   QVApp.dashboard.loadDashboard('train');
-  await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy());
+  // The first time the panel's code has to come.
+  await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy(), { timeout: 10_000 });
 }
 
 async function answer(dashboard_data: object): Promise<void> {

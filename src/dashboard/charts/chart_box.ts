@@ -10,8 +10,8 @@ interface Drawn {
   chart: AnyChart;
   size: Size;
   data: unknown;
-  /** The data as they were read, to see whether others have come. */
-  read: string;
+  /** What was there to be shown. It differs from the data where they were broken. */
+  chosen: Chosen;
 }
 
 const drawn = new WeakMap<Element, Drawn>();
@@ -41,11 +41,11 @@ function titleOf(item: string): Markup {
 /** Draws a chart into its box; one that already shows the same stays as the user left it. */
 export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source: Source): void {
   const chosen = chooseData(chart, source);
-  const read = JSON.stringify(chosen);
-  if (drawn.get(place)?.read === read) return;
+  const before = drawn.get(place);
+  if (before && JSON.stringify(before.chosen) === JSON.stringify(chosen)) return;
   const size = sizeOf(chart, tier);
   const show = ({ data, is_sample }: Chosen) => {
-    drawn.set(place, { chart, size, data, read });
+    drawn.set(place, { chart, size, data, chosen });
     place.parentElement!.classList.toggle('sample_data', is_sample);
     namePlace(place, chart, is_sample);
     place.replaceChildren();

@@ -31,6 +31,7 @@ export const exercise_bubble: Chart<Totals> = {
     );
     showPicture(place, size, markup`${shapes}`);
     place.firstElementChild!.addEventListener('error', takeOwnPicture, { capture: true });
+    loadPictures([...place.querySelectorAll('image')]);
     nameChoice(place, shown_class === 'all' ? undefined : choice);
     const sets = otherChart(place, 'time_series_chart');
     onTap(place, button => {
@@ -44,6 +45,12 @@ export const exercise_bubble: Chart<Totals> = {
   },
 };
 
+/** Loads a few with each frame, the largest first: dozens at once would hold up the screen. */
+function loadPictures(pictures: SVGImageElement[]): void {
+  for (const picture of pictures.splice(0, 8)) picture.setAttribute('href', picture.dataset.address!);
+  if (pictures[0]?.isConnected) requestAnimationFrame(() => loadPictures(pictures));
+}
+
 /** Without reception the app's own picture has to do. */
 function takeOwnPicture({ target }: Event): void {
   const picture = target as SVGImageElement;
@@ -54,5 +61,5 @@ function takeOwnPicture({ target }: Event): void {
 function pictureOf({ id, image_exists }: Exercise, r: number) {
   if (image_exists !== 'yes') return false;
   const address = mediaAddress(`exercises/${2 * r <= 60 ? 'tiny/' : ''}${encodeURIComponent(id)}.jpg`);
-  return markup`<image href="${address}" x="${-r}" y="${-r}" width="${2 * r}" height="${2 * r}"/>`;
+  return markup`<image data-address="${address}" x="${-r}" y="${-r}" width="${2 * r}" height="${2 * r}"/>`;
 }
