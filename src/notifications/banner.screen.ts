@@ -31,7 +31,7 @@ beforeEach(() => {
     onboarding,
     workout,
     ui,
-    timers: { hasTimer: () => true, isCheckInShown: () => false },
+    timers: { hasTimer: () => true, isCheckInInFront: () => false },
     settings: { trainingSettingsHidden: true },
   });
   setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });

@@ -6,7 +6,7 @@ import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
 import { type Component, Container, type Description, find, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { getNotificationMarginTop } from './banner_place';
+import { getNotificationMarginTop, isOnCheckIn } from './banner_place';
 import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
 import type { Notification } from './records';
 
@@ -16,7 +16,7 @@ const stay = 5000;
 const guard = 500;
 
 const hide_delay = new RestartableTask(() => hideNotificationBanner(), stay);
-const look_around = new RestartableTask(keepPictureSide, 250);
+const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
 const theBanner = () => find('notification_banner', Container);
 const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
@@ -98,18 +98,17 @@ function announce(banner: Component): void {
   banner.element.role = 'status';
 }
 
-/** Slides the banner in, unless it is there already, the workout hasn't begun or the language has no insights. */
+/** Slides the banner in, unless it is there already, a check around the workout is in front or the language has no insights. */
 export function displayNotificationBanner(): void {
   const banner = theBanner();
   const in_questionnaire = isInQuestionnaire();
-  const is_before_workout = QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
-  if (!banner || (!in_questionnaire && is_before_workout)) return;
+  if (!banner || (!in_questionnaire && isOnCheckIn())) return;
   if (!in_questionnaire && !primary_languages_supported.has(current_lang)) return;
   if (!in_questionnaire) hide_delay.start();
   if (!banner.isHidden) return;
   banner.setActive(0, false);
   banner.show(false);
-  if (!in_questionnaire) keepPictureSide();
+  if (!in_questionnaire) keepOutOfTheWay();
   banner.addClass('arriving');
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
@@ -129,12 +128,16 @@ function leaveWhenWipedAway(banner: Container): void {
 }
 
 /**
- * With an exercise in front the banner stands over its picture, never over the button that ticks a set. The user may
- * go there while it shows.
+ * With an exercise in front the banner stands over its picture, never over the button that ticks a set, and it leaves
+ * a check before or after the workout alone. The user may go there while it shows.
  */
-function keepPictureSide(): void {
+function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return;
+  if (isOnCheckIn()) {
+    hideNotificationBanner();
+    return;
+  }
   const { element } = banner;
   const own_end = element.offsetTop + element.offsetHeight;
   const end = Math.min(own_end, QVApp.workout.pictureEnd(element) ?? own_end);

@@ -16,9 +16,9 @@ function planShare(): number {
   return isOnCheckIn() ? 0.25 : 0.3;
 }
 
-/** The plan and the way on stand on a check before or after the workout. */
-function isOnCheckIn(): boolean {
-  return QVApp.timers.isCheckInShown() && QVApp.settings.trainingSettingsHidden;
+/** Whether the user is at a check before or after the workout, on which the plan and the way on stand. */
+export function isOnCheckIn(): boolean {
+  return QVApp.timers.isCheckInInFront() && QVApp.settings.trainingSettingsHidden;
 }
 
 /** The style by which the banner stands above the bars at the bottom, and unless told otherwise above the plan. */

@@ -6,7 +6,8 @@ import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
 import { after } from '../platform/tasks';
 import { getActiveNotificationCount } from './badge';
-import { decorateNotification, readInsights, withSafeLook } from './decoration';
+import { isOnCheckIn } from './banner_place';
+import { decorateNotification, readInsights, type SentInsight, withSafeLook } from './decoration';
 import { refreshInsightsList } from './insight_order';
 import { loadNoticeTables } from './notice_tables';
 import { loadStoredInsights, type Notification } from './records';
@@ -75,15 +76,25 @@ export async function downloadSingle(occasion: Occasion, block_banner = false): 
   if (!insights) return false;
   const [first, ...others] = insights;
   if (!first) return true;
-  findStore<Notification>('notification_single')?.replaceAll([
-    decorateNotification(first),
-    ...others.map(withSafeLook),
-  ]);
+  if (block_banner) {
+    void downloadNotificationsList();
+    return true;
+  }
   // A plan that has just come up is seen first.
   const has_new_plan = !had_plan && QVApp.onboarding.planPreview();
-  if (block_banner) void downloadNotificationsList();
-  else after(has_new_plan ? 500 : 1, () => QVApp.notifications.showNotificationBanner());
+  const said = [decorateNotification(first), ...others.map(withSafeLook)];
+  after(has_new_plan ? 500 : 1, () => sayInQuietMoment(said));
   return true;
+}
+
+/** Shows insights in the banner, once the user has left the check before or after the workout. */
+function sayInQuietMoment(insights: SentInsight[]): void {
+  if (isOnCheckIn()) {
+    after(1000, () => sayInQuietMoment(insights));
+    return;
+  }
+  findStore<Notification>('notification_single')?.replaceAll(insights);
+  QVApp.notifications.showNotificationBanner();
 }
 
 /** Shows what the server has kept back for this start. */
@@ -92,8 +103,7 @@ export async function checkNotificationSingle(): Promise<void> {
   const insights = await ask('notifications_check_single.php', 'check_notification_single');
   if (insights === 'again') return checkNotificationSingle();
   if (!insights || insights.length === 0) return;
-  findStore<Notification>('notification_single')?.replaceAll(insights.map(withSafeLook));
-  QVApp.notifications.showNotificationBanner();
+  sayInQuietMoment(insights.map(withSafeLook));
 }
 
 /** The insights of a reply, none when the server has nothing to say; undefined when there was no answer. */

@@ -116,6 +116,12 @@ export function isCheckInShown(): boolean {
   return find(place)?.own.is_open === true;
 }
 
+/** Whether the user sees a check, and neither the exercise list nor another screen. */
+export function isCheckInInFront(): boolean {
+  const element = isCheckInShown() ? find(place)?.element : undefined;
+  return element !== undefined && element.checkVisibility() && !element.closest('[inert]');
+}
+
 /** The title of the check that lies over the exercise cards. */
 export function checkInTitle(): string {
   const view = find(place)?.own.view;

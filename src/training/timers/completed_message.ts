@@ -16,11 +16,11 @@ export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exerc
   const exercise = exerciseOf(find('exercise_timer_container')?.own.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
-  const { ex_ord, ex_id } = exercise;
+  const { ex_ord, img_url } = exercise;
   const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
   if (!exercise_timer_running || !is_away) return false;
 
-  notice.icon = `images/exercises/square/${ex_id}.jpg`;
+  notice.icon = `images/exercises/square/${img_url}.jpg`;
   notice.short_text = text(`timer_completed_notification_${type}`);
   const next = exerciseAfter(ex_ord)?.get('ex_ord') ?? ex_ord;
   const target = { set: ex_ord, exercise: next, last_exercise: 'exercise_list' }[type];

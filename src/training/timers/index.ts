@@ -10,6 +10,7 @@ export {
   checkInTitle,
   endWorkoutCheck,
   hideCheckIn,
+  isCheckInInFront,
   isCheckInShown,
   removeTestCheck,
   setPreWorkoutView,
