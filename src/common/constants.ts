@@ -20,6 +20,9 @@ export const animation_timeout_delay = 100;
 export const menu_next_timeout_delay = 100;
 export const standard_animation_delay = 250;
 
+/** When somebody is reminded who has chosen no other time. */
+export const usual_reminder_time = '09:00';
+
 export const nav_bar_height_default = '56px';
 export const toolbar_background_color = 'toolbar_dark_background';
 

@@ -7,6 +7,7 @@ import { type Markup, richText } from '../platform/markup';
 import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/segmented_button';
 import { readStored, writeStored } from '../platform/storage';
+import { after } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
 import { downloaded_dashboard_data } from './dashboard_data';
@@ -59,14 +60,21 @@ export function dashboardPanel(type?: string): Description {
     ],
     listeners: {
       initialize: (panel: Container) => {
-        generateMetaBarData();
+        // The insights need no charts and are there before them.
+        if (first === 'recs') after(100, showData);
+        else showData();
         dashboardChangeCategory(panel, first);
-        buildDashboardTabCharts();
         QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
       },
       show: showInsightsAgain,
     },
   };
+}
+
+/** Counts the days anew, and draws the charts on the tabs. */
+function showData(): void {
+  generateMetaBarData();
+  buildDashboardTabCharts();
 }
 
 function tabRow(): SegmentedButton | undefined {
@@ -111,10 +119,7 @@ export function showDownload(has_changed: boolean): void {
   const charts = find('dashboard_charts', Container);
   const category = pressedCategory();
   if (!panel || !charts || !category) return;
-  if (has_changed) {
-    generateMetaBarData();
-    buildDashboardTabCharts();
-  }
+  if (has_changed) showData();
   if (category === 'recs' || panel.isHidden) return;
   if (has_changed) refreshCategory(charts, category);
   else if (!downloaded_dashboard_data && !is_downloading) refuseCharts(panel);

@@ -1,12 +1,13 @@
 import DOMPurify from 'dompurify';
 import { mediaAddress } from '../common/media';
-import { type Markup, trusted } from '../platform/markup';
+import { type Markup, markup, trusted } from '../platform/markup';
 
 const tags = 'b i em strong br p div span ul ol li sup sub h1 h2 h3 h4 h5 h6 a img'.split(' ');
 const attributes = ['class', 'id', 'href', 'src', 'alt', 'width', 'height'];
 const known_classes = new Set(['footnote', 'subtext']);
 
 const purifier = DOMPurify(window);
+purifier.setConfig({ ALLOWED_TAGS: tags, ALLOWED_ATTR: attributes });
 purifier.addHook('afterSanitizeAttributes', element => {
   const classes = [...element.classList].filter(name => known_classes.has(name));
   if (element.id.startsWith('footnote')) classes.push('footnote');
@@ -37,5 +38,7 @@ function isOwnPicture(address: string): boolean {
  * taken out.
  */
 export function articleMarkup(text: string): Markup {
-  return trusted(purifier.sanitize(text, { ALLOWED_TAGS: tags, ALLOWED_ATTR: attributes }));
+  // Most titles are plain, and a list has many.
+  const has_markup = /[<&]/.test(text);
+  return has_markup ? trusted(purifier.sanitize(text)) : markup`${text}`;
 }

@@ -7,7 +7,7 @@ import type { Reply } from '../platform/http';
 import { type Container, find, List, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui';
-import { downloadNotificationsList } from './downloads';
+import { downloadNotificationsList, downloadSingle } from './downloads';
 import * as notifications from './index';
 import { loadNotificationsStore, type Notification } from './records';
 
@@ -19,6 +19,7 @@ const list_script = 'notifications_display_all_mobile.php';
 let replies: Record<string, Reply> = {};
 const asked: string[] = [];
 const showInsightCount = vi.fn();
+let is_check_in_front = false;
 
 const insight = (template_id: string, more: object = {}) => ({ template_id, viewed: '0', ...more });
 const listed = () =>
@@ -49,6 +50,8 @@ beforeEach(() => {
   };
   bindWith({
     ui: { showInsightCount },
+    timers: { isCheckInInFront: () => is_check_in_front },
+    settings: { trainingSettingsHidden: true },
     dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
     net: { post, postWithRetry: post, storeSQMData: () => {}, checkInternetConnection: () => {} },
   });
@@ -80,6 +83,21 @@ test('the number on the tab counts what is new and the course to come', async ()
   await downloadNotificationsList();
   moveClock(2000);
   expect(showInsightCount).toHaveBeenLastCalledWith(3);
+});
+
+test('praise for a workout waits until the question after it is answered', async () => {
+  replies = {
+    'notifications_display_single.php': ok(JSON.stringify([insight('64', { short_text: 'Done!' })])),
+  };
+  const said = () => findStore<Notification>('notification_single')!.records();
+  const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
+  is_check_in_front = true;
+  await downloadSingle({ text_explanation_key: 'completed_workout', ...occasion });
+  moveClock(60_000);
+  expect(said()).toHaveLength(0);
+  is_check_in_front = false;
+  moveClock(1000);
+  expect(said()[0]!.get('group_title')).toBe('Workout Completed!');
 });
 
 test('the course is asked for until the server has answered, and comes first', async () => {

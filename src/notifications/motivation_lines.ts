@@ -31,6 +31,8 @@ const slogans = [
   'Today’s effort is tomorrow’s warm-up.',
   'You’re one workout away from a better mood.',
   'Consistency is a superpower.',
+  'The way up is made of single steps.',
+  'Nobody starts strong. They start.',
   'Your fitness forecast: persistence followed by continued greatness',
   'Your fitness forecast: a strong front moving in from the gym',
   'Your fitness forecast: heavy sweat, clearing by the cool-down',

@@ -34,7 +34,6 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
     'Only thoughts reached by walking have value.',
   ],
   'George Herbert': ['To him that will, ways are not wanting.'],
-  'George Mallory': ['Because it’s there.'],
   'Helen Keller': [
     'One can never consent to creep when one feels an impulse to soar.',
     'Although the world is full of suffering, it is full also of the overcoming of it.',
@@ -85,7 +84,6 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
   'Marcus Aurelius': ['What stands in the way becomes the way.'],
   'Marie Curie': [
     'Life is not easy for any of us. But what of that? We must have perseverance and above all confidence in ourselves.',
-    'I was taught that the way of progress was neither swift nor easy.',
   ],
   'Mary Schmich': ['Do one thing every day that scares you.'],
   'Maya Angelou': ['But still, like air, I’ll rise.'],

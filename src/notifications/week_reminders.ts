@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { usual_reminder_time } from '../common/constants';
 import { todays_date } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
 import { mediaAddress } from '../common/media';
@@ -11,7 +12,6 @@ import { motivationLines, post_workout_lines } from './motivation_lines';
 import { reminder_wish, weekly_ids } from './reminder_requests';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
 
-const usual_time = '09:00';
 const meal_pictures = 130;
 
 /** The exercises of each coming day with a workout, as the server last planned them. */
@@ -75,7 +75,7 @@ function setAppWakes(intensity: number): void {
 }
 
 function timeOf(kind: 'workout' | 'nutrition'): string {
-  return readStored(`${kind}_reminder_time`) || usual_time;
+  return readStored(`${kind}_reminder_time`) || usual_reminder_time;
 }
 
 function drawMeal(): string {

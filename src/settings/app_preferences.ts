@@ -5,6 +5,7 @@ import {
   button_xtype,
   local_notifications_enabled,
   schedule_notification_reminders,
+  usual_reminder_time,
 } from '../common/constants';
 import { app_horizontal_version, current_lang, device_lang } from '../common/device';
 import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
@@ -45,6 +46,7 @@ export function loadAppPreferences(): Description {
 
 function reminders(): Items {
   const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
+  const chosenTime = () => readStored(key) || usual_reminder_time;
   const hidden = !schedule_notification_reminders || !(Number(readStored('notification_intensity')) > 1);
   return [
     QVApp.notifications.loadNotificationsSpectrumContent(),
@@ -57,13 +59,13 @@ function reminders(): Items {
           type: TimeField,
           input_id: key,
           label: richText('settings_header_workout_notification_time'),
-          value: readStored(key) ?? '',
+          value: chosenTime(),
           listeners: {
             focus: () => QVApp.net.storeSQMData(key, 'focus'),
             change: (field: TimeField) => {
               QVApp.notifications.saveTimeValue(key, true);
               // An emptied field has the stored time again.
-              field.setValue(readStored(key) ?? '');
+              field.setValue(chosenTime());
             },
           },
         },

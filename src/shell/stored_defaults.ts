@@ -1,5 +1,6 @@
 /** Values that are stored before the user or the server has chosen any. */
 
+import { usual_reminder_time } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
 import { app_horizontal_version } from '../common/device';
 import { formatYmd } from '../platform/dates';
@@ -57,8 +58,8 @@ function storeSignInDefaults(source: string | undefined): void {
   storeAll({
     notification_intensity: '2',
     experience_saved: app_horizontal_version === 'nutrition' ? 'nutrition' : 'training',
-    workout_reminder_time: '09:00',
-    nutrition_reminder_time: '09:00',
+    workout_reminder_time: usual_reminder_time,
+    nutrition_reminder_time: usual_reminder_time,
   });
   // The targets belong to whoever used the app before.
   removeStored('stored_nutrition_targets_date');

@@ -117,7 +117,8 @@ function hideTopLevelSheets(source: string): void {
   // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
   if (source !== 'settings_nav' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
   if (source !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
-  if (source !== 'training_nav') coverTraining();
+  // The insights lie over it at once.
+  if (!['training_nav', 'more_context_button'].includes(source)) coverTraining();
 }
 
 // Out of sight while the other screen comes in: two full screens at once would make its way jerky.

@@ -118,8 +118,9 @@ export function isCheckInShown(): boolean {
 
 /** Whether the user sees a check, and neither the exercise list nor another screen. */
 export function isCheckInInFront(): boolean {
-  const element = isCheckInShown() ? find(place)?.element : undefined;
-  return element !== undefined && element.checkVisibility() && !element.closest('[inert]');
+  const stack = find(place);
+  if (!stack || !isCheckInShown()) return false;
+  return stack.element.checkVisibility() && !stack.element.closest('[inert]');
 }
 
 /** The title of the check that lies over the exercise cards. */
