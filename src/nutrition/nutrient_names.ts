@@ -1,5 +1,5 @@
 import { current_lang } from '../common/device';
-import { text } from '../res';
+import { hasText, text } from '../res';
 
 /** The nutrients by which the server recommends foods. */
 const numbers: Readonly<Record<string, number>> = {
@@ -16,5 +16,5 @@ const numbers: Readonly<Record<string, number>> = {
 /** What the user reads for a nutrient: the server names them in English alone. */
 export function nutrientName(name: string, number: number | undefined = numbers[name]): string {
   const key = `nutrient_${number}`;
-  return current_lang !== 'en' && key in globalThis.s ? text(key) : name;
+  return current_lang !== 'en' && hasText(key) ? text(key) : name;
 }

@@ -1,7 +1,7 @@
 type Catalogue = Record<string, string>;
 
 declare global {
-  /** The texts of the current language. Read it directly only to see whether a key is there at all. */
+  /** The texts of the current language; `hasText` tells whether a key is among them. */
   var s: Catalogue;
   /** The English texts, for what the current language lacks. */
   var s_en: Catalogue | undefined;
@@ -16,4 +16,9 @@ export function text(key: string): string {
   if (!warned.has(key)) console.warn(`There is no text for ${key}`);
   warned.add(key);
   return key;
+}
+
+/** Whether the current language has a text of its own for a key. */
+export function hasText(key: string): boolean {
+  return globalThis.s?.[key] !== undefined;
 }

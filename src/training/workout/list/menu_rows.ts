@@ -7,7 +7,7 @@ import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, find, List } from '../../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { today } from '../../../platform/tasks';
-import { text } from '../../../res';
+import { hasText, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { exercisesStore } from '../day';
 import { isHiitToday } from '../hiit';
@@ -128,7 +128,7 @@ function nameHiitPhase(menu: Store<Exercise_Info>): void {
   const title = text('workout_phase_main_workout');
   const key = 'settings_option_cardio_type_hiit';
   // Most translations have no such text, and trainers say it like this everywhere.
-  const name = key in globalThis.s ? text(key) : 'HIIT';
+  const name = hasText(key) ? text(key) : 'HIIT';
   menu.each(row => {
     const phase = row.get('ex_phase');
     if (!phase.includes(title)) return;
