@@ -1,6 +1,6 @@
 /**
  * Holds the code to its plan: imports point down, never up or sideways, and nobody looks up a component of another
- * folder by its id. Counts what isn't built.
+ * folder by its id.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
@@ -55,7 +55,6 @@ function strangeLookUps(path, text, makers) {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
-  let unbuilt = 0;
   const sources = readdirSync('src', { recursive: true }).filter(name =>
     /^(?!.*\.(test|screen)\.ts$).*\.ts$/.test(name),
   );
@@ -64,11 +63,10 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   for (const [path, text] of texts) {
     for (const id of givenIds(text)) makers.set(id, (makers.get(id) ?? new Set()).add(roomOf(path)));
   }
-  const found = [...texts].flatMap(([path, text]) => {
-    unbuilt += text.match(/\bnotBuilt\(['"`]/g)?.length ?? 0;
-    return [...faults(path, text), ...strangeLookUps(path, text, makers)];
-  });
+  const found = [...texts].flatMap(([path, text]) => [
+    ...faults(path, text),
+    ...strangeLookUps(path, text, makers),
+  ]);
   for (const fault of found) console.error(fault);
-  console.log(`${unbuilt} functions are not built yet`);
   if (found.length) process.exit(1);
 }
