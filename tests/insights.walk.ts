@@ -70,3 +70,14 @@ walk('reminders follow the level that the user chooses, and a log out ends them'
   await page.locator('#wizard_hardcoded').waitFor();
   expect(await waiting()).not.toContain(1);
 });
+
+walk('what was held back for the start is said there, and makes way for the question', async ({ app }) => {
+  const pending = { template_id: '64', type: 'completed_workout', viewed: '0', short_text: 'Welcome back' };
+  await app.simulator.patch({ accounts: [{ user_id: 100001, pending_insights: [pending] }] });
+  const page = await open(app);
+  const banner = page.locator('.new_notification', { hasText: 'Welcome back' });
+  await banner.waitFor();
+  await page.locator('#get_started_button').tap();
+  await page.locator('#feeling_sheet').waitFor();
+  await banner.waitFor({ state: 'hidden', timeout: 3000 });
+});

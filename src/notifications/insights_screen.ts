@@ -1,6 +1,6 @@
 import './insights_screen.css';
 import { QVApp } from '../app';
-import type { Markup } from '../platform/markup';
+import { type Markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { drawColours, insightCard } from './insight_card';
@@ -26,6 +26,7 @@ export function insightsScreen(): Description {
         flex: 1,
         store: 'notifications_list',
         selection: 'none',
+        empty_text: QVApp.net.connectionIsOnline() ? undefined : richText('dialogs_no_internet_connection'),
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {
