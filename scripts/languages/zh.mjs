@@ -21,7 +21,6 @@ export default {
     'auth_wizard_prompt',
     'authenticate_terms_disclaimer_checkbox',
     'authenticate_terms_disclaimer_short',
-    'basic_phrases_last_30_days',
     'basic_phrases_maybe_later',
     'basic_phrases_remind_me_later',
     'basic_words_core',
