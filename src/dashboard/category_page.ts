@@ -1,6 +1,6 @@
 import './category_page.css';
 import { QVApp } from '../app';
-import { type Container, type Description, find, type Items } from '../platform/screen';
+import { type Container, type Description, find } from '../platform/screen';
 import type { Tier } from './chart_sizes';
 import type { AnyChart } from './charts/chart';
 import { chartBox, fillBox } from './charts/chart_box';
@@ -18,7 +18,7 @@ interface Box {
 }
 
 /** The boxes of a category's charts: a grid of small ones, and large ones in rows below. */
-function boxesOf(category: ChartCategory): Items {
+function boxesOf(category: ChartCategory): (Description & { id: string })[] {
   const { small, large } = chart_list[category];
   return [
     {
@@ -79,12 +79,16 @@ function drawCharts(page: Container, category: ChartCategory): void {
     ...Object.entries(large).map(([item, chart]) => ({ item, chart, tier: 4 as const })),
   ];
   const placeOf = ({ item }: Box) => page.query(`#dashboard_${item}`);
+  let missing: Description[] | undefined;
   const drawNext = () => {
     if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
     requestAnimationFrame(drawNext);
-    if (!find('dashboard_tier3_charts')) {
+    // First the grid, then the rows: the boxes of all charts at once would hold up the screen.
+    missing ??= boxesOf(category).filter(({ id }) => !find(id));
+    const boxes = missing.shift();
+    if (boxes) {
       page.scrollTo({ top: 0 });
-      page.addAll(boxesOf(category));
+      page.add(boxes);
       return;
     }
     const { top, bottom } = page.place();
