@@ -107,14 +107,14 @@ async function checkCode(english, report) {
 }
 
 /** What a language should have beside its catalogue. */
-function checkOtherFiles(language, report) {
+function checkOtherFiles(language, rules, report) {
   const names = `simulator/data/exercise_names/${language}.json`;
   const textfiles = `public/resources/textfiles/${language}`;
   const files = [
     `${textfiles}/terms.txt`,
     `${textfiles}/privacy.txt`,
     names,
-    `src/fitness_tests/levels/${language}.ts`,
+    ...(rules.without_levels ? [] : [`src/fitness_tests/levels/${language}.ts`]),
   ];
   for (const file of files.filter(each => !existsSync(root + each))) report(`${file} is missing`);
   if (!existsSync(root + names)) return;
@@ -147,7 +147,7 @@ for (const language of asked ? [asked] : languages.sort()) {
   checkDistinct(texts, report);
   if (language === 'en') await checkCode(english, report);
   else checkTranslation(texts, english, rules, report);
-  if (asked && language !== 'en') checkOtherFiles(language, report);
+  if (asked && language !== 'en') checkOtherFiles(language, rules, report);
 }
 if (faults.length) {
   console.error(faults.join('\n'));

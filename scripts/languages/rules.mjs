@@ -114,6 +114,7 @@ export const distinct = [
  * @property {(string | RegExp)[]} [keeps] Texts of English features that it has all the same.
  * @property {(string | RegExp)[]} [joined] Pieces that stand right against the value, without a blank.
  * @property {(string | RegExp)[]} [other_markup] Texts with other tags than in English.
+ * @property {boolean} [without_levels] The two tests after signing up aren't offered.
  */
 export const includes = (list = [], key) =>
   list.some(each => (typeof each === 'string' ? each === key : each.test(key)));

@@ -6,6 +6,7 @@ export default {
     'settings_header_muscles_schedule_individual_day_2',
     'settings_rate_on_2',
   ],
+  without_levels: true,
   keeps: ['nutrition_custom_targets', 'nutrition_recommended_meals', 'settings_option_cardio_type_hiit'],
   // Chinese sets no blanks between its words; they stand only where a timer's name is put in.
   joined: [/^(?!dialogs_body_text_timer_disable_|timer_exercise_for$)/],
