@@ -1,7 +1,9 @@
 import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
+import germanMovements from './data/movements_de.json';
 import spanishMovements from './data/movements_es.json';
+import frenchMovements from './data/movements_fr.json';
 import italianMovements from './data/movements_it.json';
 import russianMovements from './data/movements_ru.json';
 import { muscleGroups } from './muscles';
@@ -71,7 +73,9 @@ export function firstLoad(row: ExerciseFacts): number {
 }
 
 const translatedMovements: Record<string, typeof spanishMovements> = {
+  de: germanMovements,
   es: spanishMovements,
+  fr: frenchMovements,
   it: italianMovements,
   ru: russianMovements,
 };
