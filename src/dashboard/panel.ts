@@ -7,7 +7,7 @@ import { type Markup, richText } from '../platform/markup';
 import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/segmented_button';
 import { readStored, writeStored } from '../platform/storage';
-import { after } from '../platform/tasks';
+import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
 import { downloaded_dashboard_data } from './dashboard_data';
@@ -29,6 +29,15 @@ const tabs: Record<Category, { id: string; label: () => Markup }> = {
   calories: { id: 'category_number_calories', label: getCaloriesTabHtml },
   steps: { id: 'category_number_steps', label: getStepsTabHtml },
 };
+
+/** The insights need no charts, and are there before them. */
+const show_data_soon = new RestartableTask(showData, 400);
+
+/** Counts the days anew, and draws the charts on the tabs. */
+function showData(): void {
+  generateMetaBarData();
+  buildDashboardTabCharts();
+}
 
 /** The panel with its row of tabs; "train" opens it on the charts of the training. */
 export function dashboardPanel(type?: string): Description {
@@ -60,21 +69,14 @@ export function dashboardPanel(type?: string): Description {
     ],
     listeners: {
       initialize: (panel: Container) => {
-        // The insights need no charts and are there before them.
-        if (first === 'recs') after(100, showData);
-        else showData();
+        show_data_soon.start();
+        if (first !== 'recs') show_data_soon.finish();
         dashboardChangeCategory(panel, first);
         QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
       },
       show: showInsightsAgain,
     },
   };
-}
-
-/** Counts the days anew, and draws the charts on the tabs. */
-function showData(): void {
-  generateMetaBarData();
-  buildDashboardTabCharts();
 }
 
 function tabRow(): SegmentedButton | undefined {
@@ -88,6 +90,7 @@ function pressedCategory(): Category | undefined {
 function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): void {
   const panel = find('dashboard', Container);
   if (!is_pressed || !panel) return;
+  show_data_soon.finish();
   const { category } = tab.own;
   if (category !== 'recs' && !downloaded_dashboard_data && !is_downloading) {
     if (!QVApp.net.connectionIsOnline()) return refuseCharts(panel);
