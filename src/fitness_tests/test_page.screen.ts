@@ -76,6 +76,20 @@ test('levels come from the phone while the store holds those of other tests, and
   expect(viewport.element.querySelector('i')).toBeNull();
 });
 
+test('the question names the exercise as its language writes it within a sentence', () => {
+  const question = (current_lang: string) => {
+    setKnown({ current_lang });
+    viewport.removeAll();
+    open({ id: 161, data_type: 'input' });
+    return viewport.element.querySelector('.section_header_body')!.textContent;
+  };
+  expect([question('en'), question('de')]).toEqual(
+    ['bench press', 'Bench press'].map(
+      name => `fitness_test_header_one_rep_1${name}fitness_test_header_one_rep_2`,
+    ),
+  );
+});
+
 test('a weight that was typed just before the page goes is sent', () => {
   open({ id: 195, data_type: 'input' });
   const field = find('fitness_test_options_195', KeypadField)!;

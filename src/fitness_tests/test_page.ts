@@ -1,5 +1,6 @@
 import './test_page.css';
 import { loadExerciseInstructions } from '../common/exercise_instructions';
+import { withinSentence } from '../common/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { levelAnswer } from './level_answer';
@@ -11,7 +12,7 @@ import { weightAnswer } from './weight_answer';
 /** The page on which the user answers a test: with a weight, the hardest level they can do, or one of two pictures. */
 export function loadFitnessTestPage(test: FitnessTest): Description {
   const id = Number(test.id);
-  const name = (fitness_test_human_name[id] ?? test.name).toLowerCase();
+  const name = withinSentence(fitness_test_human_name[id] ?? test.name);
   const { data_type } = test;
   const is_select = data_type === 'select';
   return {

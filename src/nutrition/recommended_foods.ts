@@ -3,6 +3,7 @@ import './recommended_foods.css';
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { noInternetConnectionDialog } from '../common/dialogs';
+import { withinSentence } from '../common/within_sentence';
 import { createStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, type Description, find, type RowTouch } from '../platform/screen';
@@ -63,13 +64,7 @@ function groupTitle(target: string): Markup {
   const [blank, stop] = current_lang === 'zh' ? ['', '。'] : [' ', '.'];
   if (target === 'multiple')
     return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>${stop}`;
-  return markup`${richText('nutrition_food_recommendation_2')}<b>${targetName(target)}${blank}${richText('nutrition_food_recommendation_target')}</b>${stop}`;
-}
-
-/** Within a sentence German still writes it large, and Chinese has "维生素C". */
-function targetName(target: string): string {
-  const name = nutrientName(target);
-  return ['de', 'zh'].includes(current_lang) ? name : name.toLowerCase();
+  return markup`${richText('nutrition_food_recommendation_2')}<b>${withinSentence(nutrientName(target))}${blank}${richText('nutrition_food_recommendation_target')}</b>${stop}`;
 }
 
 /** Its right end leads to the page about the food, in every language. */
