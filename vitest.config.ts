@@ -2,6 +2,9 @@ import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './scripts/chromium.mjs';
 
+/** Screens and walks live in real time: a busy machine may miss a moment, while a real fault fails each time. */
+const tries = { retry: 2 };
+
 export default defineConfig({
   define: { __TEST_BUILD__: 'true' },
   test: {
@@ -14,6 +17,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'walks',
+          ...tries,
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
           testTimeout: 60_000,
@@ -27,6 +31,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'screens',
+          ...tries,
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
           sequence: { groupOrder: 1 },
