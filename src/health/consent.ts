@@ -10,7 +10,8 @@ import { requestAuthorizationDialogAndroid } from './authorization';
 
 /** Asks for the health data once the account is known and nothing else wants the user. */
 export function askInQuietMoment(): void {
-  if (!isQuietMoment()) after(1000, askInQuietMoment);
+  // On the heels of what was in the way, before a thumb is on the way to the screen beneath.
+  if (!isQuietMoment()) after(200, askInQuietMoment);
   // Perhaps answered on another phone.
   else if (readStored('healthkit_authorized') === null) ask();
 }

@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
-import { type Component, Container, type Description, find, viewport } from '../platform/screen';
+import { type Component, Container, type Description, find, openBoxes, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { getNotificationMarginTop, isOnCheckIn } from './banner_place';
 import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
@@ -15,7 +15,11 @@ const stay = 5000;
 /** What it slides over was meant by a tap within so many ms. */
 const guard = 500;
 
-const hide_delay = new RestartableTask(() => hideNotificationBanner(), stay);
+const hide_delay = new RestartableTask(() => {
+  // Nobody has read it beneath a question.
+  if (openBoxes().length > 0) hide_delay.start();
+  else hideNotificationBanner();
+}, stay);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
 const theBanner = () => find('notification_banner', Container);

@@ -59,6 +59,10 @@ function openSignedIn(type?: string): void {
     removeStored('show_quorva_101');
   }
   afterFirstScreen(startBackgroundWork);
+  // Asked for the body's measures on the way to the food log, the user goes on there.
+  if (globalThis.index_load_source === 'my_body_nutrition') {
+    afterFirstScreen(() => QVApp.ui.clickNutritionNav());
+  }
   after(2000, () => {
     if (!phone.plugins.present()) loadNativeScripts();
   });

@@ -99,15 +99,14 @@ function startButton(): Description {
 }
 
 function startWorkout(): void {
-  if (device_type === 'Tablet') {
-    showCheckIn(true);
-    find('exercises_carousel', Container)?.next();
-  } else {
+  const is_tablet = device_type === 'Tablet';
+  showCheckIn(is_tablet);
+  // Some sets may be done already, on another device.
+  const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
+  if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
+  if (!is_tablet) {
     find('training_menu_header')?.removeClass('block_blue_background');
     find('training_menu_container')?.removeClass('block_blue_background_trail');
-    showCheckIn(false);
-    const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
-    if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
     find('training_carousel', Container)?.setActive(1);
     after(250, () => scrollToLastUncompletedExercise());
   }
