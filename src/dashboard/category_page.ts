@@ -5,6 +5,7 @@ import type { Tier } from './chart_sizes';
 import type { AnyChart } from './charts/chart';
 import { chartBox, fillBox } from './charts/chart_box';
 import { chart_list } from './charts/chart_list';
+import { drawInNextFrame } from './charts/drawing_steps';
 import { downloaded_dashboard_data } from './dashboard_data';
 import { drawHistory, historyPlace } from './history';
 import { chartSource } from './history_data';
@@ -82,7 +83,7 @@ function drawCharts(page: Container, category: ChartCategory): void {
   let missing: Description[] | undefined;
   const drawNext = () => {
     if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
-    requestAnimationFrame(drawNext);
+    drawInNextFrame(drawNext);
     // First the grid, then the rows: the boxes of all charts at once would hold up the screen.
     missing ??= boxesOf(category).filter(({ id }) => !find(id));
     const boxes = missing.shift();

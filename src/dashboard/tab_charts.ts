@@ -35,7 +35,7 @@ function rings(): Markup {
 
 function steps(): Markup {
   const { steps: bars } = dashboard_data_output;
-  return markup`${barShapes(bars.slice(-7), size, Math.max(...bars.map(bar => bar.value)))}`;
+  return barShapes(bars.slice(-7), size, Math.max(...bars.map(bar => bar.value)));
 }
 
 function shownBy<Data>(chart: Chart<Data>): Data {

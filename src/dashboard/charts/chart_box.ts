@@ -80,8 +80,8 @@ export function forgetChoice(place: HTMLElement): void {
   choices.delete(place);
 }
 
-export function hasChoice(place: HTMLElement): boolean {
-  return choices.has(place);
+export function choiceIn(place: HTMLElement): Choice | undefined {
+  return choices.get(place);
 }
 
 /** Draws a chart anew for a choice. */

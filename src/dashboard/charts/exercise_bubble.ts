@@ -2,8 +2,9 @@ import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
 import { type Chart, decodedEntries, onTap, showPicture } from './chart';
-import { choose, hasChoice, nameChoice, otherChart } from './chart_box';
+import { choiceIn, choose, nameChoice, otherChart } from './chart_box';
 import { pictureWords } from './circle_words';
+import { addShapes, drawInNextFrame } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
 interface Exercise extends Amount {
@@ -22,16 +23,9 @@ export const exercise_bubble: Chart<Totals> = {
     const shown_class = choice?.id ?? 'all';
     const exercises = Object.entries(totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
     const circles = packCircles<Exercise>(exercises, size.width);
-    const shapes = circles.map(
-      ({ entry, x, y, r }) =>
-        markup`<g class="exercise_circle" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
-          <circle class="raised" cy="1.5" r="${r}"/><circle r="${r}"/>${pictureOf(entry, r)}
-          ${pictureWords(entry.name, r)}
-        </g>`,
-    );
-    showPicture(place, size, markup`${shapes}`);
-    place.firstElementChild!.addEventListener('error', takeOwnPicture, { capture: true });
-    loadPictures([...place.querySelectorAll('image')]);
+    showPicture(place, size, markup``);
+    const drawing = place.firstElementChild!;
+    drawing.addEventListener('error', takeOwnPicture, { capture: true });
     nameChoice(place, shown_class === 'all' ? undefined : choice);
     const sets = otherChart(place, 'time_series_chart');
     onTap(place, button => {
@@ -41,15 +35,18 @@ export const exercise_bubble: Chart<Totals> = {
       if (sets) choose(sets, { id: id!, name });
     });
     const [largest] = circles;
-    if (largest && sets && !hasChoice(sets)) choose(sets, largest.entry);
+    drawInNextFrame(() => {
+      if (drawing.isConnected && largest && sets && !choiceIn(sets)) choose(sets, largest.entry);
+    });
+    addShapes(drawing, circles, ({ entry, x, y, r }) => {
+      const is_chosen = sets && choiceIn(sets)?.id === entry.id;
+      return markup`<g class="exercise_circle ${is_chosen && 'is_chosen'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
+          <circle class="raised" cy="1.5" r="${r}"/><circle r="${r}"/>${pictureOf(entry, r)}
+          ${pictureWords(entry.name, r)}
+        </g>`;
+    });
   },
 };
-
-/** Loads a few with each frame, the largest first: dozens at once would hold up the screen. */
-function loadPictures(pictures: SVGImageElement[]): void {
-  for (const picture of pictures.splice(0, 8)) picture.setAttribute('href', picture.dataset.address!);
-  if (pictures[0]?.isConnected) requestAnimationFrame(() => loadPictures(pictures));
-}
 
 /** Without reception the app's own picture has to do. */
 function takeOwnPicture({ target }: Event): void {
@@ -61,5 +58,5 @@ function takeOwnPicture({ target }: Event): void {
 function pictureOf({ id, image_exists }: Exercise, r: number) {
   if (image_exists !== 'yes') return false;
   const address = mediaAddress(`exercises/${2 * r <= 60 ? 'tiny/' : ''}${encodeURIComponent(id)}.jpg`);
-  return markup`<image data-address="${address}" x="${-r}" y="${-r}" width="${2 * r}" height="${2 * r}"/>`;
+  return markup`<image href="${address}" x="${-r}" y="${-r}" width="${2 * r}" height="${2 * r}"/>`;
 }

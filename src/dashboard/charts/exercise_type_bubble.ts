@@ -6,6 +6,7 @@ import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } fr
 import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
 import { circleWords } from './circle_words';
 import { colourOf } from './colours';
+import { drawInNextFrame } from './drawing_steps';
 import { Zoom } from './zoom';
 
 interface ExerciseClass {
@@ -36,7 +37,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     const zoom = new Zoom();
     let focus = circles.find(({ data }) => data.id === choice?.id) ?? root;
     let view = viewOf(focus);
-    let words = showWords(drawing, focus, side);
+    let words: Words[] = [];
     const look = ([x, y, width]: ZoomView) => {
       const scale = side / width;
       view = [x, y, width];
@@ -49,6 +50,11 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
         element.setAttribute('transform', `translate(${left}, ${top})`);
       }
     };
+    const nameClasses = () => {
+      for (const { element } of words) element.remove();
+      words = showWords(drawing, focus, side);
+      look(view);
+    };
     const goTo = (circle: Circle) => {
       focus = circle;
       const chosen = choiceOf(circle);
@@ -60,8 +66,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       exercises?.replaceChildren();
       // The largest exercise of this class comes, unless the user is quicker.
       if (sets) forgetChoice(sets);
-      for (const { element } of words) element.remove();
-      words = showWords(drawing, circle, side);
+      nameClasses();
       const way = interpolateZoom(view, viewOf(circle));
       zoom.run(
         share => look(way(share)),
@@ -69,6 +74,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       );
     };
     look(view);
+    drawInNextFrame(nameClasses);
     nameChoice(place, focus === root ? undefined : choice);
     drawing.addEventListener('click', ({ target }) => {
       if (!(target as Element).closest('[role="button"]')) goTo(root);

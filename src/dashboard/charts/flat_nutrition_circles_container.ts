@@ -3,6 +3,7 @@ import { type Chart, type Choice, decodedEntries, showPicture } from './chart';
 import { nameChoice } from './chart_box';
 import { circleWords } from './circle_words';
 import { colourOf } from './colours';
+import { addShapes } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
@@ -16,12 +17,14 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
   read: all => decodedEntries(all.nutrient_totals_by_food),
   draw: (place, totals, size, choice = energy) => {
     const foods = Object.entries(totals[choice.id] ?? {}).map(([id, food]) => ({ ...food, id }));
-    const shapes = packCircles(foods, size.width).map(
+    showPicture(place, size, markup``);
+    nameChoice(place, choice);
+    addShapes(
+      place.firstElementChild!,
+      packCircles(foods, size.width),
       ({ entry, x, y, r }) => markup`<g transform="translate(${x}, ${y})">
           <circle r="${r}" fill="${choice.colour}"/>${circleWords(entry.name, r)}
         </g>`,
     );
-    showPicture(place, size, markup`${shapes}`);
-    nameChoice(place, choice);
   },
 };

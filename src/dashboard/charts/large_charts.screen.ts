@@ -65,12 +65,14 @@ beforeEach(() => {
 
 test('a kind of exercise leads to its exercises, and the largest of them to its sets', async () => {
   open('train', own);
-  expect(exercises()).toEqual([names[2], names[3], names[1]]);
+  await vi.waitFor(() => expect(exercises()).toEqual([names[2], names[3], names[1]]));
+  await vi.waitFor(() => expect(query('.is_chosen').ariaLabel).toBe(names[2]));
   expect([chosen(), page.querySelector('img')]).toEqual([names[2].slice(0, 25) + '...', null]);
   tap('[aria-label="power"]');
   expect(exercises()).toEqual([]);
   await vi.waitFor(() => expect(exercises()).toEqual(['Squat', names[3]]));
-  expect([chosen(), page.querySelectorAll('.time_series_bar').length]).toEqual(['Squat', 1]);
+  await vi.waitFor(() => expect(chosen()).toBe('Squat'));
+  expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1);
   tap('[aria-label="power"]');
   await vi.waitFor(() => expect(exercises()).toHaveLength(3));
   expect(storeSQMData.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
@@ -91,7 +93,8 @@ test('an exercise that the user chose stands when another hand-over or newer dat
     ...own,
     exercise_totals_by_class: JSON.stringify({ all: exercise(1, 7), allpower: exercise(1, 7) }),
   });
-  expect([exercises(), chosen()]).toEqual([['Squat'], 'Bench Press Of Many Lette...']);
+  await vi.waitFor(() => expect(exercises()).toEqual(['Squat']));
+  expect(chosen()).toBe('Bench Press Of Many Lette...');
 });
 
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
@@ -104,7 +107,8 @@ test('a nutrient leads to its foods, a group without a number only into its ring
     found!.parentElement!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
   };
   const foods = () => page.querySelectorAll('.dashboard_flat_nutrition_circles_container circle').length;
-  expect([page.querySelectorAll('.sample_data').length, shown(), foods()]).toEqual([2, 'calories', 12]);
+  await vi.waitFor(() => expect(foods()).toBe(12));
+  expect([page.querySelectorAll('.sample_data').length, shown()]).toEqual([2, 'calories']);
   slice('vitamins(10x)');
   await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('niacin'));
   expect(foods()).toBe(12);

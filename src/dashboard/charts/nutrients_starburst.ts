@@ -6,6 +6,7 @@ import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
 import { choose, keepChoice, otherChart } from './chart_box';
 import { colourOf } from './colours';
+import { drawInNextFrame } from './drawing_steps';
 import { nutrient_numbers } from './nutrient_numbers';
 import { between, type RingView, type Slice, sliceIn, whole } from './ring_view';
 import { ringWords } from './ring_words';
@@ -74,7 +75,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
         share => look(between(from, slice, share)),
         () => {
           nameSlices();
-          showFoods?.();
+          if (showFoods) drawInNextFrame(showFoods);
           showFoods = undefined;
         },
       );
@@ -82,7 +83,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const chosen = slices.find(({ data }) => data.name === choice?.name) ?? slices[0]!;
     place.classList.toggle('is_zoomed', chosen.depth > 0);
     look(chosen);
-    nameSlices();
+    drawInNextFrame(nameSlices);
     onTap(place, button => {
       const slice = slices[Number(button.dataset.index)]!;
       const { name } = slice.data;

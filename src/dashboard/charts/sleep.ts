@@ -1,4 +1,4 @@
-import { markup } from '../../platform/markup';
+import { type Markup, markup } from '../../platform/markup';
 import type { Size } from '../chart_sizes';
 import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
@@ -23,11 +23,12 @@ export const sleep: Chart<Bar[]> = {
 };
 
 /** Bars side by side, as many as fit. */
-export function barShapes(bars: Bar[], size: Size, most: number) {
+export function barShapes(bars: Bar[], size: Size, most: number): Markup {
   const band = size.width / Math.max(bars.length, 1);
   const gap = Math.min(band * 0.3, 4);
-  return bars.map(({ value }, index) => {
+  const shapes = bars.map(({ value }, index) => {
     const height = most > 0 ? (size.height * value) / most : 0;
-    return markup`<rect class="growing_bar day_bar" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;
+    return markup`<rect class="day_bar" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;
   });
+  return markup`<g class="growing_bars">${shapes}</g>`;
 }

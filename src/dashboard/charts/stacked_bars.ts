@@ -47,9 +47,9 @@ function stackedBars(
           top -= height;
           return markup`<rect x="${start + index * band}" y="${top}" width="${band - 1}" height="${height}" fill="${colourOf(kind) ?? '#999999'}"/>`;
         });
-        return markup`<g class="growing_bar">${segments}</g>`;
+        return markup`<g>${segments}</g>`;
       });
-      showPicture(place, size, markup`<g class="stacked_bars">${bars}</g>`);
+      showPicture(place, size, markup`<g class="stacked_bars growing_bars">${bars}</g>`);
     },
   };
 }
