@@ -102,3 +102,13 @@ walk('in a cellar an open food is logged, changed and kept until the server hear
   await page.context().setOffline(false);
   await expect.poll(() => logged(app), { timeout: 20_000 }).toEqual([[expect.stringContaining('Milk'), 1]]);
 });
+
+walk('the insights lie over an open food search, which is there again afterwards', async ({ app }) => {
+  const page = await openNutrition(app);
+  await find(page, 'egg');
+  await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').waitFor();
+  await page.locator('#more_context_button').tap();
+  await page.locator('#category_number_calories').tap();
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+});

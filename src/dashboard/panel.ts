@@ -49,7 +49,8 @@ export function dashboardPanel(type?: string): Description {
   return {
     type: 'panel.fullscreen.destroydelay',
     id: 'dashboard',
-    z: 4,
+    // Over a food search that is still open, which is there again with the next tap on the food tab.
+    z: 11,
     back: { rank: back_rank.dashboard, go: () => QVApp.ui.goToTopLevel() },
     items: [
       {
