@@ -12,10 +12,12 @@ export function mask(component: Component, content: Content = '', z = 1): void {
   cover.style.zIndex = String(z);
   showContent(cover, content);
   component.element.append(cover);
+  component.element.classList.add('q-masked');
 }
 
 export function unmask(component: Component): void {
   maskOf(component)?.remove();
+  component.element.classList.remove('q-masked');
 }
 
 export function isMasked(component: Component): boolean {

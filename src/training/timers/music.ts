@@ -42,6 +42,7 @@ export function initializeMusic(source = ''): void {
 function showState(): void {
   if (!isMusicSetUp()) find('music_affordance')?.destroy();
   else if (!find('music_affordance')) viewport.add(musicButton());
+  viewport.toggleClass('has_music_button', isMusicSetUp());
   const is_silent = isMusicPaused() || is_music_offline;
   find('music_affordance')?.toggleClass('strikethrough', is_silent);
   showPauseButton();
