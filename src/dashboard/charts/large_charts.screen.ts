@@ -72,7 +72,7 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
   expect(exercises()).toEqual([]);
   await vi.waitFor(() => expect(exercises()).toEqual(['Squat', names[3]]));
   await vi.waitFor(() => expect(chosen()).toBe('Squat'));
-  expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1);
+  await vi.waitFor(() => expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1));
   tap('[aria-label="power"]');
   await vi.waitFor(() => expect(exercises()).toHaveLength(3));
   expect(storeSQMData.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([

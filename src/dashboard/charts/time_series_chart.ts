@@ -5,6 +5,7 @@ import { dropDown } from '../../platform/screen/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
 import { choose, otherChart, titleOver } from './chart_box';
+import { drawInNextFrame } from './drawing_steps';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
 interface History {
@@ -31,13 +32,19 @@ export const time_series_chart: Chart<History> = {
     title.querySelector('select')!.value = id;
     if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
 
-    const bars = setBars(shown, size.width, size.height).map(
-      ({ x, y, width, height }) =>
-        markup`<rect class="time_series_bar" x="${x}" y="${y}" width="${width}" height="${height}"/>`,
-    );
-    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>${bars}`);
-    answerTouches(place, title.querySelector('output')!, shown);
-    markExercise(place, id);
+    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>`);
+    const drawing = place.firstElementChild!;
+    // The names of all exercises have a frame to themselves.
+    drawInNextFrame(() => {
+      if (!drawing.isConnected) return;
+      const bars = setBars(shown, size.width, size.height).map(
+        ({ x, y, width, height }) =>
+          markup`<rect class="time_series_bar" x="${x}" y="${y}" width="${width}" height="${height}"/>`,
+      );
+      drawing.insertAdjacentHTML('beforeend', markup`${bars}`.text);
+      answerTouches(place, title.querySelector('output')!, shown);
+      markExercise(place, id);
+    });
   },
 };
 
