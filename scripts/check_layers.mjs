@@ -18,7 +18,7 @@ function roomOf(path) {
   return nested.includes(first) ? `${first}/${second}` : first;
 }
 
-export function mayImport(from, to, type_only) {
+function mayImport(from, to, type_only) {
   const [room, target] = [roomOf(from), roomOf(to)];
   if (room === target || assemblers.some(pattern => pattern.test(from))) return true;
   if (lower.includes(room)) return lower.indexOf(target) >= 0 && lower.indexOf(target) < lower.indexOf(room);

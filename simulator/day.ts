@@ -93,7 +93,7 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
   });
 }
 
-export interface WeekRecord extends Exercise {
+interface WeekRecord extends Exercise {
   workout_date: string;
 }
 

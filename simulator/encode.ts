@@ -4,7 +4,7 @@ import type { Sets } from './world';
 
 export type HostileMode = 'off' | 'texts' | 'all';
 
-export const hostileMark = `<img src=x onerror="window.hostile=1"><b>"'&`;
+const hostileMark = `<img src=x onerror="window.hostile=1"><b>"'&`;
 
 const texts = new Set([
   'ex_name',

@@ -28,7 +28,7 @@ export interface FitnessTest {
 type Row = Omit<FitnessTest, 'name'> & { name?: string };
 
 /** Every test, with the texts that the app ships for some of them. */
-export const fitnessTests = (rows as Row[]).map((row): FitnessTest => {
+const fitnessTests = (rows as Row[]).map((row): FitnessTest => {
   const name = row.name ?? findExercise(row.id)?.ex_name ?? '';
   if (row.levels || row.partner || row.answers) return { ...row, name };
   const shipped = (key: string) => text(`fitness_test_${key}_${row.id}`, 'en');

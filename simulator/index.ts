@@ -3,12 +3,12 @@ import type { Plugin } from 'vite';
 import { handleControl } from './controls';
 import { CoachingServer } from './server';
 
-export interface CoachingServerOptions {
+interface CoachingServerOptions {
   /** Where the world outlives a restart; it lives in memory alone without one. */
   file?: string;
 }
 
-export type Middleware = (
+type Middleware = (
   request: IncomingMessage,
   response: ServerResponse,
   next: (error?: unknown) => void,

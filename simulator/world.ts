@@ -142,7 +142,7 @@ export interface World {
   last_food_record: number;
 }
 
-export const READY_ACCOUNT = 100001;
+const READY_ACCOUNT = 100001;
 
 /** A world with the ready account alone. */
 export function freshWorld(now: Date): World {

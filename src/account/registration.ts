@@ -26,7 +26,7 @@ import { readUserId, startSession } from './session';
 import { destroyRegister } from './signed_in_setup';
 import { showTermsPanel } from './terms_panel';
 
-export interface NewUser {
+interface NewUser {
   name: string;
   email: string;
   /** For a Google account its user id. */

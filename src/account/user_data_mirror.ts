@@ -5,7 +5,7 @@ import { isNewerThanReply, savePendingSettings, storeSetting } from './account_s
  * The account as the server tells it at each start. A field that is missing leaves what is stored; null stands for
  * what the account doesn't have, or has no more.
  */
-export interface UserData {
+interface UserData {
   user_name?: string;
   sign_up_date?: string;
   fitbit?: string | null;

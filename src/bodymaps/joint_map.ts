@@ -7,7 +7,7 @@ import { figureGender, phaseFolder, shape } from './muscle_map';
 type Joint = keyof typeof joints.male;
 
 /** What a joint map shows of an exercise. */
-export interface StressedJoints {
+interface StressedJoints {
   /** Its keys are the joints; an exercise without any may have a list here. */
   array_of_joints: object;
   ex_phase_class: string;

@@ -9,7 +9,7 @@ import './muscle_map.css';
 import { muscle_map_supported_muscles } from './supported_muscles';
 
 /** What the small pictures show of an exercise, or of anything that trains muscles. */
-export interface TrainedMuscles {
+interface TrainedMuscles {
   /** How much each muscle has to do, from 1 for most to 4; an exercise without muscles may have a list here. */
   muscle_group_array: object;
   ex_phase_class: string;

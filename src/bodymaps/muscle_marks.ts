@@ -24,7 +24,7 @@ export function setMuscleMapGrades(
 }
 
 /** 1 for the quarter that does most, 4 for the one that does least. */
-export function gradeLevel(grade: number): number {
+function gradeLevel(grade: number): number {
   return grade > 1 ? grade : 5 - Math.ceil(grade * 4);
 }
 

@@ -4,7 +4,7 @@ import { type Content, type Markup, markup, plainLines, richText } from '../plat
 import { current_lang } from './device';
 
 /** An exercise, or a level of a fitness test. */
-export interface Instructed {
+interface Instructed {
   id?: unknown;
   /** What each paragraph is about, such as "set-up", and the paragraphs. */
   desc_type?: readonly string[];

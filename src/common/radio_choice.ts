@@ -2,7 +2,7 @@ import './radio_choice.css';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 
-export interface RadioChoice<Value extends string> {
+interface RadioChoice<Value extends string> {
   value: Value;
   /** An icon class. */
   icon?: string;

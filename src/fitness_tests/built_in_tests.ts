@@ -5,7 +5,7 @@ import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
 
 /** A level as its language tells it: its name, and paragraphs with what each is about. */
-export type LevelText = readonly [name: string, ...paragraphs: (readonly [about: string, text: string])[]];
+type LevelText = readonly [name: string, ...paragraphs: (readonly [about: string, text: string])[]];
 
 /** The tests that everybody is offered after signing up: exercises from the easiest on, which are their levels. */
 const tests = [

@@ -46,7 +46,7 @@ const replay_later = new RestartableTask(uploadStoredData, running_replay_delay)
 const accepted: (MadeWrite & { time: number })[] = [];
 
 /** A write by the name of its kind. */
-export interface MadeWrite {
+interface MadeWrite {
   kind: string;
   values: Values;
 }

@@ -7,14 +7,14 @@ import { serverAddress } from './server_address';
 
 export type Form = NonNullable<RequestOptions['form']>;
 
-export interface PostOptions {
+interface PostOptions {
   /** In ms, 8000 when not given. */
   timeout?: number;
   /** False for requests whose failure says nothing: no connectivity probe follows. */
   probe?: boolean;
 }
 
-export interface RetryOptions extends PostOptions {
+interface RetryOptions extends PostOptions {
   /** The local storage key that counts the operation's failures. */
   counter: string;
   /** How often it is sent again. */

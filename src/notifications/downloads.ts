@@ -56,7 +56,7 @@ export async function downloadNotificationsBulk(): Promise<void> {
 }
 
 /** What an insight is to be about: a moment such as "completed_workout", or a setting and its value. */
-export interface Occasion {
+interface Occasion {
   text_explanation_key: string;
   type: string;
   text: string;

@@ -13,7 +13,7 @@ export interface Sources {
 }
 
 /** The ids of workout and food reminders, and of the motivation messages: a new week takes them all anew. */
-export const first_ids = { day: 1000, motivation: 2000 } as const;
+const first_ids = { day: 1000, motivation: 2000 } as const;
 
 const hours = {
   basic: [10, 15, 20],

@@ -1,6 +1,6 @@
 import { type Markup, markup, richText, trusted } from '../platform/markup';
 
-export interface TrimOptions {
+interface TrimOptions {
   /** Visible characters to keep; the word that the limit falls in stays whole. 100 unless given. */
   limit?: number;
   /** Stands after the cut; "Read More" with an arrow unless given. */

@@ -1,6 +1,6 @@
 import type { Food_Item, Nutrients } from './records';
 
-export type Quantity = Pick<
+type Quantity = Pick<
   Food_Item,
   'serving_number' | 'serving_type' | 'quantity_in_grams' | 'nutrients' | 'measurement_types'
 >;

@@ -1,5 +1,5 @@
 /** The rows of bars, from the most important nutrients to the least. */
-export interface TargetRows<Target> {
+interface TargetRows<Target> {
   tier1: Target[];
   tier2: Target[];
   tier2_secondrow: Target[];

@@ -3,7 +3,7 @@ import { defineRecord } from '../platform/data';
 import { createProjectedPlanStore } from './projected_plan';
 
 /** What the questionnaire says about a choice. */
-export interface PlanExplanation {
+interface PlanExplanation {
   /** The chosen value, such as "male" or "lean". */
   id: string;
   /** The setting that the choice belongs to. */

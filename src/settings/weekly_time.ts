@@ -1,5 +1,5 @@
 /** What the places 1 to 100 of the weekly time's slider stand for: the best time lies in the middle. */
-export interface TimeScale {
+interface TimeScale {
   /** The weekly minutes that bring most for the effort. */
   best: number;
   most: number;

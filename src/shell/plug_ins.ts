@@ -13,7 +13,7 @@ const deferrable = {
   initializeMusic: () => QVApp.timers.initializeMusic('launch'),
 };
 
-export type Deferrable = keyof typeof deferrable;
+type Deferrable = keyof typeof deferrable;
 
 const waiting = new Set<Deferrable>();
 let loading_native_scripts = false;

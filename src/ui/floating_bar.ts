@@ -44,7 +44,7 @@ export function floatingBar(): Description {
   };
 }
 
-export interface FloatingBar {
+interface FloatingBar {
   hidden: boolean;
   title: Content;
   /** The dark background makes room for white signs. */

@@ -4,7 +4,7 @@ import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
-export interface SpectrumRow {
+interface SpectrumRow {
   /** Gets the value of the option that was tapped. */
   choose: (value: string) => void;
   header?: Content;

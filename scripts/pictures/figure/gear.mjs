@@ -102,11 +102,6 @@ export const kettlebell =
     ]);
   };
 
-/** A round plate held between the hands. */
-export const heldPlate =
-  ({ axis = Z, radius = 0.15 } = {}) =>
-  body => [disc(betweenFists(body), axis, radius, 0.045)];
-
 /** A flat bench along z from `back` to `front`, its top at `top`. */
 export const bench = ({ back = -0.68, front = 0.14, top = 0.41, half = 0.14, x = 0 } = {}) => [
   block([x, top - 0.035, (back + front) / 2], [half, 0.035, (front - back) / 2], 'dark', Z, 0.03),

@@ -1,5 +1,5 @@
 /** The place of a slice: its angles as parts of the whole circle, its distances as parts of the depth. */
-export interface Extent {
+interface Extent {
   x0: number;
   x1: number;
   y0: number;

@@ -9,7 +9,7 @@ export interface RecordedSet {
   secondaryValue?: number | string;
 }
 
-export interface SetBar {
+interface SetBar {
   x: number;
   y: number;
   width: number;

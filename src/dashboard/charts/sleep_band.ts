@@ -34,7 +34,7 @@ export const sleep_band: Chart<Night[]> = {
 };
 
 /** For each hour of the twelve days whether it was slept in. An hour is compared with one night only. */
-export function hoursAsleep(nights: Night[]): boolean[] {
+function hoursAsleep(nights: Night[]): boolean[] {
   const cursor = parseYmd(nights[0]!.asleep);
   cursor.setHours(0, 0, 0, 0);
   let next = 0;

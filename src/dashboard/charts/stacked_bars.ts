@@ -59,7 +59,7 @@ function amount(day: Day, kind: string): number {
 }
 
 /** Each height as a part of the largest; the last one belongs to the last day. */
-export function sharesFromTheEnd(heights: number[], count: number): number[] {
+function sharesFromTheEnd(heights: number[], count: number): number[] {
   const highest = Math.max(...heights) || 1;
   return Array.from({ length: count }, (_, index) => {
     const height = heights[heights.length - count + index];

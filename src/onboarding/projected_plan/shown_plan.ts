@@ -6,7 +6,7 @@ import { mark } from './marks';
 import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
 
 /** What a list is to show of an exercise. */
-export interface ExerciseOfPlan extends PlannedExercise {
+interface ExerciseOfPlan extends PlannedExercise {
   img_url: string;
 }
 
@@ -17,7 +17,7 @@ export interface GroupOfPlan extends PlannedGroup {
 }
 
 /** A day or phase on the screen. */
-export interface ShownGroup extends PlannedGroup {
+interface ShownGroup extends PlannedGroup {
   section: Element;
   rows: HTMLElement[];
 }

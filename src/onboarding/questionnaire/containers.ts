@@ -50,7 +50,7 @@ export function getWizardContainers(
 }
 
 /** Shows question and badge of the pane in front, at once. */
-export function setFirstWizardPane(): void {
+function setFirstWizardPane(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem;
   if (pane) ask(pane.id, false);
 }

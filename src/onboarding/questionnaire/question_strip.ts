@@ -82,7 +82,7 @@ export function setWizardHeader(pane_id: string): void {
 }
 
 /** The question of a pane; empty when it has none. */
-export function getWizardQuestionString(pane_id: string): Markup {
+function getWizardQuestionString(pane_id: string): Markup {
   if (pane_id === 'my_body') return richText('wizard_header_my_body');
   if (pane_id === 'fitness_test_148' || pane_id === 'fitness_test_887') {
     return levelQuestion(pane_id.slice('fitness_test_'.length));

@@ -14,7 +14,7 @@ export interface Field {
   keep?: readonly string[];
 }
 
-export interface RecordDefinition<Fields> {
+interface RecordDefinition<Fields> {
   fields: { [Name in keyof Fields]: FieldKind | Field };
   /** The field that holds the record's id, "id" when not given. */
   id_field?: string;

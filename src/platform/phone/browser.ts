@@ -3,7 +3,7 @@ import { begin, isSimulated } from './layer';
 /** How often, in ms, the address of the open window is looked at. */
 const look = 250;
 
-export interface OpenWindow {
+interface OpenWindow {
   close(): void;
 }
 

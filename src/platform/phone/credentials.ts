@@ -1,7 +1,7 @@
 import { after } from '../tasks';
 import { ask, isSimulated } from './layer';
 
-export interface StoredCredentials {
+interface StoredCredentials {
   email: string;
   password: string;
 }

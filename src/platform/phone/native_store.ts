@@ -5,7 +5,7 @@
 
 import { now } from '../tasks';
 
-export type NativeTable = 'data_points' | 'health_samples' | 'notifications';
+type NativeTable = 'data_points' | 'health_samples' | 'notifications';
 
 const tables: Record<NativeTable, IDBObjectStoreParameters | undefined> = {
   data_points: undefined,

@@ -4,7 +4,7 @@ import { now } from '../tasks';
 
 export const for_tests: boolean = import.meta.env.MODE === 'test';
 
-export interface TestSettings {
+interface TestSettings {
   /** When the plug-ins are there: from the start, `delay` ms after it, or never. */
   plugins?: 'now' | 'late' | 'never';
   delay?: number;
@@ -12,7 +12,7 @@ export interface TestSettings {
   simulated?: string[];
 }
 
-export interface PhoneCall {
+interface PhoneCall {
   operation: string;
   arguments: readonly unknown[];
   time: number;
@@ -26,7 +26,7 @@ declare global {
 }
 
 /** What the page offers to a test. Operations are named with their member: "google.signIn". */
-export interface PhoneTest {
+interface PhoneTest {
   calls(member: string): PhoneCall[];
   answer(operation: string, kind: Answer['kind'], value?: unknown): void;
   raise(event: string, value?: unknown): void;

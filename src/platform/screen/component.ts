@@ -46,7 +46,7 @@ const sizes = [
   'margin',
   'padding',
 ] as const;
-export type Sizes = Pick<Description, (typeof sizes)[number]>;
+type Sizes = Pick<Description, (typeof sizes)[number]>;
 
 /**
  * A piece of screen with an element of its own. Made by `create`, which gives the constructor settings that are

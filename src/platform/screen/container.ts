@@ -3,7 +3,7 @@ import { Component } from './component';
 import { createItem } from './create';
 import type { Description, Edge, Item, Items } from './description';
 
-export interface RemoveOptions {
+interface RemoveOptions {
   /** Docked items too. */
   docked?: boolean;
   /** Keep the removed items alive. */

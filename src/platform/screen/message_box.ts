@@ -7,7 +7,7 @@ import { allOf } from './registry';
 import { viewport } from './viewport';
 
 /** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
-export type BoxCallback = (button: string) => void;
+type BoxCallback = (button: string) => void;
 
 const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
 

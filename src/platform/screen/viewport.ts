@@ -7,7 +7,7 @@ const opens_keyboard =
   'textarea, input:not([inputmode="none"], [type="checkbox"], [type="radio"], [type="range"], [type="time"])';
 
 /** The root of all screens. */
-export class Viewport extends Container {
+class Viewport extends Container {
   static override css = `${Container.css} q-viewport`;
 
   /** Sheets and their like show as soon as they are added, unless their description says hidden. */

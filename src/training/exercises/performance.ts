@@ -3,7 +3,7 @@ import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 
 /** One line of what to aim for, with the name of its icon. */
-export interface PerformanceLine {
+interface PerformanceLine {
   icon: string;
   text: Markup;
 }

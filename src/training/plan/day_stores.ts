@@ -7,7 +7,7 @@ import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
 
 /** Phases in their order, warm-up first: their header classes happen to run backwards through the alphabet. */
-export const phase_group: Sorter<Exercise_Info> = { by: 'ex_phase', direction: 'descending' };
+const phase_group: Sorter<Exercise_Info> = { by: 'ex_phase', direction: 'descending' };
 const day_order = { record: 'Exercise_Info', group: phase_group, sorters: [{ by: 'ex_index' }] } as const;
 
 /** The day whose workout the store holds, and the one whose workout is on the phone. */

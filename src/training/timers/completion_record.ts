@@ -42,7 +42,7 @@ function startOf(date: string): number | undefined {
 }
 
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
-export function getCompletedWorkoutDuration(date: string): number {
+function getCompletedWorkoutDuration(date: string): number {
   const end = Number(readStored('completed_workout_timestamp'));
   return dateDiffToMinutes(end - (startOf(date) ?? end));
 }

@@ -30,7 +30,7 @@ export interface TimerDetails {
 }
 
 /** One countdown. It hands its set back once, and everything asked of it later is void. */
-export interface Countdown {
+interface Countdown {
   readonly details: TimerDetails;
   readonly title: Content;
   /** In seconds. */

@@ -2,7 +2,7 @@ import './feedback_messages.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 
 /** What the coach answers to a rating of the set's difficulty. */
-export interface FeedbackMessage {
+interface FeedbackMessage {
   icon: Markup;
   text: Markup;
 }

@@ -1,7 +1,7 @@
 import type { Protocol, SetEntry } from '../plan';
 
 /** What the coach makes of a rating. */
-export interface RatingReply {
+interface RatingReply {
   /** The adapted workout, as the plan reads it. */
   workout: string;
   message_id: string;

@@ -17,7 +17,7 @@ export type Cue =
   | 'interval_performance_end';
 
 /** The preference that holds the user's rest time for exercises of a modality. */
-export const rest_time_modality_groups: Readonly<Record<string, string>> = {
+const rest_time_modality_groups: Readonly<Record<string, string>> = {
   mobility: 'mobility_warmups',
   strength_endurance: 'strength_endurance',
   super_local_endurance: 'strength_endurance',
@@ -59,7 +59,7 @@ export function restTime(rest: number, user_rest: number | undefined): number {
 }
 
 /** One phase of a timed set. */
-export interface PerformancePhase {
+interface PerformancePhase {
   /** In seconds; 0 for a change of sides that the user wants to skip. */
   seconds: number;
   title: Markup | string;

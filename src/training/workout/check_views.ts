@@ -10,7 +10,7 @@ import { selectCurrentListItem, viewInFront } from './list/menu_selection';
 import { isWorkoutChanged } from './pages/workout_location';
 
 /** What the user goes to from the exercise list. */
-export type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
+type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
 
 function tell(key: string): void {
   showAlert(richText(`dialogs_header_${key}`), richText(`dialogs_body_${key}`));

@@ -5,7 +5,7 @@ import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { exercisesStore } from './day';
 
 /** The video of an exercise as its information page shows it. */
-export interface ExerciseVideo {
+interface ExerciseVideo {
   /** Where it is, "NO_VIDEO" when there is none, or "NO_INTERNET" when it can't be had now. */
   url: string;
   height: number;

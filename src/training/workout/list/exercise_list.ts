@@ -91,7 +91,7 @@ function setsLine({ protocol, tot_inst, protocol_type, ex_ord }: Exercise_Info):
 }
 
 /** Marks the name of a row that says something of the exercise's sets below it. */
-export function getIfNameHasSubtext(tot_inst: number): string {
+function getIfNameHasSubtext(tot_inst: number): string {
   return tot_inst > 0 && protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 

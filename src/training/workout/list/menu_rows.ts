@@ -14,7 +14,7 @@ import { isHiitToday } from '../hiit';
 import { toggle_location_running } from '../shown_day';
 
 /** The checks before and after a workout, by what completes them. */
-export type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
+type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
 
 interface Check {
   /** The key that holds the day on which the check is offered; with "_completed", on which it was answered. */

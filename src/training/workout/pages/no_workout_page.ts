@@ -12,7 +12,7 @@ import { showInsteadOfWorkout } from './workout_parts';
 const planned_days = 7;
 
 /** What the page says and offers on a day that lies `days` ahead of today, negative for the past. */
-export function noWorkoutOffer(days: number): {
+function noWorkoutOffer(days: number): {
   message: 'today' | 'other_day' | 'not_planned';
   add: boolean;
 } {

@@ -19,7 +19,7 @@ export function afterEditing(run: () => void): void {
 }
 
 /** What the buttons of the editor do. */
-export interface EditorActions {
+interface EditorActions {
   confirm(): void;
   /** Goes so many sets on, or back. */
   move(by: 1 | -1): void;

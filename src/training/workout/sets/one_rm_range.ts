@@ -3,7 +3,7 @@ import { todays_date } from '../../../common/days';
 import { activeCard } from '../day';
 
 /** What the user could lift once, in their unit, as far as it can be predicted. */
-export interface OneRmRange {
+interface OneRmRange {
   whisker_min: number;
   floor: number;
   median: number;

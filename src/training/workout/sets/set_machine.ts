@@ -24,7 +24,7 @@ export interface ExerciseState {
   rest_timers: boolean;
 }
 
-export type NextStep = 'performance_timer' | 'rest_timer' | 'set_done' | 'exercise_done';
+type NextStep = 'performance_timer' | 'rest_timer' | 'set_done' | 'exercise_done';
 
 /** What the event leads to. */
 export interface Tick {
