@@ -14,7 +14,7 @@ function takeStep(): void {
   step();
 }
 
-const at_once = 12;
+const at_once = 6;
 
 /** Adds shapes to a drawing, a few with each frame: dozens at once would hold up the screen. */
 export function addShapes<Item>(drawing: Element, items: Item[], shapeOf: (item: Item) => Markup): void {
