@@ -110,11 +110,15 @@ test('what a longer plan adds comes one after the other', () => {
   expect(delays()).toEqual(['', '', '', '', '250ms', '500ms', '750ms', '1000ms']);
 });
 
-test('the preview says when nothing is planned, and its corner closes it', () => {
+test('the preview says when nothing is planned, and its corner closes it', async () => {
   const panel = showPreview();
   expect(panel.element.textContent).toContain('training_plan_empty');
-  const { right, top } = panel.place();
-  const at = (x: number, y: number) => document.elementFromPoint(right - x, top + y)?.closest('button');
+  const at = (x: number, y: number) => {
+    const { right, top } = panel.place();
+    return document.elementFromPoint(right - x, top + y)?.closest('button');
+  };
+  // It slides in, in real time.
+  await vi.waitFor(() => expect(at(30, 20)).toBeTruthy(), 3000);
   expect([at(51, 20), at(20, 51)]).toEqual([null, null]);
   at(30, 20)!.click();
   moveClock(1000);
