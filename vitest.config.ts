@@ -1,9 +1,25 @@
+import { existsSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './scripts/chromium.mjs';
 
-/** Screens and walks live in real time: a busy machine may miss a moment, while a real fault fails each time. */
-const tries = { retry: 2 };
+/**
+ * Answers for pictures and films that aren't there as a real server does. Vite would take them for modules, and lay
+ * its error message over the page, where it swallows the touches of all later tests.
+ */
+const missing_media: Plugin = {
+  name: 'missing-media',
+  configureServer(server) {
+    server.middlewares.use((request, response, next) => {
+      const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+      const is_missing = /^\/(resources|Videos|Images)\//.test(pathname) && !existsSync(`public${pathname}`);
+      if (!is_missing) return next();
+      response.statusCode = 404;
+      response.end();
+    });
+  },
+};
 
 export default defineConfig({
   define: { __TEST_BUILD__: 'true' },
@@ -17,7 +33,6 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'walks',
-          ...tries,
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
           testTimeout: 60_000,
@@ -29,9 +44,9 @@ export default defineConfig({
       },
       {
         extends: true,
+        plugins: [missing_media],
         test: {
           name: 'screens',
-          ...tries,
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
           sequence: { groupOrder: 1 },
