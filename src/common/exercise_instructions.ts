@@ -1,3 +1,4 @@
+import { exercisePicture } from './media';
 import './exercise_instructions.css';
 import { secondary_alpha_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, plainLines, richText } from '../platform/markup';
@@ -32,12 +33,8 @@ export function loadExerciseInstructions(
 const levelAddress = (img_url: string) =>
   `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
 
-/** Until the video plays, and without a connection, this stands in its place. */
-const levelPicture = (img_url: string) =>
-  `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
-
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${levelPicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${exercisePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */
@@ -45,7 +42,7 @@ export function playLevelVideo(id: unknown, img_url: string): boolean {
   const video = document.getElementById(`exercise_video_${id}`);
   if (!(video instanceof HTMLVideoElement)) return false;
   if (video.getAttribute('src') === levelAddress(img_url)) return true;
-  video.poster = levelPicture(img_url);
+  video.poster = exercisePicture(img_url);
   video.src = levelAddress(img_url);
   return true;
 }

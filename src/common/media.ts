@@ -9,3 +9,8 @@ export function mediaAddress(path: string): string {
 export function trackAddress(track: string): string {
   return `${server}/Audio/Music/${encodeURIComponent(track)}.aac`;
 }
+
+/** The small picture of an exercise, which ships with the app; without a name the neutral figure. */
+export function exercisePicture(img_url: string | undefined): string {
+  return `resources/images/exercises/square/${encodeURIComponent(img_url || 'x-noimage')}.jpg`;
+}

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { button_xtype } from '../common/constants';
+import { exercisePicture } from '../common/media';
 import type { Store } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';
@@ -52,8 +53,8 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
 
 function levelPicture(level: AnyRecord, reached: number): Markup {
   const value: number = level.get('value');
-  const picture = encodeURIComponent(level.get('img_url'));
-  return markup`<div class="workout_item ${value <= reached && 'completed_exercise'}" id="select_value_${value}"><img src="resources/images/exercises/square/${picture}.jpg" width="75" height="75" alt="${level.get('name')}"></div>`;
+  const picture = exercisePicture(level.get('img_url'));
+  return markup`<div class="workout_item ${value <= reached && 'completed_exercise'}" id="select_value_${value}"><img src="${picture}" width="75" height="75" alt="${level.get('name')}"></div>`;
 }
 
 function takeLevel(test_id: string): void {

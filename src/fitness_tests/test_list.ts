@@ -1,3 +1,4 @@
+import { exercisePicture } from '../common/media';
 import './test_list.css';
 import { QVApp } from '../app';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -40,7 +41,7 @@ const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';
 function testRow(test: AnyRecord): Markup {
   const name = markup`<div class="name">${test.get('name').trim()}</div>`;
   if (isHeading(test)) return markup`<div class="list_header_item">${name}</div>`;
-  const picture = `resources/images/exercises/square/${encodeURIComponent(test.get('img_url'))}.jpg`;
+  const picture = exercisePicture(test.get('img_url'));
   return markup`<div class="test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}</div>`;
 }
 

@@ -1,3 +1,4 @@
+import { exercisePicture } from '../common/media';
 import './exclusions_page.css';
 import { QVApp } from '../app';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -38,8 +39,7 @@ function exclusionsPage(): Description {
 }
 
 function exerciseRow(exercise: AnyRecord): Markup {
-  const picture = encodeURIComponent(exercise.get('img_url'));
-  return markup`<div class="excluded_exercise"><img class="excluded_picture" src="resources/images/exercises/square/${picture}.jpg" alt=""><span>${exercise.get('ex_name')}</span></div>`;
+  return markup`<div class="excluded_exercise"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span>${exercise.get('ex_name')}</span></div>`;
 }
 
 function tell(type: string, exercise: AnyRecord): void {

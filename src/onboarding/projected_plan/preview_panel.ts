@@ -5,7 +5,7 @@ import { type Markup, markup, plainLines, richText } from '../../platform/markup
 import { Container, type Description, find, List } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../../training/plan';
-import { exercisePicture } from './shown_plan';
+import { shippedPicture } from './shown_plan';
 
 /** So long in ms it takes until all exercises that a redraw has added are there. */
 const arrival = 2000;
@@ -68,7 +68,7 @@ function previewPanel(): Description {
 }
 
 function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${exercisePicture(img_url)}" alt=""></div><div class="name">${protocol_summary}</div></div>`;
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt=""></div><div class="name">${protocol_summary}</div></div>`;
 }
 
 /** It comes back with the next answer. */

@@ -1,3 +1,4 @@
+import { exercisePicture } from '../../common/media';
 import './plan_walk.css';
 import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
@@ -72,7 +73,7 @@ export function showChange(
   const has_new_picture = change.kind !== 'name';
   const has_new_name = change.kind === 'added' || name.textContent !== exercise.name;
   item.setAttribute('ex_id', exercise.ex_id);
-  if (has_new_picture) picture.src = exercisePicture(exercise.img_url);
+  if (has_new_picture) picture.src = shippedPicture(exercise.img_url);
   if (has_new_name) name.textContent = exercise.name;
   const is_large_name = has_new_name && list.hasClass('training_menu');
   if (is_large_name) name.classList.add('new_name');
@@ -98,7 +99,6 @@ function addRow({ rows }: ShownGroup): HTMLElement {
 }
 
 /** The address of an exercise's picture, or of the one for exercises without. */
-export function exercisePicture(img_url: string): string {
-  const name = QVApp.exercises.ex_image_list.has(img_url) ? img_url : 'x-noimage';
-  return `resources/images/exercises/square/${name}.jpg`;
+export function shippedPicture(img_url: string): string {
+  return exercisePicture(QVApp.exercises.ex_image_list.has(img_url) ? img_url : undefined);
 }

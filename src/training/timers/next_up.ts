@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
@@ -36,6 +37,6 @@ function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
     set &&
     QVApp.workout.create_protocol_form(set, ex_ord, instance, tot_inst, protocol_type, 'activeItemChange', 0)
       .performance_button;
-  const picture = `resources/images/exercises/square/${encodeURIComponent(img_url)}.jpg`;
+  const picture = exercisePicture(img_url);
   return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
+import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { exercisesStore } from './day';
 
@@ -29,7 +30,7 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
       ? 'NO_INTERNET'
       : 'NO_VIDEO';
   const place = `width: ${size}px; height: ${size}px`;
-  const picture = markup`<img class="exercise_video_picture" style="${place}" src="resources/images/exercises/square/${encodeURIComponent(exercise.img_url)}.jpg" alt="${exercise.ex_name}">`;
+  const picture = markup`<img class="exercise_video_picture" style="${place}" src="${exercisePicture(exercise.img_url)}" alt="${exercise.ex_name}">`;
   const reason = exercise.video
     ? richText('ex_info_video_no_connection')
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);

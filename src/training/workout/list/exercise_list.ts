@@ -1,5 +1,6 @@
 import { todays_date, todays_date_real } from '../../../common/days';
 import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flags';
+import { exercisePicture } from '../../../common/media';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
 import { whenIdle } from '../../../platform/idle';
@@ -66,7 +67,7 @@ function exerciseRow(row: Exercise_Info): Markup {
   const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
   const picture = icon
     ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
-    : markup`<img class="workout_item_picture" src="resources/images/exercises/square/${encodeURIComponent(row.img_url)}.jpg" alt="" decoding="async">`;
+    : markup`<img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async">`;
   return markup`<div class="workout_item ${state} ${is_next && 'next_exercise'} ${row.ex_phase_class}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
 }
 
