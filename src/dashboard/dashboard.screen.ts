@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { setViewedDay } from '../common/days';
 import type { Reply } from '../platform/http';
 import { find, openBoxes } from '../platform/screen';
-import { writeStored } from '../platform/storage';
+import { removeStored, writeStored } from '../platform/storage';
 import { defineOwnClasses } from '../ui';
 import type { DashboardData } from './dashboard_data';
 
@@ -104,6 +104,23 @@ test('the bar nearest the finger tells its day and what was changed', async () =
   holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left - 8, clientY: top + 2 }));
   const words = query('.history_note')!.textContent!.replace(/\s+/g, ' ').trim();
   expect(words).toBe('45 measurements_min 08, 2026 adaptation_quality_sleep_dep');
+});
+
+test('what the user reads of a day stays: neither the hint of the first day nor newer data take its place', async () => {
+  removeStored('dashboard_showed_tooltip');
+  await open();
+  await answer(data);
+  const { left, top } = days()[1]!.getBoundingClientRect();
+  const holder = query('#longitudinal_meta_bar_chart_container')!;
+  holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left + 2, clientY: top + 2 }));
+  await new Promise(resolve => setTimeout(resolve, 300));
+  expect(query('.history_note')!.textContent).toContain('30');
+  void QVApp.dashboard.downloadDashboardData();
+  await vi.waitFor(() => expect(replies).toHaveLength(2));
+  replies[1]!({
+    text: JSON.stringify({ dashboard_data: { ...data, train: { ...data.train, [today]: { value: 35 } } } }),
+  });
+  await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('35'));
 });
 
 test('a later reply changes what is new in it, and nothing else', async () => {

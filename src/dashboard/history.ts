@@ -45,9 +45,18 @@ export function drawHistory(category: ChartCategory): void {
   const holder = find('longitudinal_meta_bar_chart_container');
   if (!holder) return;
   const before = holder.content;
+  const chosen = category === shown.category ? chosenPlace(holder.element) : -1;
   holder.setContent(downloaded_dashboard_data || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
-  if (before !== holder.content) explainOnFirstDay(holder.element);
+  if (before === holder.content) return;
+  // What the user reads stays, also when newer data come.
+  if (chosen >= 0) explain(holder.element, chosen);
+  else explainOnFirstDay(holder.element);
+}
+
+/** The place of the day whose note is shown, -1 without one. */
+function chosenPlace(holder: HTMLElement): number {
+  return [...holder.querySelectorAll('.history_day')].findIndex(day => day.matches('.is_chosen'));
 }
 
 function titleOf(category: ChartCategory, bars: Bar[]): Markup {
@@ -109,7 +118,7 @@ function explainOnFirstDay(holder: HTMLElement): void {
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {
-    if (shown.bars !== bars || !holder.isConnected) return;
+    if (shown.bars !== bars || !holder.isConnected || chosenPlace(holder) >= 0) return;
     explain(holder, Math.max(telling, 0));
     writeStored(tooltip_key, todays_date);
   });
