@@ -1,4 +1,5 @@
-/** How soon the questions before a workout stand and answer, with the processor slowed four times. */
+/** How soon the questions before a workout stand and answer on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
 const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
@@ -18,7 +19,7 @@ async function timeTap([tapped, shown]) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureCheckIns(browser, address) {
+export async function measure(browser, address) {
   const taps = {
     'question after "Start workout"': ['#get_started_button', '#feeling_options1', 150],
     'feeling marked after a tap': ['#feeling_options1', '#feeling_options1.image_button_selected', 50],
@@ -32,8 +33,7 @@ export async function measureCheckIns(browser, address) {
     await page.goto(address);
     await page.locator('#feeling_options1').waitFor({ state: 'attached' });
     await page.waitForTimeout(1500);
-    const session = await context.newCDPSession(page);
-    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await slowDown(page);
     for (const [name, [tapped, shown]] of Object.entries(taps)) {
       times[name].push(await page.evaluate(timeTap, [tapped, shown]));
       await page.waitForTimeout(2000);

@@ -1,4 +1,5 @@
 /** How soon a day's workout is on screen after its reply has come. */
+import { slowDown } from './slowed.mjs';
 
 const day_script = '**/stringtest_workouts_mobile_test_resttest.php';
 const exercises = 20;
@@ -19,7 +20,7 @@ function dayReply(day) {
 }
 
 /** From the arrival of a day of 20 exercises to its first frame, in ms, over a few day changes. */
-export async function measureDay(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(() => {
     for (const [key, value] of [
@@ -50,8 +51,7 @@ export async function measureDay(browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const _session = await slowDown(page);
   const times = [];
   for (const way of ['forward', 'forward', 'forward', 'backward', 'backward']) {
     await page.evaluate(() => delete window.day_shown);

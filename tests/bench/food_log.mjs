@@ -1,6 +1,6 @@
-/** How quickly the search and the bars answer when a food is logged, with the processor slowed four times. */
+/** How quickly the search and the bars answer when a food is logged on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 const search_script = 'stringtest_nutrition_food_search_main';
 
@@ -48,7 +48,7 @@ async function openTab() {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureFoodLog(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -57,8 +57,7 @@ export async function measureFoodLog(browser, address) {
   await page.locator('#nutrition_targets_contents').waitFor();
   await page.waitForTimeout(1000);
   await page.reload();
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   await page.locator('#training_menu .q-item').first().waitFor();
   await page.waitForTimeout(4000);
   const bars_after = await page.evaluate(openTab);

@@ -1,7 +1,7 @@
-/** How quickly the charts of twelve weeks are there, with the processor slowed four times. */
+/** How quickly the charts of twelve weeks are there on a slow phone's processor. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = {
   session: '100001',
   ab_test_type: 'settled',
@@ -43,7 +43,7 @@ async function measureZoom(page, category, parts) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureInsights(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -51,8 +51,7 @@ export async function measureInsights(browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   const panel = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train']);
   await page.waitForTimeout(2000);
   await page.evaluate(watchLongSteps);

@@ -1,5 +1,6 @@
-/** How soon the insights are there and how smoothly they move, with the processor slowed four times. */
+/** How soon the insights are there and how smoothly they move on a slow phone's processor. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
+import { slowDown } from './slowed.mjs';
 
 const signed_in = {
   session: '100001',
@@ -42,7 +43,7 @@ async function makeReminders() {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureInsightsList(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -52,8 +53,7 @@ export async function measureInsightsList(browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowDown(page);
   const reminders = await page.evaluate(makeReminders);
   const first = await page.evaluate(openInsights, count);
   await page.waitForTimeout(1000);

@@ -1,6 +1,6 @@
-/** How quickly an exercise is found in the library, with the processor slowed four times. */
+/** How quickly an exercise is found in the library on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 /** So long after the last key the search begins, in ms. */
 const typing_pause = 500;
@@ -15,15 +15,14 @@ async function nextRows(after) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureLibrary(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('.workout_item').first().waitFor();
   await page.waitForTimeout(3000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   const run = step => page.evaluate(`(${nextRows})(${step})`);
   const opened = await run(() => document.querySelector('.add_exercise_list_item').click());
   await page.waitForTimeout(1000);

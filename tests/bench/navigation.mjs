@@ -1,6 +1,6 @@
-/** How quickly taps and swipes are answered in a workout, with the processor slowed four times. */
+/** How quickly taps and swipes are answered in a workout on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = {
   session: '100001',
   ab_test_type: 'settled',
@@ -51,15 +51,14 @@ async function swipeCard(page, session) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureNavigation(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const session = await slowDown(page);
   const swipes = [];
   for (let count = 0; count < 3; count++) swipes.push(await swipeCard(page, session));
   const taps = [];

@@ -1,6 +1,6 @@
-/** What a long queue of waiting writes costs the user, with the processor slowed four times. */
+/** What a long queue of waiting writes costs the user on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const waiting = 500;
 const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
 
@@ -37,13 +37,12 @@ async function sendAll() {
 }
 
 /** The figures by name, measured on a development server at `address`. */
-export async function measureOfflineQueue(browser, address) {
+export async function measure(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await page.route(sets_script, route => route.abort());
   await page.goto(`${address}gallery.html?section=buttons`);
   await page.locator('#gallery').waitFor();
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   const times = await page.evaluate(logSets, waiting);
   await page.unroute(sets_script);
   const longest = await page.evaluate(sendAll);

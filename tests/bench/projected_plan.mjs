@@ -1,5 +1,6 @@
-/** How smoothly one projected plan turns into the next, with the processor slowed four times. */
+/** How smoothly one projected plan turns into the next on a slow phone's processor. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
+import { slowDown } from './slowed.mjs';
 
 /** Runs in the page: a plan of 40 exercises, numbered from the given one, comes from the server. */
 async function receivePlan(first_id) {
@@ -16,7 +17,7 @@ async function receivePlan(first_id) {
 }
 
 /** The figures by name, measured on the app in development at `address`. */
-export async function measureProjectedPlan(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(() => localStorage.setItem('ab_test_type', 'settled'));
   const page = await context.newPage();
@@ -29,8 +30,7 @@ export async function measureProjectedPlan(browser, address) {
     onboarding.placeWizardTrainingPlan();
     onboarding.planPreview().show();
   });
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowDown(page);
   await page.evaluate(watchFrames);
   const rates = [];
   for (const first_id of [41, 1, 41, 1, 41]) {

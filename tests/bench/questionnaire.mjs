@@ -1,7 +1,6 @@
-/** How quickly a new user gets from one question to the next, with the processor slowed four times. */
+/** How quickly a new user gets from one question to the next on a slow phone's processor. */
 import { gzipSync } from 'node:zlib';
-
-const slowed = 4;
+import { slowDown } from './slowed.mjs';
 
 /** Runs in the page: ms from the next tap to the frame in which a pane stands with its question, ready for an answer. */
 function watchPane(id) {
@@ -41,15 +40,14 @@ async function choose(id) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureQuestionnaire(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
   const scripts = [];
   page.on('response', response => {
     if (response.request().resourceType() === 'script') scripts.push(response.body().catch(() => ''));
   });
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   await page.goto(address);
   await page.waitForFunction(() => globalThis.loadWizardInitializeTmp);
   await page.waitForTimeout(2000);

@@ -1,7 +1,6 @@
-/** How quick the screen layer is with the processor slowed four times. Figures to read, not to pass. */
+/** How quick the screen layer is on a slow phone's processor. Figures to read, not to pass. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
-
-const slowed = 4;
+import { slowDown } from './slowed.mjs';
 
 /** Runs in the page: 200 components, created and shown in one go. */
 async function createScreen() {
@@ -66,12 +65,11 @@ async function dragCarousel(page, session) {
 }
 
 /** The figures by name, measured on a development server at `address`. */
-export async function measureScreenLayer(browser, address) {
+export async function measure(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await page.goto(`${address}gallery.html?section=carousel`);
   await page.locator('.q-carousel').first().waitFor();
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const session = await slowDown(page);
   await page.evaluate(watchFrames);
   const figures = {
     '200 components created and laid out, ms (want: below 100)': await page.evaluate(createScreen),

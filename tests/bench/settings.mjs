@@ -1,6 +1,6 @@
-/** How quickly the settings open and answer, with the processor slowed four times. */
+/** How quickly the settings open and answer on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page: ms from a tap to the first frame in which the part of that selector stands left of `x`. */
@@ -14,15 +14,14 @@ async function tapUntil([tapped, awaited, x]) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureSettings(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(2000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page);
   const menu = await page.evaluate(tapUntil, ['#settings_nav', '#settings_list .q-item', 390]);
   await page.waitForTimeout(1000);
   const rows = [];

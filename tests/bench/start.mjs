@@ -1,7 +1,7 @@
-/** How quickly the app is there, with the processor slowed four times. Figures to read, not to pass. */
+/** How quickly the app is there on a slow phone's processor. Figures to read, not to pass. */
 import { gzipSync } from 'node:zlib';
+import { slowDown } from './slowed.mjs';
 
-const slowed = 4;
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page before its scripts: notes when the first exercise of the day stands. */
@@ -28,9 +28,8 @@ async function startTab(page, address) {
 async function open(browser, address, { storage, started = true } = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
-  const session = await context.newCDPSession(page);
   if (started) await startTab(page, address);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  const session = await slowDown(page);
   // A script that runs before the page's own would count with the first paint.
   if (storage) await page.addInitScript(watchWorkout, storage);
   const scripts = [];
@@ -100,7 +99,7 @@ async function middle(run, figure = value => value) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureStart(browser, address) {
+export async function measure(browser, address) {
   const paint = await middle(() => firstPaint(browser, address));
   const paint_after_start = await middle(() => firstPaint(browser, address, { started: false }));
   const start = await middle(

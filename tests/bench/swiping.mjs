@@ -1,5 +1,6 @@
-/** How smoothly the exercise cards follow the finger, with the processor slowed four times. */
+/** How smoothly the exercise cards follow the finger on a slow phone's processor. */
 import { framesPerSecond, watchFrames } from './frames.mjs';
+import { slowDown } from './slowed.mjs';
 
 const storage = {
   session: '100001',
@@ -31,10 +32,9 @@ async function measureDayOf(count, browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
-  const session = await context.newCDPSession(page);
+  const session = await slowDown(page);
   const touch = (type, y) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.evaluate(watchFrames);
   const rates = [];
   for (const way of [-1, -1, -1, 1, -1, 1, 1]) {
@@ -51,7 +51,7 @@ async function measureDayOf(count, browser, address) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureSwiping(browser, address) {
+export async function measure(browser, address) {
   const figures = {};
   for (const count of [5, 20]) {
     const name = `cards of a day of ${count} exercises swiped, frames a second (want: 50 and more)`;

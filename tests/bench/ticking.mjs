@@ -1,4 +1,5 @@
-/** How soon a ticked set shows, with the processor slowed four times. */
+/** How soon a ticked set shows on a slow phone's processor. */
+import { slowDown } from './slowed.mjs';
 
 const storage = {
   session: '100001',
@@ -20,15 +21,14 @@ async function tickSet() {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measureTicking(browser, address) {
+export async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowDown(page);
   const times = [];
   for (let count = 0; count < 5; count++) {
     times.push(await page.evaluate(tickSet));
