@@ -51,7 +51,7 @@ export async function measure(browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
-  const _session = await slowDown(page);
+  await slowDown(page);
   const times = [];
   for (const way of ['forward', 'forward', 'forward', 'backward', 'backward']) {
     await page.evaluate(() => delete window.day_shown);
