@@ -1,6 +1,6 @@
 // Draws the pictures of foods and recipes: `node scripts/food_pictures.mjs`. What they show: pictures/foods.mjs.
 //
-// The app learns from src/nutrition/shipped_pictures.json which foods and recipes have one.
+// The app learns from src/nutrition/foods/shipped_pictures.json which foods and recipes have one.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { food_groups, foods, ingredients, meals, recoloured, recommended_foods } from './pictures/foods.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
@@ -120,6 +120,6 @@ const shipped = {
   meals: recipes.map(recipe => recipe.meal_id),
 };
 writeFileSync(
-  new URL('../src/nutrition/shipped_pictures.json', import.meta.url),
+  new URL('../src/nutrition/foods/shipped_pictures.json', import.meta.url),
   `${JSON.stringify(shipped)}\n`,
 );

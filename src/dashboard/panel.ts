@@ -5,7 +5,7 @@ import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version } from '../common/device';
 import { type Markup, richText } from '../platform/markup';
 import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
-import { SegmentedButton } from '../platform/screen/segmented_button';
+import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { readStored, writeStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';

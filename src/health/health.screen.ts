@@ -3,7 +3,7 @@ import { bindWith, standIn } from '../../tests/neighbours';
 import { setViewedDay, startToday, todays_date_real } from '../common/days';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
-import { ToggleField } from '../platform/screen/check_box';
+import { ToggleField } from '../platform/screen/fields/check_box';
 import { defineOwnClasses } from '../ui/component_classes';
 import * as health from './index';
 

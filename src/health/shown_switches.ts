@@ -1,5 +1,5 @@
 import { withClass } from '../platform/screen';
-import { ToggleField } from '../platform/screen/check_box';
+import { ToggleField } from '../platform/screen/fields/check_box';
 
 /** The app itself is turning a switch: what it stands for has happened already. */
 export let superficial_switch_change_only_health = false;

@@ -8,13 +8,13 @@ import { bannerCode, downloads, insightsCode } from './lazy_code';
 export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
 export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
-export { cancelAllReminders, scheduleNotificationsForWeek } from './reminder_requests';
+export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export {
   cancelAuthPullbackNotifications,
   loadNotificationsSpectrumContent,
   saveTimeValue,
   setNotificationIntensity,
-} from './reminder_settings';
+} from './reminders/reminder_settings';
 export { loadNotificationBannerItem } from './status_item';
 export { setNotificationListeners } from './taps';
 
@@ -48,7 +48,7 @@ export function showNotificationBannerOneOff(id: string, detail?: string, type?:
 
 /** Lets the user choose when to be reminded of the fitness tests. */
 export function loadScheduleNotification(type: string): void {
-  void import('./test_reminder').then(sheet => sheet.loadScheduleNotification(type));
+  void import('./reminders/test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
 /** Opens the insights over the current experience. */

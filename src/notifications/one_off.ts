@@ -2,8 +2,8 @@ import './one_off.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { Container, find, viewport } from '../platform/screen';
-import { articleMarkup } from './article';
-import { drawColours, insightCard } from './insight_card';
+import { articleMarkup } from './insights/article';
+import { drawColours, insightCard } from './insights/insight_card';
 import { loadNoticeTables } from './notice_tables';
 
 /** Shows one of the app's own notices over the whole screen; opened as part of the insights, it marks their tab. */

@@ -5,10 +5,10 @@ import { type Description, find, KeypadField, List, viewport } from '../platform
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui/component_classes';
 import { startStores } from './day_state';
-import { mealsPage } from './meals_page';
-import { loadRecommendedFoods } from './recommended_foods';
+import { loadRecommendedFoods } from './foods/recommended_foods';
+import { mealsPage } from './meals/meals_page';
 import { recommendedFoods, recommendedMeals } from './records';
-import { targetsPage } from './targets_page';
+import { targetsPage } from './targets/targets_page';
 
 const stored: Record<string, string> = {};
 const targets = ['208', '203', '204'].map(type => ({ type, detail: '{"range_low":"50.5","priority":"3"}' }));

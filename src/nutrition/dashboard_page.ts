@@ -5,7 +5,7 @@ import { noInternetConnectionDialog } from '../common/dialogs';
 import { nutrition_meal_based_logging } from '../common/flags';
 import { markup, richText } from '../platform/markup';
 import { type Description, later } from '../platform/screen';
-import { showFoodSearch } from './food_search';
+import { showFoodSearch } from './foods/food_search';
 import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
@@ -19,7 +19,7 @@ export function dashboardPage(): Description {
     // The panel of targets comes in front.
     items: [
       ...(days || []),
-      nutrition_meal_based_logging && later(() => import('./meal_log').then(log => log.mealLog())),
+      nutrition_meal_based_logging && later(() => import('./meals/meal_log').then(log => log.mealLog())),
       placeOfRecommendations(),
       !nutrition_meal_based_logging && {
         id: 'food_search_container',

@@ -6,7 +6,7 @@ import { find } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
-import { setNutritionDashboard } from './target_bars';
+import { setNutritionDashboard } from './targets/target_bars';
 
 /** The day that the stored targets are of, and that of the stored food log. */
 const targets_day_key = 'downloaded_nutrition_date';

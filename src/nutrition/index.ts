@@ -7,7 +7,7 @@ import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 import { readStored } from '../platform/storage';
 
-export { defineNutritionWrites, saveNutritionPreference } from './filter_write';
+export { defineNutritionWrites, saveNutritionPreference } from './meals/filter_write';
 export {
   areFoodPreferencesOpen,
   loadCustomTargetsCarouselItem,
@@ -70,7 +70,7 @@ export function isFoodOpen(): boolean {
 }
 
 export function hideFoodItem(): void {
-  void import('./food_frame').then(frame => frame.hideFoodItem());
+  void import('./foods/food_frame').then(frame => frame.hideFoodItem());
 }
 
 /** Opens the page of the viewed day. */

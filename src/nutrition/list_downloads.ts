@@ -3,7 +3,7 @@ import { todays_date } from '../common/days';
 import type { Store } from '../platform/data';
 import { readStored } from '../platform/storage';
 import { dayFields } from './day_state';
-import { loadRecommendedFoods } from './recommended_foods';
+import { loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 /** The day that the recommended foods on the phone are for. */

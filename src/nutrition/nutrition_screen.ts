@@ -7,10 +7,10 @@ import { after } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
 import { fillNutritionData } from './day_loading';
 import { startStores } from './day_state';
-import { moveOldFilters } from './filter_write';
+import { moveOldFilters } from './meals/filter_write';
 import { menuPage } from './menu';
 import { describePage, lastPage, markInMenu, showBarOfPage } from './pages';
-import { returnPanel } from './panel_place';
+import { returnPanel } from './targets/panel_place';
 
 /** The screen with empty stores, which are filled as the connection allows. */
 export function newNutrition(loadtype: 'hard' | 'experience_switch'): Description {

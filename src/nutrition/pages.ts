@@ -5,13 +5,13 @@ import { primary_languages_supported, secondary_languages_supported } from '../p
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
-import { customFoodsPage } from './custom_foods_page';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
-import { foodLogPage } from './food_log_page';
+import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
-import { parkPanel, returnPanel } from './panel_place';
+import { customFoodsPage } from './own_foods/custom_foods_page';
 import { loadFoodExplorer, loadLongitudinalNutrition } from './server_pages';
 import { loadCustomTargetsCarouselItem, loadNutritionSettingsCarouselItem } from './settings_pages';
+import { parkPanel, returnPanel } from './targets/panel_place';
 
 export interface NutritionPage {
   /** As it is stored and reported. */
@@ -67,7 +67,7 @@ const pages: readonly NutritionPage[] = [
     icon: 'recommended_meals',
     languages: primary_languages_supported,
     id: 'recommended_meals_carousel_item',
-    make: () => later(() => import('./meals_page').then(page => page.mealsPage())),
+    make: () => later(() => import('./meals/meals_page').then(page => page.mealsPage())),
   },
   {
     name: 'NutritionSettings',

@@ -16,7 +16,7 @@ export function areFoodPreferencesOpen(): boolean {
 
 /** The page of the user's own targets, for the nutrition and the settings. */
 export function loadCustomTargetsCarouselItem(): Description {
-  return later(() => import('./targets_page').then(page => page.targetsPage()), {
+  return later(() => import('./targets/targets_page').then(page => page.targetsPage()), {
     id: 'nutrition_custom_targets_carousel_item',
   });
 }

@@ -14,7 +14,7 @@ import {
   type Items,
   type KeypadField,
 } from '../platform/screen';
-import { SegmentedButton } from '../platform/screen/segmented_button';
+import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { readStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { text } from '../res';

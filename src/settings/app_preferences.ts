@@ -14,11 +14,11 @@ import { switches } from '../common/switches';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
-import { TimeField } from '../platform/screen/pickers';
+import { TimeField } from '../platform/screen/fields/pickers';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { app_reload_due } from './closing';
-import { restTimes } from './rest_times';
 import { sectionHeader } from './section_header';
+import { restTimes } from './training/rest_times';
 
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
 export function loadAppPreferences(): Description {

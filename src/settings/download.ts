@@ -4,7 +4,7 @@ import { app_horizontal_version, current_lang, language, user_id } from '../comm
 import { guarded } from '../platform/guarded';
 import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
-import { takeInScheduledMuscles } from './muscle_schedule';
+import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const of_language = () => ({ language: current_lang, locale: language });

@@ -3,7 +3,7 @@ import { whenIdle } from '../platform/idle';
 import type { Content } from '../platform/markup';
 import { type Description, find, later } from '../platform/screen';
 
-export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './muscle_schedule';
+export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
   showTrainingMain,
@@ -19,22 +19,22 @@ export function hideDayFields(day: string, text: string): void {
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
 export function refreshScheduleLists(): void {
   if (find('muscles_schedule_list'))
-    void import('./weekday_lists').then(lists => lists.refreshScheduleLists());
+    void import('./schedule/weekday_lists').then(lists => lists.refreshScheduleLists());
 }
 
 /** The server hasn't taken in that a piece of equipment was tapped: it goes back to what it was. */
 export function putEquipmentBack(id: string): void {
-  void import('./equipment').then(equipment => equipment.toggleEquipment(Number(id)));
+  void import('./training/equipment').then(equipment => equipment.toggleEquipment(Number(id)));
 }
 
 /** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
 export function equipPlace(gym: string): void {
-  void import('./equipment').then(equipment => equipment.equipPlace(gym));
+  void import('./training/equipment').then(equipment => equipment.equipPlace(gym));
 }
 
 /** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
 export function setAvailableEquipmentAtStart(): void {
-  void import('./equipment').then(equipment => equipment.showStoredEquipment());
+  void import('./training/equipment').then(equipment => equipment.showStoredEquipment());
 }
 
 /** Fetches what the settings show, once the day stands. Nothing waits for it. */
@@ -62,7 +62,7 @@ export function returnToFurtherPage(): void {
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
 export function loadGym(source: string): Description {
-  return later(() => import('./equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
+  return later(() => import('./training/equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
 }
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
@@ -71,35 +71,39 @@ export function loadPreferences(
   source_secondary: '' | 'split_1' | 'split_2' = '',
 ): Description {
   const load = () =>
-    import('./exercise_preferences').then(pane => pane.loadPreferences(source, source_secondary));
+    import('./training/exercise_preferences').then(pane => pane.loadPreferences(source, source_secondary));
   return later(load, { id: `preferences${source_secondary}` });
 }
 
 /** Which muscles the plan favours; "settings" also leads to those by weekday. */
 export function loadMuscles(source: string): Description {
-  return later(() => import('./muscles_page').then(page => page.loadMuscles(source)), { id: 'muscles' });
+  return later(() => import('./training/muscles_page').then(page => page.loadMuscles(source)), {
+    id: 'muscles',
+  });
 }
 
 /** Whether workouts go exercise by exercise, in supersets or in circuits; a questionnaire offers what suits the place. */
 export function loadSupersets(source: string): Description {
-  return later(() => import('./supersets').then(pane => pane.loadSupersets(source)), { id: 'supersets' });
+  return later(() => import('./training/supersets').then(pane => pane.loadSupersets(source)), {
+    id: 'supersets',
+  });
 }
 
 /** Whether the app learns from each set and recommends weights. */
 export function loadAdaptiveProgression(): Description {
-  return later(() => import('./adaptive_progression').then(pane => pane.loadAdaptiveProgression()), {
+  return later(() => import('./training/adaptive_progression').then(pane => pane.loadAdaptiveProgression()), {
     id: 'adaptive_progression',
   });
 }
 
 /** Which joints the plan spares. */
 export function loadJoints(): Description {
-  return later(() => import('./joints').then(pane => pane.loadJoints()), { id: 'joints' });
+  return later(() => import('./training/joints').then(pane => pane.loadJoints()), { id: 'joints' });
 }
 
 /** Which checks are offered before and after a workout. */
 export function loadRecovery(): Description {
-  return later(() => import('./recovery').then(pane => pane.loadRecovery()), { id: 'recovery' });
+  return later(() => import('./training/recovery').then(pane => pane.loadRecovery()), { id: 'recovery' });
 }
 
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
@@ -116,14 +120,14 @@ export function loadAudio(): Description {
 
 /** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */
 export function loadSchedule(source: string, details?: Description): Description {
-  return later(() => import('./schedule_pane').then(pane => pane.loadSchedule(source, details)), {
+  return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule(source, details)), {
     id: 'schedule',
   });
 }
 
 /** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
 export function loadSchedule2(source: string, _self_mng_time?: string): Description {
-  return later(() => import('./schedule_pane').then(pane => pane.loadSchedule2(source)), {
+  return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule2(source)), {
     id: 'schedule2_container',
   });
 }
@@ -135,10 +139,10 @@ export function loadSchedule2Container(_source: string, details: Description): D
 
 /** Shows the stored weekly time, where its slider is on the screen. */
 export function updateSchedTime(): void {
-  if (find('time_slider')) void import('./time_slider').then(slider => slider.updateSchedTime());
+  if (find('time_slider')) void import('./schedule/time_slider').then(slider => slider.updateSchedTime());
 }
 
 /** Learns from the server which weekly time suits the user's levels best. */
 export function getOptimalTimeSettings(): void {
-  void import('./optimal_volume').then(volume => volume.getOptimalTimeSettings());
+  void import('./schedule/optimal_volume').then(volume => volume.getOptimalTimeSettings());
 }

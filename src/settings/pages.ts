@@ -37,14 +37,14 @@ export function pageOf(row_id: string): Description {
 
 /** Brings the code of the pages while the user looks at the menu. */
 export function loadPagesAhead(): void {
-  whenIdle(() => import('./schedule_pane'));
-  whenIdle(() => import('./muscles_page'));
-  whenIdle(() => import('./equipment_pane'));
-  whenIdle(() => import('./exercise_preferences'));
-  whenIdle(() => import('./adaptive_progression'));
-  whenIdle(() => import('./supersets'));
-  whenIdle(() => import('./joints'));
-  whenIdle(() => import('./recovery'));
+  whenIdle(() => import('./schedule/schedule_pane'));
+  whenIdle(() => import('./training/muscles_page'));
+  whenIdle(() => import('./training/equipment_pane'));
+  whenIdle(() => import('./training/exercise_preferences'));
+  whenIdle(() => import('./training/adaptive_progression'));
+  whenIdle(() => import('./training/supersets'));
+  whenIdle(() => import('./training/joints'));
+  whenIdle(() => import('./training/recovery'));
   whenIdle(() => import('./app_preferences'));
   whenIdle(() => import('./audio'));
 }

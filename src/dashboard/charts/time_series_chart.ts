@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { dropDown } from '../../platform/screen/pickers';
+import { dropDown } from '../../platform/screen/fields/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
 import { choose, otherChart, titleOver } from './chart_box';

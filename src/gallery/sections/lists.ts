@@ -1,7 +1,7 @@
 import { createStore, defineRecord } from '../../platform/data';
 import { markup } from '../../platform/markup';
 import type { Description, List } from '../../platform/screen';
-import { LongList } from '../../platform/screen/long_list';
+import { LongList } from '../../platform/screen/lists/long_list';
 import type { Section } from '../section';
 
 interface Exercise {

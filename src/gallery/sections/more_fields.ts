@@ -1,10 +1,10 @@
 import { markup } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import { NumberField } from '../../platform/screen/number_field';
-import { DropDownField, dropDown, TimeField } from '../../platform/screen/pickers';
-import { SearchField } from '../../platform/screen/search_field';
-import { SegmentedButton } from '../../platform/screen/segmented_button';
-import { Slider } from '../../platform/screen/slider';
+import { NumberField } from '../../platform/screen/fields/number_field';
+import { DropDownField, dropDown, TimeField } from '../../platform/screen/fields/pickers';
+import { SearchField } from '../../platform/screen/fields/search_field';
+import { SegmentedButton } from '../../platform/screen/fields/segmented_button';
+import { Slider } from '../../platform/screen/fields/slider';
 import type { Section } from '../section';
 
 const days = ['Monday', 'Wednesday', 'Saturday'].map((text, value) => ({ value, text }));

@@ -5,7 +5,7 @@ import { app_horizontal_version, current_lang } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
-import { TimeField } from '../../platform/screen/pickers';
+import { TimeField } from '../../platform/screen/fields/pickers';
 import { readStored, writeStored } from '../../platform/storage';
 import { text } from '../../res';
 import { guidePage } from './guide_page';

@@ -1,19 +1,19 @@
-import { Button, RippleButton } from './button';
 import { Carousel } from './carousel';
-import { CheckBox, RadioField, ToggleField } from './check_box';
 import { Component } from './component';
 import { Container } from './container';
+import { Button, RippleButton } from './fields/button';
+import { CheckBox, RadioField, ToggleField } from './fields/check_box';
+import { Fieldset, Form } from './fields/form';
+import { Keypad } from './fields/keypad';
+import { KeypadField } from './fields/keypad_field';
+import { EmailField, PasswordField, TextArea, TextField } from './fields/text_field';
 import { FloatingPanel } from './floating_panel';
-import { Fieldset, Form } from './form';
-import { Keypad } from './keypad';
-import { KeypadField } from './keypad_field';
 import { Later } from './later';
-import { List } from './list';
+import { List } from './lists/list';
+import { RecordView } from './lists/record_view';
 import { MessageBox } from './message_box';
-import { RecordView } from './record_view';
 import { defineClass } from './registry';
 import { Sheet } from './sheet';
-import { EmailField, PasswordField, TextArea, TextField } from './text_field';
 import { Toolbar } from './toolbar';
 
 /** Makes the layer's own classes known by their short names. */

@@ -1,6 +1,6 @@
 import type { Content } from '../markup';
 import type { Component } from './component';
-import type { AnyRecord, AnyStore } from './record_view';
+import type { AnyRecord, AnyStore } from './lists/record_view';
 import type { ComponentClass } from './registry';
 import type { WayBack } from './way_back';
 

@@ -3,15 +3,15 @@ import { find, later } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
 
 export { downloadExerciseExclusions } from './exclusions';
-export { clearExerciseContent, showExerciseContent, stopVideo } from './exercise_information';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
-export { createLibraryStore } from './library_store';
-export { removeExercise, removeExerciseDialog } from './remove_exercise';
+export { clearExerciseContent, showExerciseContent, stopVideo } from './information/exercise_information';
+export { removeExercise, removeExerciseDialog } from './information/remove_exercise';
+export { createLibraryStore } from './library/library_store';
 
 /** Opens the library, from which exercises are added to the day. */
 export function selectAddExerciseListItem(): void {
   if (find('ex_add_sheet')) return;
-  const load = () => import('./library_sheet').then(({ librarySheet }) => librarySheet());
+  const load = () => import('./library/library_sheet').then(({ librarySheet }) => librarySheet());
   QVApp.workout.addOverTraining(later(load, { id: 'ex_add_sheet', laid_over: true, full_screen: true }));
 }
 
@@ -27,10 +27,12 @@ export function isAddExerciseOpen(): boolean {
 
 /** Draws what the user can probably lift once, as far as it is known of the exercise on the information page. */
 export function setOneRmSize(): void {
-  if (find('one_rm_max')) void import('./one_rm_strip').then(strip => strip.setOneRmSize());
+  if (find('one_rm_max')) void import('./information/one_rm_strip').then(strip => strip.setOneRmSize());
 }
 
 /** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
 export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
-  void import('./exercise_impact').then(impact => impact.setExerciseImpactItems(exercise, target));
+  void import('./information/exercise_impact').then(impact =>
+    impact.setExerciseImpactItems(exercise, target),
+  );
 }

@@ -53,11 +53,11 @@ function secondsLeft({ total, base_time, paused_at }: Countdown): number {
 }
 
 /** Says what comes next, for a user who wants that. */
-let voice: typeof import('./voice') | undefined;
+let voice: typeof import('./sound/voice') | undefined;
 
 function wakeVoice(): void {
   if (voice || readStored('voice_guidance_enabled') === null) return;
-  void import('./voice').then(loaded => {
+  void import('./sound/voice').then(loaded => {
     voice = loaded;
   });
 }
@@ -109,7 +109,7 @@ function offerRating(details: TimerDetails): void {
     details.timerType === 'rest' &&
     readStored('adaptive_progression_on') !== null &&
     !['warm_up', 'cool_down'].includes(phase);
-  if (is_offered) void import('./rating_block').then(({ askForRating }) => askForRating(details));
+  if (is_offered) void import('./feedback/rating_block').then(({ askForRating }) => askForRating(details));
   else find('recommendation_feedback')?.hide();
 }
 

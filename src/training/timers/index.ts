@@ -2,6 +2,15 @@ import { QVApp } from '../../app';
 import { type Description, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 
+export { showTimerCompletedMessage } from './completion/completed_message';
+export {
+  checkWorkoutCompleted,
+  checkWorkoutCompletedCore,
+  isCompletedViewShown,
+  removeCompletedView,
+} from './completion/completion';
+export { isExtraWorkoutAsked, setWorkoutCompletedScene } from './completion/completion_panel';
+export { showExerciseTimer } from './exercise_timer';
 export {
   addPreWorkoutCarousel,
   addTestCheck,
@@ -14,16 +23,7 @@ export {
   isCheckInShown,
   removeTestCheck,
   setPreWorkoutView,
-} from './check_ins';
-export { showTimerCompletedMessage } from './completed_message';
-export {
-  checkWorkoutCompleted,
-  checkWorkoutCompletedCore,
-  isCompletedViewShown,
-  removeCompletedView,
-} from './completion';
-export { isExtraWorkoutAsked, setWorkoutCompletedScene } from './completion_panel';
-export { showExerciseTimer } from './exercise_timer';
+} from './feedback/check_ins';
 export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
 export {
@@ -37,23 +37,23 @@ export {
 
 /** Fetches the table of tracks, which counts from the next playlist on. */
 export function loadMusicFiles(): void {
-  QVApp.net.downloadLater(() => import('./music_table').then(table => table.loadMusicFiles()));
+  QVApp.net.downloadLater(() => import('./sound/music_table').then(table => table.loadMusicFiles()));
 }
 
 /** Music from now on, where the user wants it; once, however often that is asked for. */
 export function initializeMusic(source?: string): void {
   if (readStored('music_enabled') !== null)
-    void import('./music').then(music => music.initializeMusic(source));
+    void import('./sound/music').then(music => music.initializeMusic(source));
 }
 
 /** Ends the music until the next set. */
 export function stopMusic(): void {
-  void import('./music').then(music => music.stopMusic());
+  void import('./sound/music').then(music => music.stopMusic());
 }
 
 /** The kinds of music to choose from, for the "settings" or for the music's own "controls". */
 export function loadMusicGenres(type: 'settings' | 'controls'): Description {
-  return later(() => import('./music_genres').then(music => music.loadMusicGenres(type)), {
+  return later(() => import('./sound/music_genres').then(music => music.loadMusicGenres(type)), {
     id: `music_genres_${type}`,
   });
 }

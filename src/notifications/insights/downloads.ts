@@ -1,0 +1,126 @@
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { current_lang } from '../../common/device';
+import type { Form } from '../../net';
+import { findStore } from '../../platform/data';
+import { primary_languages_supported } from '../../platform/languages';
+import { after } from '../../platform/tasks';
+import { isOnCheckIn } from '../banner_place';
+import { loadNoticeTables } from '../notice_tables';
+import { loadStoredInsights, type Notification } from '../records';
+import { getActiveNotificationCount } from './badge';
+import { decorateNotification, readInsights, type SentInsight, withSafeLook } from './decoration';
+import { refreshInsightsList } from './insight_order';
+
+/** The server has the new insight among the others so long after it was asked for. */
+const list_delay = 2000;
+
+const speaksHere = () => primary_languages_supported.has(current_lang);
+const fields = (): Form => ({ ...QVApp.net.commonFields(), date_holder: todays_date });
+
+/** Fetches all insights of the user. Until a reply is in, the stored ones stand. */
+export async function downloadNotificationsList(): Promise<void> {
+  if (!speaksHere()) return;
+  loadStoredInsights();
+  const { postWithRetry, decodeReply } = QVApp.net;
+  const [reply] = await Promise.all([
+    postWithRetry('notifications_display_all_mobile.php', fields, {
+      counter: 'download_notifications_list',
+      resends: 1,
+      delay: 2000,
+    }),
+    loadNoticeTables(),
+  ]);
+  const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
+  const list = findStore<Notification>('notifications_list');
+  if (!insights || !list) return;
+  list.replaceAll(insights.map(decorateNotification));
+  refreshInsightsList();
+  list.saveInPlaceOfAll();
+  after(2000, getActiveNotificationCount);
+}
+
+/** Tells the server what somebody new has answered, for the first insights. */
+export async function downloadNotificationsBulk(): Promise<void> {
+  if (!speaksHere()) return;
+  const form = () => ({
+    ...fields(),
+    notifications_bulk: JSON.stringify(QVApp.preferences.notifications_bulk),
+  });
+  const counter = 'download_notifications_bulk';
+  const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk.php', form, {
+    counter,
+    resends: 1,
+  });
+  if (ok) await downloadNotificationsList();
+}
+
+/** What an insight is to be about: a moment such as "completed_workout", or a setting and its value. */
+interface Occasion {
+  text_explanation_key: string;
+  type: string;
+  text: string;
+  category: string;
+  category_2nd_tier: string;
+}
+
+/** Asks for the insight that fits, and shows it in the banner or in the list alone. True when there was an answer. */
+export async function downloadSingle(occasion: Occasion, block_banner = false): Promise<boolean> {
+  if (!speaksHere()) return false;
+  if (!block_banner) after(list_delay, () => void downloadNotificationsList());
+  const had_plan = Boolean(QVApp.onboarding.planPreview());
+  const insights = await ask('notifications_display_single.php', 'download_notification_single', {
+    ...occasion,
+  });
+  if (insights === 'again') return downloadSingle(occasion, block_banner);
+  if (!insights) return false;
+  const [first, ...others] = insights;
+  if (!first) return true;
+  if (block_banner) {
+    void downloadNotificationsList();
+    return true;
+  }
+  // A plan that has just come up is seen first.
+  const has_new_plan = !had_plan && QVApp.onboarding.planPreview();
+  const said = [decorateNotification(first), ...others.map(withSafeLook)];
+  after(has_new_plan ? 500 : 1, () => sayInQuietMoment(said));
+  return true;
+}
+
+/** Shows insights in the banner, once the user has left the check before or after the workout. */
+function sayInQuietMoment(insights: SentInsight[]): void {
+  if (isOnCheckIn()) {
+    after(1000, () => sayInQuietMoment(insights));
+    return;
+  }
+  findStore<Notification>('notification_single')?.replaceAll(insights);
+  QVApp.notifications.showNotificationBanner();
+}
+
+/** Shows what the server has kept back for this start. */
+export async function checkNotificationSingle(): Promise<void> {
+  if (!speaksHere()) return;
+  const insights = await ask('notifications_check_single.php', 'check_notification_single');
+  if (insights === 'again') return checkNotificationSingle();
+  if (!insights || insights.length === 0) return;
+  sayInQuietMoment(insights.map(withSafeLook));
+}
+
+/** The insights of a reply, none when the server has nothing to say; undefined when there was no answer. */
+async function ask(script: string, counter: string, details?: Form) {
+  const { post, decodeReply, clearFailures, countFailure } = QVApp.net;
+  const [reply] = await Promise.all([post(script, { ...fields(), ...details }), loadNoticeTables()]);
+  if (!reply.ok) return countFailure(counter, 1) ? 'again' : undefined;
+  clearFailures(counter);
+  if (['not_tier_1_not', 'no_notifications'].includes(reply.text.trim())) return [];
+  return readInsights(decodeReply(reply.text));
+}
+
+/** Marks all insights as seen, here and on the server. A report that fails goes again with the next replay. */
+export async function setNotificationsAsViewed(): Promise<void> {
+  findStore<Notification>('notifications_list')?.each(insight => insight.set('viewed', 1));
+  const { post, clearFailures, countFailure } = QVApp.net;
+  const { ok } = await post('notifications_mark_as_viewed.php', fields());
+  if (ok) clearFailures('notifications_viewed_offline');
+  else countFailure('notifications_viewed_offline', 1);
+}

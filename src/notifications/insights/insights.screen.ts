@@ -1,0 +1,142 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../tests/neighbours';
+import { setKnown } from '../../common/device';
+import { setSignedInFlags } from '../../common/flags';
+import { findStore } from '../../platform/data';
+import type { Reply } from '../../platform/http';
+import { type Container, find, List, viewport } from '../../platform/screen';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { defineOwnClasses } from '../../ui';
+import * as notifications from '../index';
+import { loadNotificationsStore, type Notification } from '../records';
+import { downloadNotificationsList, downloadSingle } from './downloads';
+
+const lost: Reply = { ok: false, status: 0, text: '' };
+const ok = (text: string): Reply => ({ ok: true, status: 200, text });
+const list_script = 'notifications_display_all_mobile.php';
+
+/** What the server answers, by script. */
+let replies: Record<string, Reply> = {};
+const asked: string[] = [];
+const showInsightCount = vi.fn();
+let is_check_in_front = false;
+
+const insight = (template_id: string, more: object = {}) => ({ template_id, viewed: '0', ...more });
+const listed = () =>
+  findStore<Notification>('notifications_list')!
+    .records()
+    .map(record => record.get('template_id'));
+const cards = () => find('notifications_list', List)!.rowElements;
+
+async function openList(): Promise<void> {
+  viewport.removeAll();
+  notifications.create_contextmenu(
+    viewport.add({ layout: 'vertical', full_screen: true, items: [] }) as Container,
+  );
+  await vi.waitFor(() => expect(find('notifications_list')).toBeTruthy(), { timeout: 5000 });
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  stopClock();
+  asked.length = 0;
+  showInsightCount.mockClear();
+  defineOwnClasses();
+  setKnown({ current_lang: 'en', user_id: '7' });
+  setSignedInFlags();
+  const post = async (script: string) => {
+    asked.push(script);
+    return replies[script] ?? lost;
+  };
+  bindWith({
+    ui: { showInsightCount },
+    timers: { isCheckInInFront: () => is_check_in_front },
+    settings: { trainingSettingsHidden: true },
+    dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
+    net: { post, postWithRetry: post, storeSQMData: () => {}, checkInternetConnection: () => {} },
+  });
+  loadNotificationsStore();
+});
+
+test('the last list stands until the server sends another; a reply that is none changes nothing', async () => {
+  replies = { [list_script]: ok(JSON.stringify([insight('2'), null, insight('no such template')])) };
+  await downloadNotificationsList();
+  for (const reply of [lost, ok('<html>Sign in to the hotel</html>'), ok('null'), ok('{"error":1}')]) {
+    replies[list_script] = reply;
+    await downloadNotificationsList();
+  }
+  expect(listed()).toEqual(['2', 'no such template']);
+  loadNotificationsStore();
+  findStore('notifications_list')!.load();
+  await openList();
+  expect(cards().map(card => card.querySelector('h3')!.textContent)).toEqual(['Goal - Gain Muscle', '']);
+  expect(cards()[0]!.querySelector('img')!.src).toContain('goal_bulk.png');
+  replies[list_script] = ok('[]');
+  await downloadNotificationsList();
+  expect(cards()).toHaveLength(0);
+});
+
+test('the number on the tab counts what is new and the course to come', async () => {
+  const insights = [insight('1'), insight('2'), insight('64', { viewed: '1' })];
+  replies = { [list_script]: ok(JSON.stringify(insights)) };
+  viewport.removeAll();
+  await downloadNotificationsList();
+  moveClock(2000);
+  expect(showInsightCount).toHaveBeenLastCalledWith(3);
+});
+
+test('praise for a workout waits until the question after it is answered', async () => {
+  replies = {
+    'notifications_display_single.php': ok(JSON.stringify([insight('64', { short_text: 'Done!' })])),
+  };
+  const said = () => findStore<Notification>('notification_single')!.records();
+  const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
+  is_check_in_front = true;
+  await downloadSingle({ text_explanation_key: 'completed_workout', ...occasion });
+  moveClock(60_000);
+  expect(said()).toHaveLength(0);
+  is_check_in_front = false;
+  moveClock(1000);
+  expect(said()[0]!.get('group_title')).toBe('Workout Completed!');
+});
+
+test('the course is asked for until the server has answered, and comes first', async () => {
+  const single = 'notifications_display_single.php';
+  const course = insight('184', { long_text: 'Welcome' });
+  replies = { [list_script]: ok(JSON.stringify([insight('15'), insight('2'), course])) };
+  await downloadNotificationsList();
+  await openList();
+  expect(listed()).toEqual(['184', '2', '15']);
+  const { insertAppCourse } = await import('./course');
+  await insertAppCourse();
+  expect(localStorage.getItem('viewed_quorva_101_full')).toBeNull();
+  replies[single] = ok(JSON.stringify([course]));
+  asked.length = 0;
+  await Promise.all([insertAppCourse(), insertAppCourse()]);
+  await insertAppCourse();
+  expect(asked.filter(script => script === single)).toHaveLength(1);
+  await vi.waitFor(() => expect(localStorage.getItem('set_first_insights_data')).toBe('YES'));
+  expect(listed()[0]).toBe('184');
+});
+
+test('what is cut opens whole over the list, and the back key shrinks it back', async () => {
+  const long_text = `<p>${'many words '.repeat(70)}</p><p id="footnote1">1) The source</p>`;
+  const insights = [
+    insight('64', { short_text: 'Short', long_text: '<p>enough</p>' }),
+    insight('64', { short_text: 'Lead', long_text }),
+  ];
+  replies = { [list_script]: ok(JSON.stringify(insights)) };
+  await downloadNotificationsList();
+  await openList();
+  const [short, long] = cards();
+  short!.click();
+  expect(find('notification_expanded_list_panel')).toBeUndefined();
+  expect(long!.textContent).not.toContain('The source');
+  long!.querySelector<HTMLElement>('.read_more')!.click();
+  expect(find('notification_expanded_list_panel')!.element.textContent).toMatch(/Lead.*The source/s);
+  find('contextmenu')!.settings.back!.go(undefined);
+  await vi.waitFor(() => {
+    moveClock(250);
+    expect(find('notification_expanded_list_panel')).toBeUndefined();
+  });
+});

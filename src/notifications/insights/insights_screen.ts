@@ -1,0 +1,60 @@
+import './insights_screen.css';
+import { QVApp } from '../../app';
+import { type Markup, richText } from '../../platform/markup';
+import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
+import { loadStoredInsights, type Notification } from '../records';
+import { drawColours, insightCard } from './insight_card';
+import { manuallySetInsightOrder } from './insight_order';
+import { getInsightsListText } from './insight_text';
+import { viewFullNotification } from './opened_insight';
+
+/** So many cards fill the first screen. The others follow a few at a time, so that the list is there at once. */
+const first_cards = 3;
+const fill_rest = new RestartableTask(fillNextCards);
+
+/** The insights as cards. One that is cut grows over the list. */
+export function insightsScreen(): Description {
+  loadStoredInsights();
+  manuallySetInsightOrder();
+  return {
+    layout: 'vertical',
+    items: [
+      {
+        type: List,
+        id: 'notifications_list',
+        flex: 1,
+        store: 'notifications_list',
+        selection: 'none',
+        empty_text: QVApp.net.connectionIsOnline() ? undefined : richText('dialogs_no_internet_connection'),
+        redraw_on_refresh_only: true,
+        template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
+        listeners: {
+          rowtap: (_list: List, touch: RowTouch) => viewFullNotification(touch),
+          redraw: () => {
+            QVApp.dashboard.refreshRecsTab();
+            fill_rest.start(300);
+          },
+        },
+      },
+    ],
+  };
+}
+
+function fillNextCards(): void {
+  const list = find('notifications_list', List);
+  const rows = list?.rowElements ?? [];
+  const next = rows.findIndex(row => !row.hasChildNodes());
+  if (!list || next < 0) return;
+  for (const [place, row] of rows.slice(next, next + 2).entries()) {
+    row.innerHTML = cardOf(list.recordAt(next + place)!, next + place).text;
+  }
+  fill_rest.start(16);
+}
+
+function cardOf(record: AnyRecord, place: number): Markup {
+  const insight: Notification = record.data();
+  const side = place % 2 === 1 ? 'even_numbered_element' : '';
+  const seen = insight.viewed === 1 ? 'viewed_list_item' : '';
+  return insightCard(insight, getInsightsListText(insight).html, `${drawColours()} ${side} ${seen}`);
+}

@@ -1,0 +1,98 @@
+import { QVApp } from '../../app';
+import { phone } from '../../platform/phone';
+import { Container, type Description, find, type RowTouch } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { insightCard } from './insight_card';
+import { wholeInsight } from './insight_text';
+
+const course_template = '184';
+const primer_reminder = 6;
+
+let growth: Animation[] = [];
+let opener: HTMLElement | null = null;
+
+const theOpened = () => find('notification_expanded_list_panel', Container);
+
+/** Lets a cut insight grow from its place over the whole list. */
+export function viewFullNotification({ row, record }: RowTouch): void {
+  const screen = find('contextmenu', Container);
+  const card = row.querySelector('.insight_card');
+  opener = row.querySelector('.read_more');
+  if (!screen || !card || !opener) return;
+  theOpened()?.destroy();
+  const insight = record.data();
+  const over_all = { laid_over: true, full_screen: true } as const;
+  const page: Description = {
+    ...over_all,
+    cls: 'expanded_insight_page',
+    layout: 'vertical',
+    items: [
+      {
+        type: 'toolbar',
+        id: 'notifications_back_button',
+        docked: 'top',
+        cls: 'context_toolbar',
+        items: [{ ...QVApp.ui.loadContextBackButton(), handler: closeFullNotification }],
+      },
+      {
+        id: 'expanded_insight',
+        flex: 1,
+        scroll: 'vertical',
+        items: [{ content: insightCard(insight, wholeInsight(insight), card.className) }],
+      },
+    ],
+  };
+  const opened = screen.add({
+    ...over_all,
+    id: 'notification_expanded_list_panel',
+    items: [{ ...over_all, cls: 'expanded_insight_frame', items: [page] }],
+  }) as Container;
+  grow(opened, card);
+  opened.query('button')?.focus({ preventScroll: true });
+  QVApp.net.storeSQMData('notifications', 'show_details', insight.type);
+  if (insight.template_id === course_template) phone.notifications.cancel(primer_reminder);
+}
+
+/**
+ * The panel cuts off what is above the card, its frame what is below, and both open up. Only whole layers move, so the
+ * browser paints nothing anew.
+ */
+function grow(opened: Container, card: Element): void {
+  const whole = opened.element.getBoundingClientRect();
+  const from = card.getBoundingClientRect();
+  const text = opened.query('.expanded_insight_page .insight_card')!;
+  const above = from.top - whole.top;
+  const below = from.bottom - whole.bottom;
+  const ways: [HTMLElement, number][] = [
+    [opened.element, above],
+    [opened.query('.expanded_insight_frame')!, below - above],
+    [opened.query('.expanded_insight_page')!, -below],
+    [text, from.top - text.getBoundingClientRect().top],
+  ];
+  growth = ways.map(([element, way]) =>
+    element.animate(
+      { transform: [`translateY(${way}px)`, 'none'] },
+      { duration: growthLength(), easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)', fill: 'both' },
+    ),
+  );
+}
+
+function growthLength(): number {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : 250;
+}
+
+/** Whether an insight stands open over the list. */
+export function isInsightOpen(): boolean {
+  return theOpened() !== undefined;
+}
+
+/** Lets the open insight shrink back to its place in the list. */
+export function closeFullNotification(): void {
+  const opened = theOpened();
+  if (!opened || opened.own.is_closing) return;
+  opened.own.is_closing = true;
+  find('expanded_insight', Container)?.scrollTo({ top: 0 });
+  for (const motion of growth) motion.reverse();
+  after(growthLength(), () => opened.destroy());
+  opener?.focus({ preventScroll: true });
+}

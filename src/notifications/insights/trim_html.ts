@@ -1,0 +1,52 @@
+import { type Markup, markup, richText, trusted } from '../../platform/markup';
+
+interface TrimOptions {
+  /** Visible characters to keep; the word that the limit falls in stays whole. 100 unless given. */
+  limit?: number;
+  /** Stands after the cut; "Read More" with an arrow unless given. */
+  suffix?: Markup;
+}
+
+function readMore(): Markup {
+  const words = richText('basic_phrases_read_more');
+  return markup`... <button type="button" class="read_more">${words} <span class="ion-android-arrow-forward"></span></button>`;
+}
+
+/** Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. */
+export function trimHtml(html: Markup, { limit, suffix }: TrimOptions = {}): { html: Markup; more: boolean } {
+  const page = parse(html);
+  const texts = document.createTreeWalker(page.content, NodeFilter.SHOW_TEXT);
+  let left = limit || 100;
+  while (texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    const length = text.data.replace(/ +/g, ' ').length;
+    if (length < left) {
+      left -= length;
+      continue;
+    }
+    text.data = text.data.slice(0, cutPlace(text.data, left));
+    removeAllBehind(text);
+    text.after(parse(suffix ?? readMore()).content);
+    return { html: trusted(page.innerHTML), more: true };
+  }
+  return { html, more: false };
+}
+
+function parse(html: Markup): HTMLTemplateElement {
+  const page = document.createElement('template');
+  page.innerHTML = html.text;
+  return page;
+}
+
+/** The place to cut a text at: after the word that holds it, or before the blanks that it follows. */
+function cutPlace(text: string, place: number): number {
+  if (text[place - 1] === ' ') return text.slice(0, place).trimEnd().length;
+  const blank = text.indexOf(' ', place);
+  return blank < 0 ? text.length : blank;
+}
+
+function removeAllBehind(node: ChildNode): void {
+  for (let at: ChildNode | null = node; at; at = at.parentElement) {
+    while (at.nextSibling) at.nextSibling.remove();
+  }
+}

@@ -1,0 +1,32 @@
+import { QVApp } from '../../app';
+import { phone } from '../../platform/phone';
+import { RestartableTask } from '../../platform/tasks';
+
+/** The reminders of the week: workout days or meals, and motivation messages. */
+export const weekly_ids: readonly number[] = Array.from({ length: 2000 }, (_, place) => 1000 + place);
+
+/** Grows with each wish for other reminders. Whoever still works on an earlier one makes none. */
+export let reminder_wish = 0;
+
+const rebuild = new RestartableTask(
+  () => void import('./week_reminders').then(week => week.rebuildReminders()),
+  5000,
+);
+
+/** Has the reminders of the coming week made anew. Of many wishes in a row the last one counts. */
+export function scheduleNotificationsForWeek(): void {
+  if (!phone.plugins.present()) {
+    QVApp.shell.deferUntilPlugins('scheduleNotificationsForWeek');
+    return;
+  }
+  reminder_wish++;
+  rebuild.start();
+}
+
+/** Ends every reminder of a user who leaves. */
+export function cancelAllReminders(): Promise<void> {
+  reminder_wish++;
+  rebuild.cancel();
+  phone.notifications.cancelAppWakes();
+  return new Promise(resolve => phone.notifications.cancel([...weekly_ids, '10000'], resolve));
+}

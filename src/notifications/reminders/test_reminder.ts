@@ -1,0 +1,136 @@
+import './test_reminder.css';
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../../common/constants';
+import { mediaAddress } from '../../common/media';
+import { richText } from '../../platform/markup';
+import { phone } from '../../platform/phone';
+import { type Description, Field, find, viewport } from '../../platform/screen';
+import { DropDownField, TimeField } from '../../platform/screen/fields/pickers';
+import { readStored, writeStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+import { text } from '../../res';
+import { reminderMoment, timeOfDay } from './reminder_moment';
+
+const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+/** Opens the choice of a day and time for the reminder: "fitness_tests" is the only type. */
+export function loadScheduleNotification(type: string): void {
+  QVApp.net.storeSQMData('schedule_notification_fit_test', 'yes');
+  viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'schedule_notification_page',
+    z: 400,
+    back: { rank: back_rank.test_reminder, go: leave },
+    show_motion: { kind: 'slide', edge: 'left' },
+    hide_motion: { kind: 'slide', edge: 'left' },
+    scroll: 'vertical',
+    items: [
+      toolbar(type),
+      {
+        type: 'form',
+        id: 'schedule_notification_fieldset',
+        items: [
+          picker('day', type, {
+            type: DropDownField,
+            options: dayChoices(),
+            value: (today().getDay() + 1) % 7,
+          }),
+          picker('time', type, { type: TimeField, value: '10:00' }),
+        ],
+      },
+      {
+        type: button_xtype,
+        id: 'fitness_test_reminder_submit',
+        cls: 'single_button primary_button',
+        icon: 'ion-android-alarm-clock',
+        text: richText('buttons_schedule_reminder'),
+        handler: () => {
+          schedule(type);
+          after(standard_ripple_delay, leave);
+        },
+      },
+    ],
+  });
+}
+
+function leave(): void {
+  find('schedule_notification_page')?.hide();
+}
+
+function toolbar(type: string): Description {
+  return {
+    type: 'toolbar',
+    id: 'schedule_notification_toolbar',
+    docked: 'top',
+    cls: `context_toolbar ${toolbar_background_color}`,
+    title: richText('schedule_notification_fit_tests_header'),
+    items: [
+      {
+        ...QVApp.ui.loadContextBackButton(),
+        id: 'schedule_notification_toolbar_button',
+        handler: () =>
+          after(standard_ripple_delay, () => {
+            leave();
+            QVApp.net.storeSQMData(`schedule_notification_page_${type}`, 'dismiss');
+          }),
+      },
+      QVApp.ui.loadEmptyButtonRight(),
+    ],
+  };
+}
+
+function picker(part: 'day' | 'time', type: string, field: Description): Description {
+  const input_id = `schedule_notification_${part}_input`;
+  const log = (action: string, detail?: string) =>
+    QVApp.net.storeSQMData(`${input_id}_${type}`, action, detail);
+  return {
+    ...field,
+    id: `schedule_notification_${part}`,
+    input_id,
+    label: richText(`basic_words_${part}`),
+    listeners: {
+      focus: () => log('focus'),
+      change: () => {
+        keepAhead();
+        log('change_time', `${chosenMoment()},${today()}`);
+      },
+    },
+  };
+}
+
+function dayChoices() {
+  const first = today().getDay();
+  return weekdays.map((_, days_ahead) => {
+    const value = (first + days_ahead) % 7;
+    const near = ['basic_words_today', 'basic_words_tomorrow'][days_ahead];
+    return { value, text: near ? text(near) : weekdays[value]! };
+  });
+}
+
+const timeField = () => find('schedule_notification_time', TimeField);
+
+function chosenMoment(): Date {
+  const weekday = find('schedule_notification_day', Field)?.getValue();
+  return reminderMoment(Number(weekday), timeField()?.getValue() ?? '', today());
+}
+
+/** A time that is empty or has passed becomes the present one. */
+function keepAhead(): void {
+  const field = timeField();
+  if (field && (!field.getValue() || chosenMoment() < today())) field.setValue(timeOfDay(today()));
+}
+
+function schedule(type: string): void {
+  QVApp.net.storeSQMData(`schedule_notification_${type}`, 'confirm');
+  const time = chosenMoment();
+  writeStored('fitness_tests_first_date', String(time));
+  phone.notifications.askPermission();
+  phone.notifications.schedule({
+    id: '10000',
+    title: '',
+    text: text('notification_fit_test_pullback'),
+    icon: mediaAddress(`icons/mobile/muscle_map_${readStored('gender')}.png`),
+    time,
+  });
+}

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../tests/neighbours';
+import { setKnown } from '../../common/device';
+import { phone } from '../../platform/phone';
+import { emptyNativeStore } from '../../platform/phone/native_store';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { cancelAllReminders, scheduleNotificationsForWeek } from '../index';
+
+const now = new Date();
+const tomorrow = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toLocaleDateString('sv');
+const answers: (() => void)[] = [];
+
+const waiting = async () => (await phone.notifications.scheduled()).map(({ id }) => id);
+
+/** Has the reminders made anew, up to the question to the server. */
+async function ask(): Promise<void> {
+  const before = answers.length;
+  scheduleNotificationsForWeek();
+  moveClock(5000);
+  await vi.waitFor(() => expect(answers.length).toBe(before + 1));
+}
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('notification_intensity', '2');
+  await emptyNativeStore();
+  stopClock();
+  answers.length = 0;
+  globalThis.s = { notification_workout_today_title: 'You have a workout today' };
+  setKnown({ current_lang: 'en', app_horizontal_version: '' });
+  const text = JSON.stringify([
+    { workout_date: tomorrow, ex_id: 81 },
+    { workout_date: tomorrow, ex_id: 82 },
+  ]);
+  bindWith({
+    account: { downloaded_core_user_data: true },
+    workout: { loaded_experience_data: true },
+    timers: { checkWorkoutCompletedCore: () => false },
+    net: {
+      postWithRetry: () =>
+        new Promise(resolve => answers.push(() => resolve({ ok: true, status: 200, text }))),
+    },
+  });
+});
+
+test('a later wish overtakes the one that waits for the server, and whoever wants none keeps none', async () => {
+  await ask();
+  answers[0]!();
+  await vi.waitFor(async () => expect(await waiting()).toEqual(['1000']));
+  await ask();
+  localStorage.setItem('notification_intensity', '1');
+  scheduleNotificationsForWeek();
+  answers[1]!();
+  moveClock(5000);
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(await waiting()).toEqual([]);
+});
+
+test('who leaves hears nothing more, not even of the fitness tests', async () => {
+  const time = new Date(now.getTime() + 86_400_000);
+  phone.notifications.schedule({ id: '10000', title: '', text: 'Tests', time });
+  phone.notifications.schedule({ id: 1, title: '', text: 'Sign up', time });
+  await ask();
+  await cancelAllReminders();
+  answers[0]!();
+  moveClock(10_000);
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(await waiting()).toEqual(['1']);
+});

@@ -1,0 +1,110 @@
+import { QVApp } from '../../app';
+import { usual_reminder_time } from '../../common/constants';
+import { todays_date } from '../../common/days';
+import { app_horizontal_version, current_lang, language, user_id } from '../../common/device';
+import { mediaAddress } from '../../common/media';
+import { formatYmd } from '../../platform/dates';
+import { type LocalNotification, phone } from '../../platform/phone';
+import { readStored } from '../../platform/storage';
+import { after, today } from '../../platform/tasks';
+import { text } from '../../res';
+import { motivationLines, post_workout_lines } from './motivation_lines';
+import { reminder_wish, weekly_ids } from './reminder_requests';
+import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
+
+const meal_pictures = 130;
+
+/** The exercises of each coming day with a workout, as the server last planned them. */
+let exercises_of_day = new Map<string, string[]>();
+
+function drawOne<T>(items: readonly T[]): T {
+  return items[Math.floor(Math.random() * items.length)]!;
+}
+
+/** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
+export async function rebuildReminders(): Promise<void> {
+  const { account, workout, preferences, timers } = QVApp;
+  if (!account.downloaded_core_user_data || !workout.loaded_experience_data) {
+    after(500, () => QVApp.notifications.scheduleNotificationsForWeek());
+    return;
+  }
+  console.info('[FUNCTION] scheduleNotificationsForWeek');
+  const wish = reminder_wish;
+  const stored = readStored('notification_intensity');
+  if (!stored || stored === 'undefined') preferences.saveNotificationIntensity(1);
+  const intensity = Number(readStored('notification_intensity'));
+  setAppWakes(intensity);
+  // The sets on the screen may be those of another day.
+  const has_trained = todays_date === formatYmd(today()) && timers.checkWorkoutCompletedCore();
+  await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
+  if (!(intensity > 1)) return;
+  const reminders = await remindersOfWeek(intensity, has_trained);
+  if (wish !== reminder_wish) return;
+  for (const reminder of reminders) phone.notifications.schedule(reminder);
+}
+
+async function remindersOfWeek(intensity: number, has_trained: boolean): Promise<LocalNotification[]> {
+  const lines = motivationLines(current_lang);
+  if (lines.length === 0) return [];
+  const sources: Sources = {
+    now: today(),
+    encouragement: () => drawOne(lines),
+    praise: () => drawOne(post_workout_lines),
+    pictureOf,
+  };
+  const of_days =
+    app_horizontal_version === 'nutrition'
+      ? foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal)
+      : workoutReminders(
+          await downloadTrainingDataWeek(),
+          timeOf('workout'),
+          text('notification_workout_today_title'),
+          sources,
+        );
+  if (intensity < 3) return of_days;
+  const check_mark = mediaAddress('icons/mobile/checkmark.png');
+  const kind = intensity === 3 ? 'basic' : 'nuclear';
+  return [...of_days, ...motivationMessages(kind, has_trained, sources, check_mark)];
+}
+
+/** The closed app reads what the body tells, if the user shares that and wants to hear from it. */
+function setAppWakes(intensity: number): void {
+  const may_read = readStored('health_data_authorized') && !readStored('health_data_adapt_disabled');
+  phone.notifications.cancelAppWakes();
+  if (may_read && intensity > 1) phone.notifications.scheduleAppWakes([String(user_id)]);
+}
+
+function timeOf(kind: 'workout' | 'nutrition'): string {
+  return readStored(`${kind}_reminder_time`) || usual_reminder_time;
+}
+
+function drawMeal(): string {
+  return mediaAddress(`meals/meal_${1 + Math.floor(Math.random() * meal_pictures)}.jpg`);
+}
+
+function pictureOf(day: string): string | undefined {
+  const exercises = exercises_of_day.get(day);
+  return exercises && mediaAddress(`exercises/${drawOne(exercises)}.jpg`);
+}
+
+/** The coming days with a workout; none when the server doesn't say. */
+async function downloadTrainingDataWeek(): Promise<string[]> {
+  const { postWithRetry, commonFields, decodeReply } = QVApp.net;
+  const form = () => ({
+    ...commonFields(),
+    mobile_wiz_date: formatYmd(today()),
+    language: current_lang,
+    locale: language,
+  });
+  const retry = { counter: 'download_training_data_week', resends: 1 } as const;
+  const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth.php', form, retry);
+  if (!reply.ok) return [];
+  const planned = decodeReply(reply.text);
+  exercises_of_day = new Map();
+  for (const exercise of Array.isArray(planned) ? planned : []) {
+    const { workout_date, ex_id } = exercise ?? {};
+    if (!/^\d{4}-\d\d-\d\d$/.test(workout_date) || !Number(ex_id)) continue;
+    exercises_of_day.set(workout_date, [...(exercises_of_day.get(workout_date) ?? []), String(ex_id)]);
+  }
+  return [...exercises_of_day.keys()];
+}

@@ -1,0 +1,153 @@
+import './food_frame.css';
+import { QVApp } from '../../app';
+import type { Content } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  getNumpad,
+  KeypadField,
+  List,
+} from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { openNutritionSheet } from '../nutrition_sheet';
+import { movePanelTo, returnPanel } from '../targets/panel_place';
+import type { FoodInSheet } from '../targets/progress';
+import { recalculateCurrentNutrients } from '../targets/target_bars';
+import { typedServings } from './food_quantity';
+
+/** So long, in ms, the sheet slides in, before the bars leave the page beneath it, and out. */
+const slide = 250;
+const bars_after_closing = 50;
+
+interface Shown {
+  mode: 'add' | 'edit';
+  title: Content;
+  name: string;
+  picture: Content;
+  /** Stands under the bars. */
+  recipe?: Description;
+  servings: number;
+  /** What one serving is. */
+  measure: Description;
+  buttons: readonly Description[];
+  /** Takes the number of servings that the user typed. */
+  changeServings: (servings: number) => void;
+  /** What it brings at the moment. */
+  nutrients: () => FoodInSheet['nutrients'];
+}
+
+/** Opens a food or a meal with the bars of the day, over the search if that is open. One is open at a time. */
+export function openFood(shown: Shown): void {
+  if (openContainer('food_item')) return;
+  const search = openContainer('food_search_sheet');
+  if (search) {
+    search.hide();
+    const place = find('context_sheet_contents', Container);
+    place?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
+  } else openNutritionSheet(shown.title, foodItem(shown));
+  after(find('nutrition_dashboard_carousel_item') ? slide : 0, () => {
+    const item = openContainer('food_item');
+    if (!item) return;
+    movePanelTo(item);
+    showOnBars(shown);
+  });
+  // A recipe is read first.
+  if (!shown.recipe) after(slide, openKeypad);
+  QVApp.net.storeSQMData('food_item', 'show', shown.mode);
+}
+
+/** A part of the sheet, unless that is sliding away. */
+function openContainer(id: string): Container | undefined {
+  const part = find(id, Container);
+  return part?.element.closest('[inert]') ? undefined : part;
+}
+
+/** Shows on the bars what the food brings. */
+export function showOnBars({ mode, nutrients }: Pick<Shown, 'mode' | 'nutrients'>): void {
+  recalculateCurrentNutrients({ mode, nutrients: nutrients() });
+}
+
+/** Closes the food that is open, and the search beneath it. */
+export function hideFoodItem(): void {
+  const sheet = find('nutrition_sheet');
+  if (sheet) ignoreSecondTap(sheet);
+  if (getNumpad().field) getNumpad().dismiss();
+  returnPanel();
+  find('food_log_list', List)?.deselect();
+  sheet?.hide();
+  after(bars_after_closing, recalculateCurrentNutrients);
+}
+
+/** While the sheet slides away neither its buttons nor what lies beneath them answer. */
+function ignoreSecondTap(sheet: Component): void {
+  sheet.element.inert = true;
+  const page = find('nutrition_carousel');
+  if (!page) return;
+  page.element.inert = true;
+  after(slide, () => {
+    page.element.inert = false;
+  });
+}
+
+function openKeypad(): void {
+  const item = openContainer('food_item');
+  const field = find('food_item_serving_number', KeypadField);
+  if (item && field) getNumpad().showBy(field);
+  item?.removeClass('awaits_keypad');
+}
+
+function foodItem(shown: Shown): Description {
+  const { name, picture, recipe, servings, measure, buttons } = shown;
+  return {
+    id: 'food_item',
+    cls: `docks_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
+    layout: 'vertical',
+    items: [
+      recipe,
+      {
+        cls: 'food_item_foot',
+        items: [
+          {
+            cls: 'food_item_head',
+            items: [
+              { type: 'component', id: 'food_image', content: picture },
+              { type: 'component', id: 'food_name_label', content: name },
+            ],
+          },
+          {
+            cls: 'food_item_quantity',
+            layout: 'horizontal',
+            align: 'center',
+            items: [servingNumber(servings, shown), { flex: 1, ...measure }],
+          },
+          {
+            cls: 'food_item_buttons',
+            layout: 'horizontal',
+            items: buttons.map(button => ({ flex: 1, ...button })),
+          },
+        ],
+      },
+    ],
+  };
+}
+
+function servingNumber(first: number, { changeServings }: Shown): Description {
+  let servings = first;
+  return {
+    type: KeypadField,
+    id: 'food_item_serving_number',
+    placeholder: formatNumber(servings, 3),
+    listeners: {
+      change(field: KeypadField, typed: string): void {
+        const wanted = typedServings(typed, servings);
+        if (wanted === undefined) return;
+        servings = wanted;
+        field.setPlaceHolder(formatNumber(servings, 3));
+        changeServings(servings);
+      },
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import './food_rows.css';
+import { markup, richText } from '../../platform/markup';
+import type { Description, RowTouch } from '../../platform/screen';
+import { pageHeader } from '../page_header';
+import { foodPicture } from './food_pictures';
+import { showFoodItem } from './food_sheet';
+
+/** What was eaten on the viewed day. */
+export function foodLogPage(): Description {
+  return {
+    layout: 'vertical',
+    items: [
+      pageHeader('nutrition_menu_foodlog'),
+      {
+        type: 'list',
+        id: 'food_log_list',
+        cls: 'food_list',
+        flex: 1,
+        store: 'food_log',
+        keep_scroll: true,
+        empty_text: richText('nutrition_foodlog_no_foods'),
+        template: food =>
+          markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food.data())}</div><div class="name">${food.get('food_name')}</div></div>`,
+        listeners: { rowtap: (_, { record }: RowTouch) => showFoodItem('edit', record) },
+      },
+    ],
+  };
+}

@@ -1,0 +1,212 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../tests/neighbours';
+import { startToday } from '../../common/days';
+import { setKnown } from '../../common/device';
+import type { Reply } from '../../platform/http';
+import { find, getNumpad, List, openBoxes, viewport } from '../../platform/screen';
+import { SearchField } from '../../platform/screen/fields/search_field';
+import { finger } from '../../platform/screen/finger';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { defineOwnClasses } from '../../ui/component_classes';
+import { startStores } from '../day_state';
+import { showCustomFood } from '../own_foods/custom_food_form';
+import { create_food_row, customFoods, foodLog, foundFoods } from '../records';
+import { hideFoodItem } from './food_frame';
+import { showFoodSearch } from './food_search';
+import { showFoodItem } from './food_sheet';
+
+const egg = {
+  food_name: 'Egg <b>whole</b>',
+  NDB_no: 1123,
+  serving_number: 1,
+  serving_type: 'large',
+  quantity_in_grams: 50,
+  nutrients: { 208: 71.5 },
+  measurement_types: { cup: 243, large: 50 },
+};
+
+const answers: ((reply: Partial<Reply>) => void)[] = [];
+const net = {
+  post: vi.fn((_script: string, _form: object) => {
+    return new Promise<Reply>(resolve => {
+      answers.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }));
+    });
+  }),
+  addFoodUpload: vi.fn(),
+  editFoodUpload: vi.fn(),
+  removeFoodUpload: vi.fn(),
+  storeSQMData: vi.fn(),
+};
+
+/** Everything has slid to its place, however busy the machine is. */
+async function atRest(): Promise<void> {
+  for (const motion of document.getAnimations())
+    if (motion.effect?.getTiming().iterations !== Infinity) motion.finish();
+  await settled();
+}
+const settled = () => new Promise(resolve => setTimeout(resolve, 20));
+async function answer(place: number, reply: unknown): Promise<void> {
+  answers[place]!(typeof reply === 'string' ? { text: reply } : { text: JSON.stringify(reply) });
+  await settled();
+}
+
+const rows = () => find('food_search_list', List)!.rowElements;
+function type(food: string): void {
+  find('food_search_input', SearchField)!.setValue(food);
+  find('food_search_input', SearchField)!.fire('keyup');
+}
+function press(keys: string): void {
+  for (const key of keys) getNumpad().field!.type(key);
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.clearAllMocks();
+  answers.length = 0;
+  stopClock('2026-05-04T12:00');
+  defineOwnClasses();
+  bindWith({ net });
+  // Room for the navigation bar.
+  setKnown({ device_height: innerHeight - 57 });
+  startToday();
+  startStores();
+});
+
+test('a search shows what belongs to the newest text, and never an error page', async () => {
+  showFoodSearch();
+  type('eg');
+  type('egg');
+  await answer(1, [egg]);
+  await answer(0, [egg, egg, egg]);
+  expect(rows().map(row => row.textContent?.trim())).toEqual(['Egg <b>whole</b>', 'nutrition_create_a_food']);
+  type('eggs');
+  await answer(2, '<html>Error</html>');
+  expect(rows()).toHaveLength(2);
+  type('eggs!');
+  answers[3]!({ ok: false, status: 0 });
+  await settled();
+  expect(find('food_search_offline')!.isHidden).toBe(false);
+});
+
+test('a reply takes neither the touched row nor the tap away', async () => {
+  showFoodSearch();
+  await atRest();
+  foundFoods()!.replaceAll([egg]);
+  type('milk');
+  await finger.touch(rows()[0]!);
+  await answer(0, []);
+  await finger.lift();
+  moveClock(250);
+  expect(find('food_name_label')!.element.textContent).toBe('Egg <b>whole</b>');
+  expect(localStorage.nutrition_search_term).toBe('milk');
+});
+
+test('a found food is counted from what it was opened with, and logged once', async () => {
+  const tapBeneath = vi.fn();
+  viewport.add({
+    id: 'nutrition_carousel',
+    layout: 'fit',
+    height: '100%',
+    items: [{ type: 'button', handler: tapBeneath }],
+  });
+  const food = foundFoods()!.add(egg)[0]!;
+  showFoodItem('add', food);
+  moveClock(250);
+  press('12');
+  expect(food.get('quantity_in_grams')).toBe(600);
+  expect(foodLog()!.count()).toBe(0);
+  await atRest();
+  for (const _tap of ['first', 'second']) {
+    await finger.touch(find('food_item_add')!.element);
+    await finger.lift();
+  }
+  expect(
+    foodLog()!
+      .records()
+      .map(entry => entry.get('nutrients')),
+  ).toEqual([{ 208: 858 }]);
+  expect(net.addFoodUpload.mock.calls).toEqual([[1123, 12, 'large', 50, '', '', 0, 0, 3]]);
+  expect(tapBeneath).not.toHaveBeenCalled();
+  moveClock(250);
+  expect(find('nutrition_sheet')).toBeUndefined();
+});
+
+test('a logged food changes with every digit, and goes', () => {
+  const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
+  showFoodItem('edit', entry!);
+  moveClock(250);
+  press('0.5');
+  expect(net.editFoodUpload.mock.lastCall).toEqual([0.5, 25, 7, 1]);
+  getNumpad().field!.setValue('');
+  expect(entry!.get('nutrients')).toEqual({ 208: 35.75 });
+  find('food_item_remove')!.element.click();
+  expect(net.removeFoodUpload).toHaveBeenCalledWith(7);
+  expect(foodLog()!.count()).toBe(0);
+});
+
+test('the bars go into the sheet and back', () => {
+  viewport.add({
+    id: 'nutrition_dashboard_carousel_item',
+    items: [{ id: 'nutrition_targets', items: [] }],
+  });
+  const place = () => find('nutrition_targets')?.parent?.id;
+  const food = foundFoods()!.add(egg)[0]!;
+  showFoodItem('add', food);
+  hideFoodItem();
+  moveClock(300);
+  expect(place()).toBe('nutrition_dashboard_carousel_item');
+  showFoodItem('add', food);
+  moveClock(250);
+  expect(place()).toBe('food_item');
+  hideFoodItem();
+  expect(place()).toBe('nutrition_dashboard_carousel_item');
+});
+
+test('an own food is complete with its required amounts; what fails keeps the form', async () => {
+  showCustomFood();
+  const submit = find('custom_foods_submit')!;
+  const fill = (name: string, value: string) => {
+    const input = document.querySelector<HTMLInputElement>(`[name="${name}"]`)!;
+    input.value = value;
+    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  };
+  fill('custom_food_builder_name', 'Oat bread');
+  fill('custom_food_builder_measurement', 'slice');
+  fill('custom_food_builder_weight', '45');
+  for (const id of [208, 204, 205]) fill(`nutrients_${id}`, '0');
+  expect(submit.isDisabled).toBe(true);
+  fill('nutrients_203', '5,5');
+  expect(submit.isDisabled).toBe(false);
+  submit.element.click();
+  await answer(0, 'Database error');
+  moveClock(1000);
+  await settled();
+  await answer(1, '0');
+  expect(openBoxes()).toHaveLength(1);
+  expect([submit.isDisabled, net.post.mock.calls.length]).toEqual([false, 2]);
+  submit.element.click();
+  expect(net.post.mock.lastCall![1]).toMatchObject({ nutrients_203: '5.5', nutrients_606: '' });
+  await answer(2, '900001');
+  moveClock(1000);
+  await settled();
+  expect(find('food_name_label')!.element.textContent).toBe('Oat bread');
+});
+
+test('a changed food sends exactly what was left alone', async () => {
+  const [food] = customFoods()!.add({
+    food_name: 'Bread',
+    default_measurement: 'slice',
+    weight: 37,
+    NDB_no: 900001,
+    nutrients: { 208: 2.7, 203: 10 },
+  });
+  expect(customFoods()!.at(0)!.get('NDB_no')).toBe(create_food_row);
+  showCustomFood(food);
+  const input = document.querySelector<HTMLInputElement>('[name="nutrients_208"]')!;
+  expect([input.value, document.querySelector('[name="nutrients_204"]')]).toEqual(['0.999', null]);
+  find('custom_foods_submit')!.element.click();
+  expect(net.post.mock.lastCall![1]).toMatchObject({
+    nutrients_208: String((2.7 / 100) * 37),
+    hidden_NDB_no_field: 900001,
+  });
+});

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { foodNumber, sentAmount, shownAmount } from '../own_foods/own_amounts';
+import { inServings, mealAt, measureOf, typedServings } from './food_quantity';
+
+const egg = {
+  serving_number: 2,
+  serving_type: 'large',
+  quantity_in_grams: 100,
+  nutrients: { 208: '143', 203: 12 },
+  measurement_types: { cup: 240, large: 50 },
+};
+
+test.each([
+  ['of its own', egg, 3, undefined, 150, 214.5],
+  ['in another measure', egg, 1, { name: 'cup', grams: 240 }, 240, 343.2],
+  ['after it was opened with none', { ...egg, serving_number: 0 }, 2, undefined, 200, 286],
+  ['without a weight', { ...egg, quantity_in_grams: 0 }, 1, undefined, 0, 71.5],
+] as const)('so many servings %s', (_, food, servings, measure, grams, calories) => {
+  const counted = inServings(food, servings, measure);
+  expect(counted.quantity_in_grams).toBeCloseTo(grams);
+  expect(counted.nutrients![208]).toBeCloseTo(calories);
+});
+
+test('a food opens in its own measure, or in the first that there is', () => {
+  expect(measureOf(egg)).toEqual({ name: 'large', grams: 50 });
+  expect(measureOf({ ...egg, serving_type: 'dozen' })).toEqual({ name: 'cup', grams: 240 });
+  expect(measureOf({ ...egg, measurement_types: null })).toBeUndefined();
+});
+
+test.each([
+  ['1,5', 1.5],
+  ['0.25', 0.25],
+  ['1000', 1000],
+  ['0', 7],
+  ['', undefined],
+  [',', undefined],
+])('typed "%s" servings are %s', (typed, servings) => expect(typedServings(typed, 7)).toBe(servings));
+
+test.each([
+  [0, 1],
+  [10, 1],
+  [11, 3],
+  [16, 3],
+  [17, 5],
+])('at %d h it is meal %d', (hour, meal) => expect(mealAt(hour)).toBe(meal));
+
+test('amounts are shown short; those left alone are sent exactly', () => {
+  const amounts = [0.9990000000000001, 12.3456, 1000, 0.004];
+  expect(amounts.map(shownAmount)).toEqual([0.999, 12.3, 1000, 0.004]);
+  expect(sentAmount('0.999', amounts[0])).toBe('0.9990000000000001');
+  expect(sentAmount('1', amounts[0])).toBe('1');
+  expect(sentAmount('', amounts[0])).toBe('');
+});
+
+test.each([
+  ['900001\n', 900001],
+  ['0', undefined],
+  ['-1', undefined],
+  ['<html>900001</html>', undefined],
+  ['', undefined],
+])('the reply %j is the food %s', (reply, number) => expect(foodNumber(reply)).toBe(number));

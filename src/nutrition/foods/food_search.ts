@@ -1,0 +1,129 @@
+import './food_search.css';
+import { QVApp } from '../../app';
+import { current_lang, language } from '../../common/device';
+import { secondary_languages_supported } from '../../platform/languages';
+import { type Content, type Markup, markup, richText } from '../../platform/markup';
+import { type Description, find, type List, type RowTouch, type TextField } from '../../platform/screen';
+import { SearchField } from '../../platform/screen/fields/search_field';
+import { writeStored } from '../../platform/storage';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { openNutritionSheet } from '../nutrition_sheet';
+import { showCustomFood } from '../own_foods/custom_food_form';
+import { createFoodRow } from '../own_foods/custom_foods_page';
+import { create_food_row, type Food_Item, foundFoods } from '../records';
+import { foodPicture } from './food_pictures';
+import { showFoodItem } from './food_sheet';
+
+/** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
+const tap_delay = 250;
+const closing_delay = 1000;
+
+/** Opens the search for a food to log, for a certain meal if one is given. */
+export function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
+  openNutritionSheet(title, {
+    id: 'food_search_sheet',
+    layout: 'vertical',
+    items: [searchBar(), noConnection(), foodList(meal)],
+  });
+  QVApp.net.storeSQMData('search', 'show');
+}
+
+function searchBar(): Description {
+  return {
+    id: 'food_search_contents',
+    items: [
+      {
+        type: SearchField,
+        id: 'food_search_input',
+        placeholder: text('basic_words_search'),
+        listeners: {
+          keyup: (field: TextField) => void search(field.getValue()),
+          action: (field: TextField) => field.blur(),
+        },
+      },
+    ],
+  };
+}
+
+function noConnection(): Description {
+  return {
+    type: 'component',
+    id: 'food_search_offline',
+    hidden: true,
+    content: markup`<span class="qv-icon-no-wifi" aria-hidden="true"></span> ${richText('dialogs_no_internet_connection')}`,
+  };
+}
+
+let searches = 0;
+let newest_answered = 0;
+
+/** Shows what the server finds, unless it has found something for a later text already. */
+async function search(food_find: string): Promise<void> {
+  const number = ++searches;
+  const { net } = QVApp;
+  find('food_search_contents')?.addClass('is_searching');
+  const reply = await net.post('stringtest_nutrition_food_search_main.php', {
+    ...net.commonFields(),
+    searching: 'yes',
+    food_find,
+    page_number: 1,
+    language: current_lang,
+    locale: language,
+  });
+  if (number === searches) find('food_search_contents')?.removeClass('is_searching');
+  if (number < newest_answered) return;
+  newest_answered = number;
+  find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
+  const foods = reply.ok && net.decodeReply(reply.text);
+  if (!Array.isArray(foods)) return;
+  const is_offered = secondary_languages_supported.has(current_lang);
+  foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
+}
+
+function foodList(meal: number | undefined): Description {
+  return {
+    type: 'list',
+    id: 'food_search_list',
+    cls: 'food_list',
+    flex: 1,
+    store: 'food_search_store',
+    template: food => (food.get('NDB_no') === create_food_row ? createFoodRow() : foundFood(food.data())),
+    listeners: { rowtouch: holdRows, rowtap: (_, touch: RowTouch) => choose(touch, meal) },
+  };
+}
+
+function foundFood(food: Food_Item): Markup {
+  const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
+  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
+}
+
+/** What a finger is about to tap stays under it. */
+function holdRows(list: List): void {
+  list.hold();
+  const lifted = new AbortController();
+  const release = () => {
+    lifted.abort();
+    // The tap comes right after the finger has gone.
+    after(50, () => list.release());
+  };
+  for (const event of ['pointerup', 'pointercancel'])
+    window.addEventListener(event, release, { signal: lifted.signal });
+}
+
+function choose({ record, place }: RowTouch, meal: number | undefined): void {
+  const field = find('food_search_input', SearchField);
+  field?.blur();
+  writeStored('nutrition_search_term', field?.getValue() ?? '');
+  writeStored('nutrition_search_position', String(place));
+  after(tap_delay, () => {
+    if (record.get('NDB_no') === create_food_row) createFood();
+    else if (find('food_search_sheet')) showFoodItem('add', record, meal);
+  });
+}
+
+function createFood(): void {
+  const sheet = find('nutrition_sheet');
+  showCustomFood();
+  after(closing_delay, () => sheet?.hide());
+}

@@ -1,0 +1,134 @@
+import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import type { DataRecord } from '../../platform/data';
+import { markup, richText } from '../../platform/markup';
+import type { Description } from '../../platform/screen';
+import { DropDownField } from '../../platform/screen/fields/pickers';
+import { readStored } from '../../platform/storage';
+import { today } from '../../platform/tasks';
+import { text } from '../../res';
+import { type Food_Item, foodLog } from '../records';
+import { recalculateCurrentNutrients } from '../targets/target_bars';
+import { hideFoodItem, openFood, showOnBars } from './food_frame';
+import { foodPicture } from './food_pictures';
+import { inServings, mealAt, measureOf } from './food_quantity';
+
+type Food = DataRecord<Food_Item>;
+
+/**
+ * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
+ * present hour unless another is given.
+ */
+export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
+  const opened = food.data();
+  let servings = opened.serving_number || 1;
+  let measure = mode === 'add' ? measureOf(opened) : undefined;
+  const nutrients = () => food.get('nutrients');
+  const change = () => {
+    food.set(inServings(opened, servings, measure));
+    showOnBars({ mode, nutrients });
+  };
+  if (mode === 'add') food.set(inServings(opened, servings, measure));
+  openFood({
+    mode,
+    title: richText(mode === 'add' ? 'nutrition_header_add_food' : 'nutrition_header_edit_food'),
+    name: opened.food_name,
+    picture: foodPicture(opened),
+    servings,
+    measure: measure
+      ? measureChoice(opened, measure.name, name => {
+          measure = { name, grams: Number(opened.measurement_types![name]) };
+          change();
+        })
+      : { type: 'component', id: 'food_item_serving_type', content: opened.serving_type },
+    buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
+    nutrients,
+    changeServings(wanted) {
+      servings = wanted;
+      change();
+      if (mode === 'edit') saveChange(food);
+      QVApp.net.storeSQMData('food_item', 'edit');
+    },
+  });
+}
+
+function measureChoice(
+  { measurement_types }: Food_Item,
+  value: string,
+  choose: (name: string) => void,
+): Description {
+  return {
+    type: DropDownField,
+    id: 'food_item_serving_type_select_container',
+    input_id: 'food_item_serving_type_select',
+    options: Object.keys(measurement_types ?? {}).map(name => ({ value: name, text: name })),
+    value,
+    listeners: { change: (_: unknown, name: string) => choose(name) },
+  };
+}
+
+/** Puts what is open into the food log. */
+export function addButton(add: () => void): Description {
+  return {
+    type: button_xtype,
+    id: 'food_item_add',
+    cls: 'primary_button',
+    text: markup`+ ${richText('basic_words_additional')}`,
+    handler: add,
+  };
+}
+
+function editButtons(food: Food): Description[] {
+  return [
+    {
+      type: button_xtype,
+      id: 'food_item_done',
+      cls: 'primary_button',
+      text: markup`✓ ${richText('basic_words_done_completed')}`,
+      handler: hideFoodItem,
+    },
+    {
+      type: button_xtype,
+      id: 'food_item_remove',
+      cls: 'primary_button bad_button',
+      text: text('workout_remove_exercise'),
+      handler: () => removeFood(food),
+    },
+  ];
+}
+
+function addFood(food: Food, meal: number): void {
+  const log = foodLog();
+  if (!log) return;
+  food.set('meal_class_number', meal);
+  const [entry] = log.add(food.copy());
+  const { NDB_no, serving_number, serving_type, quantity_in_grams, entry_source, meal_class_number } =
+    food.data();
+  QVApp.net.addFoodUpload(
+    NDB_no,
+    serving_number,
+    serving_type,
+    quantity_in_grams / serving_number,
+    entry_source,
+    readStored('nutrition_search_term') ?? '',
+    Number(readStored('nutrition_search_position')),
+    log.indexOf(entry!),
+    meal_class_number,
+  );
+  hideFoodItem();
+}
+
+function saveChange(food: Food): void {
+  foodLog()?.save();
+  const { serving_number, quantity_in_grams, nutrition_record_id, meal_class_number } = food.data();
+  QVApp.net.editFoodUpload(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
+}
+
+function removeFood(food: Food): void {
+  foodLog()?.remove(food);
+  foodLog()?.save();
+  recalculateCurrentNutrients();
+  QVApp.net.removeFoodUpload(food.get('nutrition_record_id'));
+  QVApp.net.storeSQMData('food_item', 'remove');
+  hideFoodItem();
+}

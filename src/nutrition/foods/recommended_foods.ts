@@ -1,0 +1,80 @@
+import './food_rows.css';
+import './recommended_foods.css';
+import { QVApp } from '../../app';
+import { current_lang } from '../../common/device';
+import { noInternetConnectionDialog } from '../../common/dialogs';
+import { withinSentence } from '../../common/within_sentence';
+import { createStore } from '../../platform/data';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { Container, type Description, find, type RowTouch } from '../../platform/screen';
+import { type Food_Item, recommendedFoods } from '../records';
+import { loadFoodExplorer } from '../server_pages';
+import { nutrientName } from '../targets/nutrient_names';
+import { foodPicture, targetPicture } from './food_pictures';
+import { showFoodItem } from './food_sheet';
+
+const foods_of_group = 3;
+
+/**
+ * Shows in `recommended_foods`, on the page of the day, the foods that help with what is missing. A group that is
+ * there already stays as it is.
+ */
+export function loadRecommendedFoods(): void {
+  const place = find('recommended_foods', Container);
+  if (!place) return;
+  const foods = recommendedFoods()?.records() ?? [];
+  const targets = new Set(foods.map(food => food.get('recommendation_target')));
+  for (const target of targets) {
+    if (!target || find(groupId(target))) continue;
+    const helpful = foods.filter(food => food.get('recommendation_target') === target);
+    place.add(
+      foodGroup(
+        target,
+        helpful.slice(0, foods_of_group).map(food => food.data()),
+      ),
+    );
+  }
+  place.show();
+}
+
+const groupId = (target: string): string => `food_recommendations_${target}`;
+
+/** The foods are copies, which stay when others are recommended. */
+function foodGroup(target: string, records: Food_Item[]): Description {
+  return {
+    id: groupId(target),
+    cls: 'food_recommendations',
+    items: [
+      { type: 'component', cls: 'food_recommendations_image', content: targetPicture(target) },
+      { type: 'component', cls: 'food_recommendations_title', content: groupTitle(target) },
+      {
+        type: 'dataview',
+        cls: 'food_list',
+        scroll: false,
+        selection: 'none',
+        store: createStore<Food_Item>({ record: 'Food_Item', records }),
+        template: food => foodRow(food.data()),
+        listeners: { rowtap: tapFood },
+      },
+    ],
+  };
+}
+
+function groupTitle(target: string): Markup {
+  const [blank, stop] = current_lang === 'zh' ? ['', '。'] : [' ', '.'];
+  if (target === 'multiple')
+    return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>${stop}`;
+  return markup`${richText('nutrition_food_recommendation_2')}<b>${withinSentence(nutrientName(target))}${blank}${richText('nutrition_food_recommendation_target')}</b>${stop}`;
+}
+
+/** Its right end leads to the page about the food, in every language. */
+function foodRow(food: Food_Item): Markup {
+  const sign = current_lang === 'en' && markup`<span class="ion-information" aria-hidden="true"></span>`;
+  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div><button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}">${sign}</button></div>`;
+}
+
+function tapFood(_: unknown, { record, target }: RowTouch): void {
+  if (!QVApp.net.connectionIsOnline()) noInternetConnectionDialog();
+  else if (target.closest('.food_explorer_zone')) loadFoodExplorer(record.data());
+  else showFoodItem('add', record);
+}

@@ -1,0 +1,33 @@
+import { QVApp } from '../../app';
+import type { Reply } from '../../platform/http';
+import { downloadFoodLog, downloadNutritionTargets } from '../day_loading';
+import { downloadRecommendedMeals } from '../list_downloads';
+import { foodLog } from '../records';
+
+interface Served {
+  quantity_in_grams: number;
+}
+
+/** Shows what a meal has added to the day, and what would fit now. */
+export function showLoggedMeal(): void {
+  downloadFoodLog();
+  downloadNutritionTargets();
+  void downloadRecommendedMeals();
+}
+
+/**
+ * Asks the server whether a meal is in its food log although the reply was lost: each ingredient's amount under an id
+ * that isn't known here. The text of the reply is empty when it isn't.
+ */
+export async function askForMeal(date_holder: string, ingredients: Record<string, Served>): Promise<Reply> {
+  const { net } = QVApp;
+  const reply = await net.post('stringtest_nutrition_food_log.php', { ...net.commonFields(), date_holder });
+  const rows = reply.ok && net.decodeReply(reply.text);
+  const unknown = (Array.isArray(rows) ? rows : []).filter(
+    row => row?.nutrition_record_id && !foodLog()?.find('nutrition_record_id', row.nutrition_record_id),
+  );
+  const is_logged = Object.values(ingredients).every(({ quantity_in_grams }) =>
+    unknown.some(row => Math.abs(Number(row.quantity_in_grams) - quantity_in_grams) < 0.01),
+  );
+  return { ...reply, text: is_logged ? 'logged' : '' };
+}

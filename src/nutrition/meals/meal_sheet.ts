@@ -1,0 +1,70 @@
+import { QVApp } from '../../app';
+import type { DataRecord } from '../../platform/data';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
+import { today } from '../../platform/tasks';
+import { text } from '../../res';
+import { hideFoodItem, openFood, showOnBars } from '../foods/food_frame';
+import { mealPicture } from '../foods/food_pictures';
+import { mealAt, scaled } from '../foods/food_quantity';
+import { addButton } from '../foods/food_sheet';
+import type { Meal_Item } from '../records';
+
+/** Opens a recipe. `add` logs it, as breakfast, lunch or dinner and in so many servings. */
+export function showMeal(
+  meal: DataRecord<Meal_Item>,
+  add: (meal_class_number: number, servings: number) => void,
+): void {
+  let servings = 1;
+  const shown = { mode: 'add', nutrients: () => scaled(meal.get('nutrients'), servings) } as const;
+  openFood({
+    ...shown,
+    title: richText('nutrition_header_add_meal'),
+    name: meal.get('title'),
+    picture: mealPicture(meal.get('meal_id')),
+    recipe: {
+      id: 'meal_details',
+      flex: 1,
+      scroll: 'vertical',
+      items: [{ type: 'component', content: loadMealInstructions(meal.data()) }],
+    },
+    servings,
+    measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
+    buttons: [
+      addButton(() => {
+        hideFoodItem();
+        add(mealAt(today().getHours()), servings);
+      }),
+    ],
+    changeServings(wanted) {
+      servings = wanted;
+      showOnBars(shown);
+      QVApp.net.storeSQMData('food_item', 'edit');
+    },
+  });
+}
+
+/** What a meal takes, and how it is made. */
+function loadMealInstructions({ prep_time, cuisine, food_details, instructions }: Meal_Item): Markup {
+  const ingredients = Object.values(food_details ?? {});
+  const steps = Object.values(instructions ?? {});
+  const header = (key: string) =>
+    markup`<h2><span class="ion-information" aria-hidden="true"></span> ${richText(key)}</h2>`;
+  return markup`<p><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</p>
+    <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisine}</p>
+    ${
+      ingredients.length > 0 &&
+      markup`${header('basic_words_ingredients')}<ul>${ingredients.map(
+        ({ serving_size, serving_type, name }) =>
+          markup`<li>${formatNumber(Number(serving_size), 2)} ${serving_type} ${name}</li>`,
+      )}</ul>`
+    }
+    ${
+      steps.length > 0 &&
+      markup`${header('ex_info_header_instructions')}${
+        steps.length === 1
+          ? markup`<p>${steps[0]}</p>`
+          : markup`<ol>${steps.map(step => markup`<li>${step}</li>`)}</ol>`
+      }`
+    }`;
+}

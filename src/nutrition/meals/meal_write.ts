@@ -1,0 +1,45 @@
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { showBasicError } from '../../common/dialogs';
+import type { WriteKind } from '../../net';
+import type { Ingredient, Meal_Item } from '../records';
+
+interface LoggedMeal {
+  date: string;
+  /** 1 breakfast, 3 lunch, 5 dinner. */
+  meal: number;
+  /** The ingredients as JSON. */
+  meal_details: string;
+}
+
+/** A recipe that was eaten. The phone learns from the server what that puts into the food log. */
+export const logged_meal: WriteKind<LoggedMeal> = {
+  name: 'logged_meal',
+  fields: { date: 'text', meal: 'int', meal_details: 'text' },
+  script: 'nutrition_meal_add.php',
+  subject: ({ date }) => `meals of ${date}`,
+  form: ({ date, meal, meal_details }) => ({ ...QVApp.net.commonFields(), date, meal_details, meal }),
+  repeats: 1,
+  patience: () => 'repeats',
+  findLostReply: ({ date, meal_details }) =>
+    import('./logged_meals').then(meals => meals.askForMeal(date, JSON.parse(meal_details))),
+  afterwards: () => void import('./logged_meals').then(meals => meals.showLoggedMeal()),
+  dropped: showBasicError,
+};
+
+/** Logs so many servings of a recipe on the viewed day. */
+export function addMealUpload(meal: number, recipe: Pick<Meal_Item, 'food_details'>, servings: number): void {
+  const meal_details = JSON.stringify(servedIngredients(recipe.food_details, servings));
+  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details });
+}
+
+/** The ingredients with what they come to in so many servings, in the form in which the server sent them. */
+export function servedIngredients(ingredients: Meal_Item['food_details'], servings: number): object {
+  const serve = (each: Ingredient) => {
+    const serving_number = each.serving_size * servings;
+    return { ...each, serving_number, quantity_in_grams: each.serving_weight * serving_number };
+  };
+  if (Array.isArray(ingredients)) return ingredients.map(serve);
+  const named = Object.entries(ingredients ?? {});
+  return Object.fromEntries(named.map(([name, ingredient]) => [name, serve(ingredient)]));
+}

@@ -1,0 +1,119 @@
+import './meals_page.css';
+import { QVApp } from '../../app';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
+import { type Description, Field, find, KeypadField, List, type RowTouch } from '../../platform/screen';
+import { after, RestartableTask } from '../../platform/tasks';
+import { text } from '../../res';
+import { mealPicture } from '../foods/food_pictures';
+import { mealsArrived } from '../list_downloads';
+import { pageHeader } from '../page_header';
+import { type Meal_Item, recommendedMeals } from '../records';
+import { saveNutritionPreference } from './filter_write';
+import { showMeal } from './meal_sheet';
+import { addMealUpload } from './meal_write';
+
+const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
+const time_filter = 'recommended_meals_prep_time_input';
+const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
+
+const typing_pause = 1500;
+const tap_pause = 250;
+const rest_after_tap = 1000;
+
+/** Recipes that fit the targets, of the cuisines and within the time that the user likes. */
+export async function mealsPage(): Promise<Description> {
+  recommendedMeals()?.clearFilter();
+  if (!recommendedMeals()?.count() && !(await mealsArrived())) throw new Error('no recipes came');
+  showWanted();
+  const update = new RestartableTask(() => {
+    if (!find('recommended_meals_filters')) return;
+    saveFilters();
+    showWanted();
+  });
+  return {
+    layout: 'vertical',
+    items: [
+      pageHeader('nutrition_recommended_meals'),
+      { id: 'recommended_meals_filters', items: [timeField(update), cuisineStrip(update)] },
+      {
+        type: 'component',
+        cls: 'recommended_meals_explanation',
+        content: richText('nutrition_recommended_meals_explanation'),
+      },
+      {
+        type: 'list',
+        id: 'recommended_meals',
+        flex: 1,
+        store: 'recommended_meals_store',
+        keep_scroll: true,
+        template: meal => mealRow(meal.data()),
+        listeners: { rowtap: openMeal },
+      },
+    ],
+  };
+}
+
+function timeField(update: RestartableTask): Description {
+  const minutes = preferredTime();
+  return {
+    type: KeypadField,
+    id: time_filter,
+    label: richText('nutrition_meal_prep_time'),
+    value: minutes,
+    placeholder: minutes,
+    listeners: { change: () => update.start(typing_pause) },
+  };
+}
+
+function cuisineStrip(update: RestartableTask): Description {
+  return {
+    cls: 'cuisine_filters',
+    scroll: 'horizontal',
+    items: cuisines.map(cuisine => ({
+      type: 'togglefield',
+      id: cuisineFilter(cuisine),
+      label: richText(`nutrition_cuisine_${cuisine}`),
+      value: Number(isWanted(cuisine)),
+      listeners: { change: () => update.start(tap_pause) },
+    })),
+  };
+}
+
+const preferredTime = (): string => QVApp.preferences.preferenceText(time_filter) ?? '30';
+
+const isWanted = (cuisine: string): boolean =>
+  (QVApp.preferences.preferenceText(cuisineFilter(cuisine)) ?? '1') === '1';
+
+function saveFilters(): void {
+  const minutes = find(time_filter, KeypadField)?.getValue() ?? '';
+  saveNutritionPreference(time_filter, Number(withPoint(minutes)));
+  for (const filter of cuisines.map(cuisineFilter))
+    saveNutritionPreference(filter, find(filter, Field<0 | 1>)?.getValue() ?? 1);
+}
+
+/** Leaves the recipes in the list that pass the filters. */
+function showWanted(): void {
+  const meals = recommendedMeals();
+  const wanted = new Set(cuisines.filter(isWanted));
+  const longest = Number(preferredTime());
+  meals?.clearFilter();
+  meals?.filter(meal => wanted.has(meal.get('cuisine').toLowerCase()) && meal.get('prep_time') <= longest);
+}
+
+function mealRow({ meal_id, title, nutrients }: Meal_Item): Markup {
+  const amount = (id: number) => nutrients?.[id] ?? 0;
+  const gram = text('measurements_gram_short');
+  const parts = [
+    `${amount(208)} ${text('basic_words_calories_short')}`,
+    `${amount(203)}${gram} ${text('nutrients_protein')}`,
+    `${amount(205)}${gram} ${text('basic_words_carbohydrates_short')}`,
+    `${amount(204)}${gram} ${text('nutrients_fat')}`,
+  ];
+  return markup`<div class="recommended_meal"><div class="meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.join(', ')}</div></div></div>`;
+}
+
+function openMeal(_: unknown, { record }: RowTouch): void {
+  showMeal(record, (meal, servings) => addMealUpload(meal, record.data(), servings));
+  after(rest_after_tap, () => find('recommended_meals', List)?.deselect());
+}

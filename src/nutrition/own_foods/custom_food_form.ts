@@ -1,0 +1,174 @@
+import './custom_food_form.css';
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import { loadingStopped } from '../../common/busy_mask';
+import { button_xtype } from '../../common/constants';
+import type { DataRecord } from '../../platform/data';
+import { markup, richText } from '../../platform/markup';
+import {
+  type Component,
+  Container,
+  type Description,
+  Form,
+  find,
+  TextField,
+  type Touch,
+  viewport,
+} from '../../platform/screen';
+import { NumberField } from '../../platform/screen/fields/number_field';
+import { RestartableTask } from '../../platform/tasks';
+import { text } from '../../res';
+import type { Custom_Food_Item } from '../records';
+import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
+import { nutrientChoice } from '../targets/nutrient_choice';
+import { saveCustomFood } from './custom_food_save';
+import { sentAmount, shownAmount } from './own_amounts';
+
+/** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
+const last_field_delay = 200;
+
+/** Opens the form in which the user makes a food, or changes one of theirs. */
+export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
+  loadingStopped('ex_add_sheet');
+  if (find('custom_food_sheet')) return;
+  const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
+  const save = () => void saveCustomFood(sentFields(), food?.get('NDB_no'));
+  const save_after_last = new RestartableTask(() => {
+    if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
+  }, last_field_delay);
+  const sheet = viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'custom_food_sheet',
+    ...QVApp.ui.getHeightSheetWithNav(),
+    back: { rank: back_rank.custom_food, go: (opened: Component) => opened.hide() },
+    items: [
+      QVApp.ui.loadToolbar('custom_food_sheet', title),
+      foodForm(food?.data()),
+      {
+        type: button_xtype,
+        id: 'custom_foods_submit',
+        cls: 'primary_button',
+        icon: food ? 'ion-edit' : 'ion-plus',
+        text: title,
+        disabled: !food,
+        handler: save,
+      },
+    ],
+    listeners: {
+      // Who leaves by the arrow doesn't want it saved.
+      tap(_: Component, { target }: Touch): void {
+        if (target.closest('.q-toolbar')) save_after_last.cancel();
+      },
+    },
+  });
+  const update = () => find('custom_foods_submit')?.setDisabled(!isComplete());
+  sheet.element.addEventListener('input', update);
+  sheet.element.addEventListener('focusout', ({ target }) => {
+    update();
+    const is_last = target === namedFields().at(-1)?.query('input');
+    if (is_last && isComplete()) save_after_last.start();
+  });
+  sheet.show();
+}
+
+function foodForm(food: Custom_Food_Item | undefined): Description {
+  const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
+    food ? id in (food.nutrients ?? {}) : primary,
+  );
+  const ofServing = (id: number) => {
+    const amount = food?.nutrients?.[id] ?? '';
+    return amount === '' ? undefined : (Number(amount) / 100) * food!.weight;
+  };
+  return {
+    type: 'form',
+    id: 'custom_food_form',
+    flex: 1,
+    scroll: 'vertical',
+    items: [
+      servingField('name', { label: richText('food_name'), value: food?.food_name ?? '' }),
+      {
+        cls: 'custom_food_serving',
+        layout: 'horizontal',
+        items: [
+          servingField('measurement', {
+            label: richText('food_measurement'),
+            value: food?.default_measurement ?? '',
+            flex: 3,
+          }),
+          servingField('weight', {
+            type: NumberField,
+            label: markup`${richText('food_weight')} (${richText('measurements_gram_short')})`,
+            flex: 2,
+            value: food?.weight ?? '',
+          }),
+        ],
+      },
+      {
+        id: 'custom_food_nutrients',
+        items: nutrients.map(nutrient => nutrientField(nutrient, ofServing(nutrient.id))),
+      },
+      nutrientChoice({ kind: 'custom_food', taken: nutrientsOnForm, add: addNutrient }),
+    ],
+  };
+}
+
+function servingField(name: string, more: Description): Description {
+  const full_name = `custom_food_builder_${name}`;
+  return {
+    type: TextField,
+    id: full_name,
+    name: full_name,
+    label_side: 'top',
+    placeholder: text('basic_words_required'),
+    ...more,
+  };
+}
+
+function nutrientField(nutrient: AddableNutrient, amount?: number): Description {
+  const name = `nutrients_${nutrient.id}`;
+  return {
+    type: NumberField,
+    id: name,
+    name,
+    cls: nutrient.indented ? 'is_part' : '',
+    label: nutrientLabel(nutrient),
+    placeholder: text(nutrient.required ? 'basic_words_required' : 'basic_words_optional'),
+    max_length: 4,
+    ...filledWith(amount),
+  };
+}
+
+function filledWith(amount: number | undefined): Description {
+  return amount === undefined ? {} : { value: shownAmount(amount), own: { exact: amount } };
+}
+
+// What the user adds is never required.
+function addNutrient({ id, unit }: AddableNutrient): void {
+  find('custom_food_nutrients', Container)?.add(nutrientField({ id, unit }));
+}
+
+function namedFields(): TextField[] {
+  return (find('custom_food_form', Form)?.fields ?? []).filter(
+    (field): field is TextField => field instanceof TextField,
+  );
+}
+
+function nutrientsOnForm(): number[] {
+  return namedFields().flatMap(({ name }) => (name.startsWith('nutrients_') ? Number(name.slice(10)) : []));
+}
+
+/** Whether everything is there that a food can't do without. */
+function isComplete(): boolean {
+  return namedFields().every(field => {
+    const value = field.getValue().trim();
+    // Amounts are kept for 100 g, which a food without weight doesn't have.
+    if (field.name === 'custom_food_builder_weight') return Number(value) > 0;
+    return value !== '' || field.getPlaceHolder() === text('basic_words_optional');
+  });
+}
+
+function sentFields(): Record<string, string> {
+  return Object.fromEntries(
+    namedFields().map(field => [field.name, sentAmount(field.getValue(), field.own.exact)]),
+  );
+}

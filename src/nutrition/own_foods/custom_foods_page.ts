@@ -1,0 +1,42 @@
+import '../foods/food_rows.css';
+import { markup, richText } from '../../platform/markup';
+import { type Description, find, List, type RowTouch } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { pageHeader } from '../page_header';
+import { create_food_row } from '../records';
+import { showCustomFood } from './custom_food_form';
+
+const rest_after_tap = 1000;
+
+/** The foods that the user has built, and the way to build another one. */
+export function customFoodsPage(): Description {
+  return {
+    layout: 'vertical',
+    items: [
+      pageHeader('nutrition_custom_foods'),
+      {
+        type: 'list',
+        id: 'custom_food_list',
+        cls: 'food_list',
+        flex: 1,
+        store: 'custom_foods_store',
+        keep_scroll: true,
+        template: food =>
+          food.get('NDB_no') === create_food_row
+            ? createFoodRow()
+            : markup`<div class="food_list_item"><div class="name">${food.get('food_name')}</div></div>`,
+        listeners: { rowtap: openFood },
+      },
+    ],
+  };
+}
+
+/** The row that leads to the making of a food. */
+export function createFoodRow() {
+  return markup`<div class="food_list_item list_operation"><span class="ion-plus" aria-hidden="true"></span>&nbsp;${richText('nutrition_create_a_food')}</div>`;
+}
+
+function openFood(_: unknown, { record }: RowTouch): void {
+  showCustomFood(record.get('NDB_no') === create_food_row ? undefined : record);
+  after(rest_after_tap, () => find('custom_food_list', List)?.deselect());
+}

@@ -1,0 +1,27 @@
+import { Container, find } from '../../platform/screen';
+import { isDayHere } from '../day_state';
+import { loadNutritionTargetsContainer, setNutritionDashboard } from './target_bars';
+
+/** Puts the panel of targets on top of a page or sheet: the one that there is, with its bars. */
+export function movePanelTo(place: Container): void {
+  const panel = find('nutrition_targets');
+  if (panel) {
+    place.add(panel, 0);
+    return;
+  }
+  place.add(loadNutritionTargetsContainer(), 0);
+  if (isDayHere()) setNutritionDashboard();
+}
+
+/** Puts the panel where it belongs while no food is open: on the page of the day, else out of sight. */
+export function returnPanel(): void {
+  const home = find('nutrition_dashboard_carousel_item', Container);
+  if (home) movePanelTo(home);
+  else parkPanel();
+}
+
+/** Takes the panel out of sight, before the page that it stands on ends. */
+export function parkPanel(): void {
+  const hidden_place = find('nutrition_targets_placeholder', Container);
+  if (hidden_place) movePanelTo(hidden_place);
+}

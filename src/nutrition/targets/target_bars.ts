@@ -1,0 +1,147 @@
+import './target_bars.css';
+import { QVApp } from '../../app';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { Container, type Description, find } from '../../platform/screen';
+import { readStored } from '../../platform/storage';
+import { text } from '../../res';
+import { foodLog, type Nutrition_Targets, nutritionTargets } from '../records';
+import { noteCompletedDay } from './completed_day';
+import { nutrientName } from './nutrient_names';
+import { type Burn, eatenNutrients, type FoodInSheet, type Progress, progressOf } from './progress';
+import { targetRows } from './target_rows';
+
+/**
+ * The viewed day, what training adds to it, and the bars of its targets. There is one such panel: the pages and the
+ * sheet of a food hand it on, see `panel_place.ts`.
+ */
+export function loadNutritionTargetsContainer(): Description {
+  return {
+    id: 'nutrition_targets',
+    items: [
+      {
+        cls: 'nutrition_targets_header',
+        layout: 'horizontal',
+        align: 'center',
+        items: [
+          QVApp.ui.loadDateHeaderTextObject('nutrition_dashboard'),
+          { id: 'training_impact_holder', type: 'component', hidden: true, show_motion: { kind: 'fade' } },
+        ],
+      },
+      // Takes the room of the bars until they come.
+      { cls: 'nutrition_targets_waiting', content: waitingRows() },
+    ],
+  };
+}
+
+function waitingRows(): Markup {
+  const rows = [1, 3, 4].map((bars, place) => {
+    const bar = markup`<div class="nutrient_target"><div class="nutrient_name">&nbsp;</div><div class="nutrient_bar_target"></div></div>`;
+    return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}">${Array(bars).fill(bar)}</div>`;
+  });
+  return markup`${rows}`;
+}
+
+/** Shows the bars, or brings those that are there up to date. */
+export function setNutritionDashboard(): void {
+  const panel = find('nutrition_targets', Container);
+  if (!panel) return;
+  if (find('nutrition_targets_contents')) recalculateCurrentNutrients();
+  else {
+    panel.add(allBars());
+    showProgress();
+  }
+}
+
+function allBars(): Description {
+  const rows = targetRows((nutritionTargets()?.records() ?? []).map(record => record.data()));
+  return {
+    id: 'nutrition_targets_contents',
+    items: Object.entries(rows).map(([row, targets]) => ({
+      id: `nutrition_targets_${row}`,
+      cls: `nutrition_targets_row nutrition_targets_${row.slice(0, 'tier1'.length)}`,
+      layout: 'horizontal',
+      items: targets.map(targetBar),
+    })),
+  };
+}
+
+function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targets): Description {
+  const shown = nutrientName(nutrient_name, id);
+  const name = priority === 3 ? shown.replaceAll('_', ' ') : shown;
+  const change =
+    priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
+  const values =
+    priority === 1 &&
+    markup`<div class="nutrient_values"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
+  return {
+    type: 'component',
+    id: `nutrient_target_${id}`,
+    cls: 'nutrient_target',
+    flex: 1,
+    content: markup`<div class="nutrient_basic_info"><span class="nutrient_name">${name}</span>${change}</div><div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div>${values}<span class="nutrient_state"></span></div>`,
+  };
+}
+
+/** Brings the bars up to date with the food log, and shows on them what the food of an open sheet brings. */
+export function recalculateCurrentNutrients(food?: FoodInSheet): void {
+  const states = showProgress(food);
+  if (!food) noteCompletedDay(states);
+}
+
+function showProgress(food?: FoodInSheet): Progress['state'][] {
+  const eaten = eatenNutrients((foodLog()?.records() ?? []).map(record => record.get('nutrients')));
+  const burn = burnOfDay();
+  showImpact(burn);
+  return (nutritionTargets()?.records() ?? []).flatMap(record => {
+    const target = record.data();
+    const bar = find(`nutrient_target_${target.nutrient_id}`);
+    if (!bar) return [];
+    const progress = progressOf(target, eaten[target.nutrient_id] ?? 0, burn, food);
+    dressBar(bar.element, target, progress);
+    return progress.state;
+  });
+}
+
+function burnOfDay(): Burn {
+  const burned = (key: string) => Math.round(Number(readStored(key)) || 0);
+  const from_health_app = Number(readStored('calories_burned_healthapp'));
+  return { calories: from_health_app || burned('calories_burned'), glycogen: burned('glycogen_burned') };
+}
+
+function showImpact({ calories, glycogen }: Burn): void {
+  const holder = find('training_impact_holder');
+  const parts = [
+    calories > 0 && `+${calories} ${text('basic_words_calories_short')}`,
+    glycogen > 0 && `+${glycogen} ${text('basic_words_carbohydrates_short')}`,
+  ].filter(Boolean);
+  if (parts.length === 0) {
+    holder?.hide();
+    return;
+  }
+  holder?.setContent(
+    markup`<span class="qv-icon-dumbbell-full" aria-hidden="true"></span> <span class="training_impact_header">${richText('nutrition_training_impact_header')}</span><br>${parts.join(', ')}`,
+  );
+  holder?.show();
+}
+
+function dressBar(
+  bar: HTMLElement,
+  { nutrient_id, nutrient_name, unit }: Nutrition_Targets,
+  progress: Progress,
+): void {
+  const part = (name: string) => bar.querySelector<HTMLElement>(`.${name}`);
+  const write = (name: string, content: string) => {
+    const element = part(name);
+    if (element) element.textContent = content;
+  };
+  const track = part('nutrient_bar_target')!;
+  track.classList.toggle('good_nutrient_bar', progress.state === 'good');
+  track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
+  track.ariaLabel = `${nutrientName(nutrient_name, nutrient_id).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
+  part('nutrient_bar_current')!.style.width = `${progress.width}%`;
+  part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
+  part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
+  write('current_value', String(progress.eaten));
+  write('target_value', `/ ${progress.target}`);
+  write('nutrient_value_change', progress.change);
+}

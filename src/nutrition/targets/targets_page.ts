@@ -1,0 +1,161 @@
+import './targets_page.css';
+import { QVApp } from '../../app';
+import { remove_icon } from '../../common/constants';
+import { radioChoice } from '../../common/radio_choice';
+import { markup, richText } from '../../platform/markup';
+import { decimalSign, withPoint } from '../../platform/numbers';
+import { Container, type Description, find, KeypadField } from '../../platform/screen';
+import { DropDownField } from '../../platform/screen/fields/pickers';
+import { RestartableTask } from '../../platform/tasks';
+import { text } from '../../res';
+import { type AddableNutrient, addable_nutrients, unitInBrackets } from './addable_nutrients';
+import { nutrientChoice, offerNutrients } from './nutrient_choice';
+
+/** So long after the last key, in ms, an amount is saved. */
+const typing_pause = 500;
+
+const mode = 'nutrition_custom_targets';
+const modes = { '0': 'goal', '1': 'selfManage' } as const;
+
+interface Range {
+  range_low?: string | number | null;
+  range_high?: string | number | null;
+  priority?: string | number | null;
+}
+
+/** Who sets the targets, and the ranges that the user has set for single nutrients. */
+export function targetsPage(): Description {
+  const is_own = (QVApp.preferences.preferenceText(mode) ?? modes[0]) !== modes[0];
+  return {
+    cls: 'custom_targets',
+    scroll: 'vertical',
+    items: [
+      radioChoice(
+        mode,
+        is_own ? '1' : '0',
+        [
+          { value: '0', icon: 'qv-icon-target', label: 'settings_option_custom_targets_false' },
+          { value: '1', icon: 'ion-ios-gear', label: 'settings_option_custom_targets_true' },
+        ],
+        chooseMode,
+      ),
+      {
+        id: 'own_nutrient_targets',
+        hidden: !is_own,
+        items: [
+          { id: 'nutrient_target_fields', items: storedTargets() },
+          nutrientChoice({ kind: 'custom_targets', taken: targetedNutrients, add: addTarget }),
+        ],
+        listeners: { initialize: offerOthers },
+      },
+    ],
+  };
+}
+
+function chooseMode(value: keyof typeof modes): void {
+  save(mode, modes[value]);
+  QVApp.net.storeSQMData(mode, modes[value]);
+  find('own_nutrient_targets')?.[value === '1' ? 'show' : 'hide']();
+}
+
+function save(type: string, value: string, detail?: string): void {
+  const category = detail && 'nutrient_target';
+  QVApp.preferences.preferenceToggleUpdate(type, value, detail, category, undefined, true, '', true);
+}
+
+/** The one that was set last comes first. */
+function storedTargets(): Description[] {
+  return QVApp.preferences
+    .preferencesWhere('group', 'nutrient_target')
+    .map(record => record.data())
+    .filter(({ type }) => Number(type) > 0)
+    .reverse()
+    .map(({ type, detail }) => targetFields(nutrientOf(Number(type)), QVApp.preferences.readTarget(detail)));
+}
+
+function nutrientOf(id: number): Pick<AddableNutrient, 'id'> & Partial<AddableNutrient> {
+  return Object.values(addable_nutrients).find(nutrient => nutrient.id === id) ?? { id };
+}
+
+function targetedNutrients(): number[] {
+  return find('nutrient_target_fields', Container)?.items.map(({ own }) => own.nutrient_id) ?? [];
+}
+
+function offerOthers(): void {
+  offerNutrients('custom_targets', targetedNutrients());
+}
+
+function addTarget(nutrient: AddableNutrient): void {
+  find('nutrient_target_fields', Container)?.add(targetFields(nutrient, { priority: 2 }));
+}
+
+function removeTarget(id: number): void {
+  find(`target_field_${id}`)?.destroy();
+  save(String(id), '', 'remove');
+  offerOthers();
+}
+
+function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range): Description {
+  const name = text(`nutrient_${id}`);
+  const rangeField = (kind: 'low' | 'high') =>
+    amountField(id, `range_${kind}`, range[`range_${kind}`], {
+      id: `nutrient_${kind}_range_${id}`,
+      label: markup`${richText(`basic_phrases_${kind}_range`)}${unit && unitInBrackets(unit)}`,
+    });
+  return {
+    id: `target_field_${id}`,
+    cls: 'nutrient_target_field',
+    own: { nutrient_id: id },
+    items: [
+      {
+        cls: 'nutrient_target_header',
+        layout: 'horizontal',
+        align: 'center',
+        items: [
+          { type: 'component', flex: 1, content: name },
+          {
+            type: 'button.ripple',
+            id: `target_field_remove_${id}`,
+            content: markup`<span class="${remove_icon}" role="img" aria-label="${text('workout_remove_exercise')} ${name}"></span>`,
+            handler: () => removeTarget(id),
+          },
+        ],
+      },
+      { cls: 'nutrient_range', layout: 'horizontal', items: [rangeField('low'), rangeField('high')] },
+      {
+        type: DropDownField,
+        input_id: `nutrient_priority_${id}`,
+        label: richText('basic_words_priority'),
+        options: ['high', 'medium', 'low'].map((each, place) => ({
+          value: String(place + 1),
+          text: text(`basic_phrases_${each}_priority`),
+        })),
+        value: String(range.priority || 1),
+        listeners: { change: (_: unknown, priority: string) => save(String(id), priority, 'priority') },
+      },
+    ],
+  };
+}
+
+function amountField(id: number, bound: string, amount: Range['range_low'], more: Description): Description {
+  let typed = '';
+  const saving = new RestartableTask(() => save(String(id), withPoint(typed), bound), typing_pause);
+  // A target that was never set is stored as the number 0, one that the user set to 0 as text.
+  const is_set = amount && !Number.isNaN(Number(amount));
+  return {
+    type: KeypadField,
+    flex: 1,
+    label_side: 'top',
+    placeholder: text('basic_phrases_custom_value'),
+    value: is_set ? String(amount).replace('.', decimalSign()) : '',
+    listeners: {
+      change(_: unknown, value: string): void {
+        typed = value;
+        saving.start();
+      },
+      // Who leaves the page wants to keep what they typed.
+      destroy: () => saving.finish(),
+    },
+    ...more,
+  };
+}

@@ -1,0 +1,109 @@
+import type { Content } from '../../markup';
+import { Component, cssLength } from '../component';
+import { showContent } from '../content';
+import type { Length } from '../description';
+
+export type PageInput = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
+
+/** What fields have in common: a name, a label on one side, and an input that holds the value. */
+export abstract class Field<Value = string> extends Component {
+  static override css = `${Component.css} q-field`;
+
+  /** The page's own element that holds the value and takes the focus. */
+  protected input!: PageInput;
+  private label_element: HTMLElement | undefined;
+
+  abstract getValue(): Value;
+  abstract setValue(value: Value): void;
+  /** Makes the element that takes the entry. */
+  protected abstract makeInput(): PageInput;
+
+  override build(): void {
+    const { name, label, label_side, label_width, placeholder, max_length } = this.settings;
+    this.input = this.makeInput();
+    this.input.classList.add('q-input');
+    this.element.append(this.input);
+    if (label_side) this.element.classList.add(`q-label-${label_side}`);
+    if (name !== undefined) this.name = name;
+    if (label !== undefined) this.setLabel(label);
+    if (label_width !== undefined) this.setLabelWidth(label_width);
+    if (placeholder !== undefined) this.setPlaceHolder(placeholder);
+    if (max_length !== undefined) this.input.setAttribute('maxlength', String(max_length));
+    this.input.addEventListener('focus', () => this.fire('focus'));
+    this.input.addEventListener('blur', () => this.fire('blur'));
+    super.build();
+  }
+
+  get name(): string {
+    return this.input.name;
+  }
+
+  set name(name: string) {
+    this.input.name = name;
+  }
+
+  /** The markup text of the label. */
+  get label(): string {
+    return this.label_element?.innerHTML ?? '';
+  }
+
+  /** Shows a label; a tap on it counts as one on the field. */
+  setLabel(label: Content): void {
+    if (!this.label_element) {
+      this.label_element = document.createElement('span');
+      this.label_element.className = 'q-label';
+      this.label_element.addEventListener('click', event => {
+        if (!this.isDisabled && !(event.target as Element).closest('a')) this.labelTapped();
+      });
+      this.element.prepend(this.label_element);
+    }
+    showContent(this.label_element, label);
+    this.input.setAttribute('aria-label', this.label_element.textContent);
+  }
+
+  protected labelTapped(): void {
+    this.focus();
+  }
+
+  setLabelWidth(width: Length): void {
+    this.element.style.setProperty('--label-width', cssLength(width));
+  }
+
+  getPlaceHolder(): string {
+    return this.input.getAttribute('placeholder') ?? '';
+  }
+
+  setPlaceHolder(text: string | number): void {
+    this.input.setAttribute('placeholder', String(text));
+  }
+
+  focus(): void {
+    this.input.focus();
+  }
+
+  /** Gives up the focus, and with it the phone's keyboard. */
+  blur(): void {
+    this.input.blur();
+  }
+
+  /** Marks the whole entry, so that typing replaces it. */
+  selectText(): void {
+    if (this.input instanceof HTMLSelectElement) return;
+    this.input.select();
+    // The mouse button that gave the focus would undo it when it is released.
+    if (!this.input.matches(':active')) return;
+    this.input.addEventListener('mouseup', event => event.preventDefault(), { once: true });
+  }
+
+  override setDisabled(disabled: boolean): void {
+    super.setDisabled(disabled);
+    this.input.disabled = disabled;
+  }
+}
+
+/** Makes an input of the page with a few attributes. */
+export function makePageInput(attributes: Record<string, string>): HTMLInputElement {
+  const input = document.createElement('input');
+  for (const [name, value] of Object.entries(attributes)) input.setAttribute(name, value);
+  return input;
+}

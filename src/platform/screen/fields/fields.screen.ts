@@ -1,0 +1,188 @@
+import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { markup } from '../../markup';
+import { setNumberLocale } from '../../numbers';
+import {
+  create,
+  type Field,
+  FloatingPanel,
+  type Form,
+  find,
+  getNumpad,
+  KeypadField,
+  livingCount,
+  openBoxes,
+  showAlert,
+  viewport,
+} from '../index';
+
+const keys = (...names: string[]) => {
+  for (const name of names) {
+    const key = getNumpad().items.find(item => item.element.textContent === name)!;
+    key.element.click();
+  }
+};
+
+test.each([
+  { type: 'textfield', value: 'a', by_code: 'b', fires: false },
+  { type: 'emailfield', value: 'a@b.de', by_code: 'c@d.de', fires: false },
+  { type: 'passwordfield', value: 'a', by_code: 'b', fires: false },
+  { type: 'textarea', value: 'a', by_code: 'b', fires: false },
+  { type: 'numpadfield', value: '1', by_code: '2', fires: false },
+  { type: 'checkbox', value: false, by_code: true, fires: true },
+  { type: 'togglefield', value: 0, by_code: 1, fires: true },
+  { type: 'radiofield', value: false, by_code: true, fires: true },
+])('$type: a value set by code fires change: $fires', async ({ type, value, by_code, fires }) => {
+  const change = vi.fn();
+  const field = viewport.add({ type, value, listeners: { change } }) as Field<unknown>;
+  expect(field.getValue()).toBe(value);
+  field.setValue(by_code);
+  field.focus();
+  field.blur();
+  expect(field.getValue()).toBe(by_code);
+  expect(change.mock.calls).toEqual(fires ? [[field, by_code, value]] : []);
+});
+
+test('a text field tells a different entry once, when enter or the loss of focus commits it', async () => {
+  const told: unknown[] = [];
+  const field = viewport.add({
+    type: 'textfield',
+    value: 'Ann',
+    listeners: {
+      change: (at: Field, value, before) => told.push([at.getValue(), value, before]),
+      action: () => told.push('action'),
+    },
+  }) as Field;
+  const input = field.query('input')!;
+  await userEvent.fill(input, 'Bob');
+  expect(told).toEqual([]);
+  await userEvent.keyboard('{Enter}');
+  field.blur();
+  expect(told).toEqual([['Bob', 'Bob', 'Ann'], 'action']);
+  await userEvent.fill(input, 'Cleo');
+  await userEvent.fill(input, 'Bob');
+  field.blur();
+  expect(told).toHaveLength(2);
+});
+
+test.each(['textfield', 'numpadfield'])(
+  '%s: enter leaves the message box open that it brings',
+  async type => {
+    const field = viewport.add({
+      type,
+      listeners: { action: () => showAlert('No connection', '') },
+    }) as Field;
+    field.focus();
+    await userEvent.keyboard('{Enter}');
+    expect(openBoxes()).toHaveLength(1);
+    openBoxes()[0]!.close('ok');
+  },
+);
+
+test('a tap on the label ticks, one on a link within it does not, and each tap is heard once', () => {
+  const [change, tap] = [vi.fn(), vi.fn()];
+  const label = markup`I agree to the <a href="#terms">terms</a>`;
+  const box = viewport.add({ type: 'checkbox', label, listeners: { change, tap } }) as Field<boolean>;
+  box.query('a')!.click();
+  expect(box.getValue()).toBe(false);
+  box.query('.q-label')!.click();
+  expect(box.getValue()).toBe(true);
+  expect([change.mock.calls.length, tap.mock.calls.length]).toEqual([1, 2]);
+});
+
+test('the keypad types with the sign of the locale, replaces the entry it opened on, and confirms by closing', async () => {
+  setNumberLocale('de-DE');
+  const [change, action] = [vi.fn(), vi.fn()];
+  const field = viewport.add({
+    type: 'numpadfield',
+    value: '80',
+    max_length: 5,
+    listeners: { change, action },
+  }) as KeypadField;
+  await userEvent.click(field.query('input')!);
+  expect(getNumpad().isHidden).toBe(false);
+  keys('2', '2', ',', ',', '5', '0', '7');
+  expect(field.getValue()).toBe('22,50');
+  await userEvent.keyboard('{Backspace}');
+  expect(change.mock.calls.map(([, value]) => value)).toEqual(['2', '22', '22,', '22,5', '22,50', '22,5']);
+  expect(action).not.toHaveBeenCalled();
+  getNumpad().hide();
+  expect(action).toHaveBeenCalledTimes(1);
+  expect([getNumpad().isHidden, find('numpad_decimal')!.own.data]).toEqual([true, ',']);
+  setNumberLocale('en-EN');
+});
+
+test('a tap beside the keypad confirms before the tapped button acts; one in a component that keeps it does not', async () => {
+  const happened: string[] = [];
+  const note = (text: string) => () => void happened.push(text);
+  const page = viewport.add({
+    items: [
+      { type: 'button', id: 'next_set', cls: 'keeps_keypad', text: 'Next', handler: note('next') },
+      { type: 'button', id: 'save', text: 'Save', handler: note('save') },
+      { type: 'numpadfield', id: 'reps', listeners: { action: note('action') } },
+      { type: 'numpadfield', id: 'weight', listeners: { action: note('weight action') } },
+    ],
+  });
+  getNumpad().showBy(find('weight', KeypadField)!);
+  getNumpad().showBy(find('reps', KeypadField)!);
+  await userEvent.click(find('next_set')!.element);
+  expect(getNumpad().field).toBe(find('reps'));
+  await userEvent.click(find('save')!.element);
+  expect(happened).toEqual(['next', 'action', 'save']);
+
+  getNumpad().showBy(find('reps', KeypadField)!);
+  page.hide();
+  await vi.waitFor(() => expect(getNumpad().isHidden).toBe(true));
+  expect(happened).toHaveLength(3);
+});
+
+test('the keypad stands beside its field and within the screen, in front of a message box too', async () => {
+  const box = showAlert('Weight', '');
+  const field = box.add(create(KeypadField, { label: 'kg' }));
+  getNumpad().showBy(field);
+  await vi.waitFor(() => expect(getNumpad().place().width).toBe(276));
+  const [pad, at] = [getNumpad().place(), field.place()];
+  expect(pad.top >= at.bottom || pad.bottom <= at.top).toBe(true);
+  await userEvent.click(getNumpad().items[0]!.element);
+  expect(field.getValue()).toBe('1');
+  box.close('ok');
+});
+
+test('a living field is renamed in place, and a form gives the values by name, later fields too', () => {
+  const form = viewport.add({
+    type: 'form',
+    items: [
+      { type: 'numpadfield', id: 'protocolinputs1_perfNamereps', name: 'reps', label: 'reps', value: 8 },
+      { items: [{ type: 'checkbox', name: 'both_sides', value: true }] },
+    ],
+  }) as Form;
+  const field = find('protocolinputs1_perfNamereps', KeypadField)!;
+  field.id = 'protocolinputs1_perfNameweight';
+  field.name = 'weight';
+  field.setLabel('kg');
+  field.setPlaceHolder(22.5);
+  form.add({ type: 'textfield', name: 'note', value: 'easy' });
+  expect(find('protocolinputs1_perfNameweight')).toBe(field);
+  expect([field.label, field.getPlaceHolder()]).toEqual(['kg', '22.5']);
+  expect(form.getValues()).toEqual({ weight: '8', both_sides: true, note: 'easy' });
+});
+
+test('opening the keypad again and again leaves nothing behind', () => {
+  const field = viewport.add(create(KeypadField, {}));
+  getNumpad();
+  const living = livingCount();
+  for (let i = 0; i < 50; i++) {
+    getNumpad().showBy(field);
+    getNumpad().hide();
+  }
+  expect(livingCount()).toBe(living);
+});
+
+test('a floating panel stands beside its component within the screen, and ends when hidden', () => {
+  const low = viewport.add({ laid_over: true, height: 20, width: 40, left: 350, top: 800 });
+  const panel = create(FloatingPanel, { width: 200, height: 150 });
+  panel.showBy(low);
+  expect([panel.element.offsetLeft + 200, panel.element.offsetTop + 150]).toEqual([innerWidth - 8, 792]);
+  panel.hide();
+  expect(panel.isDestroyed).toBe(true);
+});

@@ -1,0 +1,45 @@
+import { cssLength } from '../component';
+import { Container } from '../container';
+import { Field } from './field';
+
+/** Fields in a column, in order, with one label width. It never scrolls by itself. */
+export class Fieldset extends Container {
+  static override tag = 'fieldset';
+  static override css = `${Container.css} q-fieldset`;
+
+  override build(): void {
+    const { label_width } = this.settings;
+    super.build();
+    if (label_width !== undefined) this.element.style.setProperty('--label-width', cssLength(label_width));
+  }
+}
+
+/** A fieldset whose values are read together. */
+export class Form extends Fieldset {
+  static override tag = 'form';
+
+  override build(): void {
+    super.build();
+    // Enter in a field never loads a page.
+    this.element.addEventListener('submit', event => event.preventDefault());
+  }
+
+  /** Its fields in their order, those of inner containers and those added later too. */
+  get fields(): Field<unknown>[] {
+    return fieldsIn(this);
+  }
+
+  /** The values of the fields that have a name. */
+  getValues(): Record<string, unknown> {
+    return Object.fromEntries(
+      this.fields.filter(field => field.name).map(field => [field.name, field.getValue()]),
+    );
+  }
+}
+
+function fieldsIn(container: Container): Field<unknown>[] {
+  return container.items.flatMap(item => {
+    if (item instanceof Field) return [item];
+    return item instanceof Container ? fieldsIn(item) : [];
+  });
+}

@@ -1,0 +1,149 @@
+import { type Markup, markup, richText } from '../../markup';
+import { decimalSign } from '../../numbers';
+import { after, type Task } from '../../tasks';
+import { placeBeside } from '../beside';
+import { Container } from '../container';
+import { create } from '../create';
+import type { Description, Motion } from '../description';
+import { find } from '../registry';
+import { viewport } from '../viewport';
+import type { KeypadField } from './keypad_field';
+
+const backspace = (): Markup =>
+  markup`<svg viewBox="0 0 24 24" role="img" aria-label="${richText('buttons_erase')}"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
+
+const checkMark = (): Markup =>
+  markup`<span class="ion-checkmark" role="img" aria-label="${richText('basic_words_done_completed')}"></span>`;
+
+/**
+ * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
+ * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
+ * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
+ * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself. In one
+ * with the class `docks_keypad` it stands at the lower edge of the screen, for which the form leaves room.
+ */
+export class Keypad extends Container {
+  static override css = `${Container.css} q-keypad`;
+  static override starts_hidden = true;
+  static override defaults: Description = {
+    laid_over: true,
+    width: 276,
+    height: 276,
+    z: 401,
+    show_motion: { kind: 'pop', duration: 125 },
+  };
+
+  /** The field being edited, while the keypad is shown. */
+  field: KeypadField | undefined;
+  private next_look: Task | undefined;
+  private seen = false;
+
+  override build(): void {
+    super.build();
+    const sign = decimalSign();
+    const digit = (key: string): Description => this.key(key, { content: key });
+    this.addAll([
+      ...['1', '2', '3'].map(digit),
+      this.key('delete', { content: backspace(), cls: 'q-key-delete' }),
+      ...['4', '5', '6', '7', '8', '9'].map(digit),
+      this.key('confirm', { content: checkMark(), cls: 'q-key-confirm' }),
+      this.key(sign, { id: 'numpad_decimal', content: sign, own: { data: sign } }),
+      this.key('0', { content: '0', cls: 'q-key-zero' }),
+    ]);
+    // The field keeps the focus, and with it the cursor and real keys.
+    this.element.addEventListener('mousedown', event => event.preventDefault());
+  }
+
+  private key(key: string, look: Description): Description {
+    return { type: 'button.ripple', ...look, handler: () => this.press(key) };
+  }
+
+  private press(key: string): void {
+    if (key === 'confirm') this.hide();
+    else if (key === 'delete') this.field?.deleteBack();
+    else this.field?.type(key);
+  }
+
+  /** Opens beside a field, whose entry the first key replaces. A field edited before is left as it stands. */
+  showBy(field: KeypadField): void {
+    if (this.isDestroyed || field.isDestroyed || field.isDisabled) return;
+    this.leave();
+    this.field = field;
+    this.seen = false;
+    field.addClass('q-editing');
+    this.toggleClass('q-docked', Boolean(field.element.closest('.docks_keypad')));
+    field.focus();
+    field.selectText();
+    // Beneath an open message box nothing can be touched.
+    (field.element.closest('dialog') ?? viewport.element).append(this.element);
+    this.show();
+    this.follow();
+    window.addEventListener('click', this.tappedBeside, { capture: true });
+  }
+
+  override hide(motion?: Motion | false): void {
+    const { field } = this;
+    this.leave();
+    super.hide(motion);
+    field?.blur();
+    field?.fire('action');
+  }
+
+  /** Goes without confirming the entry, which stays in its field. */
+  dismiss(): void {
+    const { field } = this;
+    this.leave();
+    this.hide();
+    field?.blur();
+  }
+
+  private leave(): void {
+    this.next_look?.cancel();
+    window.removeEventListener('click', this.tappedBeside, { capture: true });
+    this.field?.removeClass('q-editing');
+    this.field = undefined;
+  }
+
+  protected override destroyInner(): void {
+    this.leave();
+    super.destroyInner();
+  }
+
+  private readonly tappedBeside = (event: Event): void => {
+    const target = event.target as Element;
+    if (target.closest('.q-keypad, .q-keypad-field, .keeps_keypad')) return;
+    const { field } = this;
+    if (field?.element.closest('.answers_taps')) after(0, () => this.closeBehindTap(field));
+    else this.hide();
+  };
+
+  /** An entry that the tap has covered, with a question perhaps, stays open. */
+  private closeBehindTap(field: KeypadField): void {
+    if (this.field !== field) return;
+    if (canBeTouched(field, this)) this.hide();
+    else this.dismiss();
+  }
+
+  /** Stays beside a field that moves, and goes when the field has gone or is covered. */
+  private follow(): void {
+    const { field } = this;
+    if (!field) return;
+    const there = canBeTouched(field, this);
+    if (this.seen && !there) return this.dismiss();
+    this.seen ||= there;
+    placeBeside(this, field);
+    this.next_look = after(100, () => this.follow());
+  }
+}
+
+function canBeTouched(field: KeypadField, keypad: Keypad): boolean {
+  const { left, right, top, bottom, height } = field.place();
+  if (!height) return false;
+  const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+  return field.element.contains(hit) || keypad.element.contains(hit);
+}
+
+/** The one keypad, `numfielditem`; made when there is none. */
+export function getNumpad(): Keypad {
+  return find('numfielditem', Keypad) ?? viewport.add(create(Keypad, { id: 'numfielditem', hidden: true }));
+}

@@ -1,0 +1,95 @@
+import { decimalSign } from '../../numbers';
+import { Field, makePageInput } from './field';
+import { getNumpad } from './keypad';
+
+/** Digits and at most one decimal sign, that of the user's locale. */
+export function typedNumber(text: string): string {
+  const [whole = '', ...decimals] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
+  if (!decimals.length) return whole.replace(/^0+(?=\d)/, '');
+  return `${whole.replace(/^0+(?=\d)/, '') || '0'}${decimalSign()}${decimals.join('')}`;
+}
+
+/**
+ * A number as text, typed on the shared keypad or with real keys; the phone's keyboard stays away. `change` fires
+ * at every edit, `action` when the entry is confirmed.
+ */
+export class KeypadField extends Field {
+  static override css = `${Field.css} q-keypad-field`;
+
+  declare protected input: HTMLInputElement;
+  private value = '';
+
+  override build(): void {
+    super.build();
+    const { value } = this.settings;
+    if (value !== undefined) this.setValue(value as string | number);
+    this.input.addEventListener('input', () => this.edited());
+    this.input.addEventListener('click', () => this.openKeypad());
+    // An open keypad goes with the focus.
+    this.input.addEventListener('focus', () => {
+      if (getNumpad().field) this.openKeypad();
+    });
+    this.input.addEventListener('keydown', event => {
+      if (event.key !== 'Enter') return;
+      // Else the key also presses the button of a message box that opens now.
+      event.preventDefault();
+      const keypad = getNumpad();
+      if (keypad.field === this) keypad.hide();
+      else this.fire('action');
+    });
+  }
+
+  protected makeInput(): HTMLInputElement {
+    return makePageInput({ type: 'text', inputmode: 'none', autocomplete: 'off' });
+  }
+
+  protected override labelTapped(): void {
+    this.openKeypad();
+  }
+
+  private openKeypad(): void {
+    const keypad = getNumpad();
+    if (keypad.field !== this) keypad.showBy(this);
+  }
+
+  getValue(): string {
+    return this.value;
+  }
+
+  /** Puts in another number; no `change` follows. */
+  setValue(value: string | number): void {
+    this.value = String(value);
+    this.input.value = this.value;
+  }
+
+  /** Puts a character in at the cursor, in place of what is selected. */
+  type(character: string): void {
+    const { selectionStart, selectionEnd, maxLength } = this.input;
+    const [start, end] = [selectionStart ?? this.value.length, selectionEnd ?? this.value.length];
+    if (maxLength >= 0 && this.value.length - (end - start) >= maxLength) return;
+    this.input.setRangeText(character, start, end, 'end');
+    this.edited();
+  }
+
+  /** Takes away what is selected, or else the character before the cursor. */
+  deleteBack(): void {
+    const { selectionStart, selectionEnd } = this.input;
+    const end = selectionEnd ?? this.value.length;
+    const start = selectionStart === end ? Math.max(0, end - 1) : (selectionStart ?? end);
+    this.input.setRangeText('', start, end, 'end');
+    this.edited();
+  }
+
+  private edited(): void {
+    const { value: typed, selectionEnd } = this.input;
+    const [value, before] = [typedNumber(typed), this.value];
+    if (value !== typed) {
+      const behind_cursor = typed.length - (selectionEnd ?? typed.length);
+      this.input.value = value;
+      this.input.setSelectionRange(value.length - behind_cursor, value.length - behind_cursor);
+    }
+    if (value === before) return;
+    this.value = value;
+    this.fire('change', value, before);
+  }
+}

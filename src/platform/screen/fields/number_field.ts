@@ -1,0 +1,32 @@
+import { decimalSign, withPoint } from '../../numbers';
+import type { Description } from '../description';
+import { typedNumber } from './keypad_field';
+import { TextField } from './text_field';
+
+/** A number typed on the phone's own keyboard: shown with the decimal sign of the user's locale, given with a point. */
+export class NumberField extends TextField {
+  static override defaults: Description = { autocomplete: 'off' };
+  protected static override attributes = { type: 'text', inputmode: 'decimal' };
+
+  declare protected input: HTMLInputElement;
+
+  override build(): void {
+    super.build();
+    this.input.addEventListener('input', () => {
+      const { value, selectionEnd } = this.input;
+      const number = typedNumber(value);
+      if (number === value) return;
+      const cursor = number.length - (value.length - (selectionEnd ?? value.length));
+      this.input.value = number;
+      this.input.setSelectionRange(cursor, cursor);
+    });
+  }
+
+  override getValue(): string {
+    return withPoint(super.getValue());
+  }
+
+  override setValue(value: string | number): void {
+    super.setValue(String(value).replace('.', decimalSign()));
+  }
+}

@@ -1,0 +1,78 @@
+import './pickers.css';
+import { type Markup, markup } from '../../markup';
+import type { Option } from '../description';
+import { Field, makePageInput, type PageInput } from './field';
+
+interface DropDown {
+  id?: string | undefined;
+  options: readonly Option[];
+  value?: string | number | undefined;
+  /** What a screen reader calls it. */
+  label?: string;
+}
+
+/**
+ * A drop-down for a screen's markup, such as a list's row; its value is read from the element with that id. The
+ * page's own "change" event reaches the element of each component around it.
+ */
+export function dropDown({ id, options, value, label }: DropDown): Markup {
+  const entries = options.map(
+    option =>
+      markup`<option value="${option.value}"${String(option.value) === String(value) && ' selected'}>${option.text}</option>`,
+  );
+  return markup`<select class="q-input"${id !== undefined && markup` id="${id}"`}${label && markup` aria-label="${label}"`}>${entries}</select>`;
+}
+
+/** What the phone opens a picker of its own for. `change` tells the user's choice. */
+abstract class PickerField extends Field {
+  private chosen = '';
+
+  override build(): void {
+    const { value, input_id } = this.settings;
+    super.build();
+    if (value !== undefined) this.setValue(String(value));
+    if (input_id !== undefined) this.input.id = input_id;
+    this.chosen = this.getValue();
+    this.input.addEventListener('change', () => {
+      const [now, before] = [this.getValue(), this.chosen];
+      this.chosen = now;
+      if (now !== before) this.fire('change', now, before);
+    });
+  }
+
+  getValue(): string {
+    return this.input.value;
+  }
+
+  /** Chooses another value; no `change` follows. */
+  setValue(value: string): void {
+    this.input.value = value;
+    this.chosen = this.input.value;
+  }
+}
+
+/** A time of day as "09:30", or "" while there is none. */
+export class TimeField extends PickerField {
+  protected makeInput(): PageInput {
+    return makePageInput({ type: 'time' });
+  }
+}
+
+export class DropDownField extends PickerField {
+  protected makeInput(): PageInput {
+    const select = document.createElement('select');
+    this.offer(this.settings.options ?? [], select);
+    return select;
+  }
+
+  /** Offers other options; the chosen one stays while it is among them. */
+  setOptions(options: readonly Option[]): void {
+    const { value } = this.input;
+    this.offer(options, this.input as HTMLSelectElement);
+    if (options.some(option => String(option.value) === value)) this.setValue(value);
+  }
+
+  private offer(options: readonly Option[], select: HTMLSelectElement): void {
+    select.replaceChildren(...options.map(({ value, text }) => new Option(text, String(value))));
+  }
+}

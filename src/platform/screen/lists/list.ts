@@ -1,0 +1,46 @@
+import { contentText, trusted } from '../../markup';
+import { showContent } from '../content';
+import { type AnyRecord, RecordView } from './record_view';
+
+/** A data view with a header before each group of its store; the header of the group on top stays in sight. */
+export class List extends RecordView {
+  static override css = `${RecordView.css} q-list`;
+
+  private groups = new Map<AnyRecord, string>();
+
+  protected override arrange(rows: RecordView['rows']): HTMLElement[] {
+    this.groups = new Map(rows.map(({ record }) => [record, this.groupText(record)]));
+    const sections: HTMLElement[] = [];
+    let text = '';
+    for (const { record, element } of rows) {
+      const group = this.groups.get(record)!;
+      if (group !== text || sections.length === 0) sections.push(makeSection(group));
+      sections.at(-1)!.append(element);
+      text = group;
+    }
+    return sections;
+  }
+
+  private groupText(record: AnyRecord): string {
+    const { group_text } = this.settings;
+    return group_text ? contentText(group_text(record)) : '';
+  }
+
+  protected override redrawRow(record: AnyRecord): void {
+    if (this.groups.get(record) === this.groupText(record)) super.redrawRow(record);
+    else this.refresh();
+  }
+}
+
+function makeSection(group: string): HTMLElement {
+  const section = document.createElement('div');
+  section.className = 'q-group';
+  section.role = 'group';
+  if (group) {
+    const header = document.createElement('div');
+    header.className = 'q-group-header';
+    showContent(header, trusted(group));
+    section.append(header);
+  }
+  return section;
+}

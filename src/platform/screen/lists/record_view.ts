@@ -1,0 +1,221 @@
+import type { DataRecord, Store } from '../../data';
+import { findStore } from '../../data';
+import { Container } from '../container';
+import { showContent } from '../content';
+import type { Description, RowTouch } from '../description';
+
+// biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
+export type AnyRecord = DataRecord<any>;
+// biome-ignore lint/suspicious/noExplicitAny: see above
+export type AnyStore = Store<any>;
+
+export interface Row {
+  record: AnyRecord;
+  element: HTMLElement;
+}
+
+/** Shows one row for each record of a store, in its order, and lets the user choose among them. */
+export class RecordView extends Container {
+  static override css = `${Container.css} q-records`;
+  static override defaults: Description = { selection: 'one' };
+
+  protected rows: Row[] = [];
+  protected readonly rows_of = new WeakMap<Element, Row>();
+  private chosen: AnyRecord[] = [];
+  private store: AnyStore | undefined;
+  private unfollow: (() => void)[] = [];
+  private has_scrolled = false;
+  private is_held = false;
+  private missed_redraw = false;
+
+  override build(): void {
+    const { direction, scroll } = this.settings;
+    super.build();
+    this.body.classList.toggle('q-strip-rows', direction === 'horizontal');
+    if (scroll === undefined) this.setScroll(direction ?? 'vertical');
+    this.body.role = this.settings.selection === 'none' ? 'list' : 'listbox';
+    if (this.settings.selection === 'many') this.body.ariaMultiSelectable = 'true';
+    this.body.addEventListener('scroll', () => {
+      this.has_scrolled = true;
+    });
+    this.element.addEventListener('pointerdown', event => this.touchRow(event));
+    this.element.addEventListener('click', event => this.tapRow(event));
+    this.element.addEventListener('keydown', event => {
+      if (!['Enter', ' '].includes(event.key) || !this.rows_of.has(event.target as Element)) return;
+      // The space key would scroll.
+      event.preventDefault();
+      this.tapRow(event);
+    });
+    this.refresh();
+  }
+
+  // Rows
+
+  /** The row elements, in order. */
+  get rowElements(): HTMLElement[] {
+    return this.rows.map(row => row.element);
+  }
+
+  /** The record that a row was drawn from. */
+  recordAt(place: number): AnyRecord | undefined {
+    return this.rows[place]?.record;
+  }
+
+  /** Draws all rows from the store as it is now. */
+  refresh(): void {
+    if (this.isDestroyed) return;
+    this.fire('beforeredraw');
+    this.missed_redraw = false;
+    this.follow();
+    // Asking where a list stands has it laid out at once, so one that never moved isn't asked.
+    const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
+    this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
+    this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
+    this.body.replaceChildren(...this.arrange(this.rows));
+    if (this.rows.length === 0) this.showEmptyText();
+    // Scrolling has the rows laid out at once, so a list at its start is left alone.
+    if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
+    this.fire('redraw');
+  }
+
+  /** Puts off what changes of the store would draw, until `release` draws it once. */
+  hold(): void {
+    this.is_held = true;
+  }
+
+  release(): void {
+    this.is_held = false;
+    if (this.missed_redraw) this.refresh();
+  }
+
+  private followChange(draw: () => void): void {
+    if (this.is_held) this.missed_redraw = true;
+    else draw();
+  }
+
+  override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
+    this.has_scrolled = true;
+    super.scrollTo(offset, animated);
+  }
+
+  /** What goes into the body for these rows. */
+  protected arrange(rows: readonly Row[]): HTMLElement[] {
+    return rows.map(row => row.element);
+  }
+
+  private makeRow(record: AnyRecord, place: number): Row {
+    const row = { record, element: document.createElement('div') };
+    row.element.className = 'q-item';
+    row.element.tabIndex = 0;
+    row.element.role = this.settings.selection === 'none' ? 'listitem' : 'option';
+    this.rows_of.set(row.element, row);
+    this.markRow(row);
+    this.fillRow(row, place);
+    return row;
+  }
+
+  protected fillRow(row: Row, place: number): void {
+    showContent(row.element, this.settings.template?.(row.record, place) ?? '');
+  }
+
+  private showEmptyText(): void {
+    const { empty_text } = this.settings;
+    if (empty_text === undefined) return;
+    const element = document.createElement('div');
+    element.className = 'q-empty-text';
+    showContent(element, empty_text);
+    this.body.append(element);
+  }
+
+  // A store under the same id may have taken the place of the one followed until now.
+  private follow(): void {
+    const { store: wanted, redraw_on_refresh_only } = this.settings;
+    const store = typeof wanted === 'string' ? findStore<object>(wanted) : wanted;
+    if (store === this.store) return;
+    this.leaveStore();
+    this.store = store;
+    if (!store || redraw_on_refresh_only) return;
+    const redraw = () => this.followChange(() => this.refresh());
+    this.unfollow = [
+      store.on('add', redraw),
+      store.on('remove', redraw),
+      store.on('refresh', redraw),
+      store.on('change', record => this.followChange(() => this.redrawRow(record))),
+    ];
+  }
+
+  private leaveStore(): void {
+    for (const end of this.unfollow) end();
+    this.unfollow = [];
+  }
+
+  protected redrawRow(record: AnyRecord): void {
+    const place = this.rows.findIndex(row => row.record === record);
+    if (place >= 0) this.fillRow(this.rows[place]!, place);
+  }
+
+  protected override destroyInner(): void {
+    this.leaveStore();
+    super.destroyInner();
+  }
+
+  // Taps
+
+  private rowTouch(event: Event): RowTouch | undefined {
+    const target = event.target as Element;
+    const row = this.rows_of.get(target.closest('.q-item') ?? target);
+    if (!row || this.isDisabled) return undefined;
+    return { place: this.rows.indexOf(row), row: row.element, record: row.record, target, event };
+  }
+
+  private touchRow(event: Event): void {
+    const touch = this.rowTouch(event);
+    if (touch) this.fire('rowtouch', touch);
+  }
+
+  private tapRow(event: Event): void {
+    const touch = this.rowTouch(event);
+    if (!touch || !this.fire('rowtap', touch)) return;
+    const { record } = touch;
+    const { selection } = this.settings;
+    if (selection === 'many' && this.isSelected(record)) this.deselect(record);
+    else if (selection !== 'none') this.select(record);
+  }
+
+  // Selection
+
+  /** The selected records, in the order of their selection. */
+  get selected(): readonly AnyRecord[] {
+    return this.chosen;
+  }
+
+  isSelected(record: AnyRecord): boolean {
+    return this.chosen.includes(record);
+  }
+
+  /** Selects a record or the row at a place, unless a `beforeselect` listener answers false. */
+  select(which: AnyRecord | number): void {
+    const record = typeof which === 'number' ? this.recordAt(which) : which;
+    if (!record || this.isSelected(record) || !this.fire('beforeselect', record)) return;
+    this.choose(this.settings.selection === 'many' ? [...this.chosen, record] : [record]);
+    this.fire('select', record);
+  }
+
+  /** Ends the selection of one record, or of all. */
+  deselect(record?: AnyRecord): void {
+    this.choose(record ? this.chosen.filter(other => other !== record) : []);
+  }
+
+  private choose(records: AnyRecord[]): void {
+    const before = this.chosen;
+    this.chosen = records;
+    for (const row of this.rows) this.markRow(row);
+    for (const gone of before) if (!this.isSelected(gone)) this.fire('deselect', gone);
+  }
+
+  private markRow({ element, record }: Row): void {
+    const selected = this.isSelected(record);
+    element.classList.toggle('q-selected', selected);
+    if (this.settings.selection !== 'none') element.ariaSelected = String(selected);
+  }
+}

@@ -1,0 +1,33 @@
+import { createStore, defineRecord, findStore } from '../../platform/data';
+
+/** A muscle that the user wants trained on a weekday, counted from 1 for Monday. */
+export interface ScheduledMuscle {
+  type: string;
+  day_of_week: number;
+  text: number;
+}
+
+const store_id = 'muscles_schedule_selected';
+
+/** Makes the store of the muscles by weekday anew, empty until the server has told them. */
+export function createMuscleSchedule(): void {
+  defineRecord<ScheduledMuscle>('Schedule_Muscle', {
+    fields: { type: 'text', day_of_week: 'int', text: { kind: 'int', default: 1 } },
+  });
+  createStore<ScheduledMuscle>({ id: store_id, record: 'Schedule_Muscle' });
+}
+
+/** The muscles to be trained on a weekday. */
+export function musclesOfDay(day_of_week: number | undefined): string[] {
+  const muscles = findStore<ScheduledMuscle>(store_id)?.records() ?? [];
+  const of_day = muscles.filter(
+    muscle => muscle.get('day_of_week') === day_of_week && muscle.get('text') === 1,
+  );
+  return of_day.map(muscle => muscle.get('type'));
+}
+
+/** Puts the server's list in place of all records. */
+export function takeInScheduledMuscles(list: readonly unknown[]): void {
+  const isMuscle = (entry: unknown): entry is object => typeof Object(entry).type === 'string';
+  findStore<ScheduledMuscle>(store_id)?.replaceAll(list.filter(isMuscle));
+}

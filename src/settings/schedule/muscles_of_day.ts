@@ -1,0 +1,49 @@
+import { QVApp } from '../../app';
+import { weekdayName } from '../../common/days';
+import { current_lang } from '../../common/device';
+import { markup, richText } from '../../platform/markup';
+import { type Description, find } from '../../platform/screen';
+import { showFurtherPage } from '../further_page';
+import { withSubhead } from '../section_header';
+import { musclesOfDay } from './muscle_schedule';
+
+/** Opens the body on which the user chooses the muscles of a weekday. */
+export function showMusclesOfDay(day: string): void {
+  showFurtherPage(
+    {
+      id: 'muscles_schedule_container',
+      own: { day },
+      scroll: 'vertical',
+      items: [question(day), QVApp.bodymaps.getInteractiveMuscleSVG(`individual_day_${day}`)],
+    },
+    markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`,
+  );
+}
+
+/** Marks on the open body what is stored for its day, which may have changed without a tap. */
+export function refreshMusclesOfDay(): void {
+  const day = find('muscles_schedule_container')?.own.day;
+  if (!day) return;
+  const type = `individual_day_${day}`;
+  const stored = musclesOfDay(QVApp.preferences.findPreference(day)?.get('display_order'));
+  const marked = QVApp.bodymaps.selectedMuscles(type);
+  const differs = (muscle: string) => stored.includes(muscle) !== marked.includes(muscle);
+  for (const muscle of new Set([...stored, ...marked].filter(differs))) {
+    QVApp.bodymaps.toggleMuscles(`muscle_map${type}_${muscle}_`);
+  }
+}
+
+function question(day: string): Description {
+  const key = 'settings_header_muscles_schedule_individual_day';
+  // In Chinese the sentence goes on after the day.
+  const end = current_lang === 'zh' && richText(`${key}_2`);
+  // French keeps a question mark apart from the word, Chinese has one as wide as a character.
+  const mark = { fr: '\u202f?', zh: '？' }[current_lang] ?? '?';
+  const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
+  return {
+    type: 'component',
+    id: 'muscles_schedule_content_header',
+    cls: 'question_container',
+    content: withSubhead(markup`${richText(key)}${weekday}${end}${mark}`, `${key}_sub`),
+  };
+}

@@ -1,0 +1,26 @@
+import { QVApp } from '../../app';
+import { app_horizontal_version, user_id } from '../../common/device';
+import { volumeFactor } from '../../common/editions';
+import { writeStored } from '../../platform/storage';
+
+let last_asked = 0;
+let last_stored = 0;
+
+/** Asks the server for the weekly minutes that suit the user's experience best, and lets the slider follow. */
+export async function getOptimalTimeSettings(): Promise<void> {
+  const asked = ++last_asked;
+  const { net, onboarding, preferences } = QVApp;
+  const levels = ['experience_level', 'difficulty_level'].map(type => [
+    type,
+    preferences.preferenceText(type) ?? '',
+  ]);
+  const script = `training_plan_determine_optimal_volume${onboarding.isSignedOut() ? '_preauth' : ''}.php`;
+  const form = { mobileSite: 'true', user_id, ...Object.fromEntries(levels) };
+  const reply = await net.post(script, form, { probe: false });
+  const minutes = reply.ok ? Number(net.decodeReply(reply.text) || Number.NaN) : Number.NaN;
+  // An earlier request knew older levels.
+  if (!(minutes > 0 && Number.isFinite(minutes)) || asked < last_stored) return;
+  last_stored = asked;
+  writeStored('optimal_volume', String(Math.round(minutes * volumeFactor(app_horizontal_version))));
+  QVApp.settings.updateSchedTime();
+}

@@ -1,0 +1,172 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith, standIn } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
+import {
+  Carousel,
+  type Description,
+  find,
+  KeypadField,
+  openBoxes,
+  RadioField,
+  RecordView,
+  viewport,
+} from '../../platform/screen';
+import { Slider } from '../../platform/screen/fields/slider';
+import { defineOwnClasses, nameSharedTexts } from '../../ui';
+
+const makeWrite = vi.fn();
+const sent = () =>
+  makeWrite.mock.calls.map(([, { type, text, detail }]) => `${type} ${text} ${detail}`.trim());
+
+let is_signed_out = false;
+
+beforeEach(() => {
+  is_signed_out = false;
+  localStorage.clear();
+  localStorage.setItem('optimal_volume', '150');
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  defineOwnClasses();
+  nameSharedTexts();
+  makeWrite.mockClear();
+  bindWith({
+    net: { makeWrite, storeSQMData: vi.fn() },
+    onboarding: { isSignedOut: () => is_signed_out, showWizardNextButton: vi.fn() },
+    notifications: { downloadNotificationSingle: vi.fn() },
+  });
+  QVApp.preferences.createPreferenceStore();
+  QVApp.settings.createMuscleSchedule();
+  viewport.removeAll();
+});
+
+async function open(id: string, pane: object): Promise<void> {
+  viewport.add({ layout: 'fit', items: [pane] });
+  await vi.waitFor(() => expect(find(id)).toBeTruthy(), 10_000);
+}
+
+const pressed = (id: string) =>
+  [...find(id)!.element.querySelectorAll('[aria-pressed="true"]')].map(button => button.id).join(' ');
+
+function moveSlider(place: number): void {
+  const input = find('time_slider')!.element.querySelector('input')!;
+  input.value = String(place);
+  for (const event of ['input', 'change']) input.dispatchEvent(new Event(event, { bubbles: true }));
+}
+
+test('the questionnaire shows the stored days, and the best time until the user chooses another', async () => {
+  is_signed_out = true;
+  QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
+  const { loadSchedule2, loadSchedule2Container, updateSchedTime } = QVApp.settings;
+  await open('time_slider', loadSchedule2Container('register', loadSchedule2('register')));
+  const best = 'total_time_available 150';
+  await vi.waitFor(() => expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', [best]]));
+  find('mon')!.element.click();
+  find('sun')!.element.click();
+  expect([pressed('schedule_days'), sent()]).toEqual(['wed fri sun', [best, 'mon 0', 'sun 1']]);
+
+  const shown = () => find('slidervalue')!.element.querySelector('.first')!.textContent;
+  localStorage.setItem('optimal_volume', '180');
+  updateSchedTime();
+  await vi.waitFor(() => expect([shown(), sent().at(-1)]).toEqual(['180', 'total_time_available 180']));
+  moveSlider(100);
+  expect([shown(), sent().at(-1)]).toEqual(['905', 'total_time_available 905']);
+  localStorage.setItem('optimal_volume', '400');
+  updateSchedTime();
+  await vi.waitFor(() => expect(find('time_slider', Slider)!.getValue()).toBe(66));
+  expect([shown(), sent().at(-1)]).toEqual(['905', 'total_time_available 905']);
+});
+
+/** The settings as far as the page needs them: a menu, the page, and what it leads to. */
+async function openInSettings(id: string, page: Description): Promise<void> {
+  const cards: Description = {
+    type: 'carousel',
+    id: 'training_settings_contents',
+    items: [{}, { layout: 'fit', items: [page] }],
+  };
+  viewport.add({ id: 'training_settings', layout: 'fit', height: 844, items: [cards] });
+  find('training_settings_contents', Carousel)!.setActive(1, false);
+  await vi.waitFor(() => expect(find(id)).toBeTruthy());
+}
+
+const isSeen = (id: string) => find(id)!.place().height > 0;
+const rows = (id: string) => find(id, RecordView)!.rowElements.map(row => row.textContent);
+const choose = (id: string) => find(id)!.element.querySelector('input')!.click();
+
+test('in the settings the week shows what the user manages: days, their minutes, muscles and cardio', async () => {
+  const { loadSchedule, loadSchedule2 } = QVApp.settings;
+  await openInSettings('muscles_schedule_list', loadSchedule('settings', loadSchedule2('settings')));
+  expect([isSeen('quorva_managed_schedule'), isSeen('schedule_days'), sent()]).toEqual([true, false, []]);
+  choose('quorva_managed_schedule_0');
+  await vi.waitFor(() => expect(sent().at(-1)).toBe('total_time_available 150'));
+  choose('self_mng_time_1');
+  expect([isSeen('schedule_slider_options'), isSeen('days_time_available')]).toEqual([false, true]);
+
+  find('tue')!.element.click();
+  const field = find('time_available_tue', KeypadField)!;
+  for (const digit of '45') field.type(digit);
+  field.fire('action');
+  expect(sent().slice(-2)).toEqual(['tue 1 45', 'tue 1 45']);
+  find('mon')!.element.click();
+  await vi.waitFor(() =>
+    expect(rows('muscles_schedule_list')).toEqual(
+      ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}`),
+    ),
+  );
+  const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
+  expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
+
+  QVApp.preferences.preferenceToggleUpdate('chest', 2, 'hey', 'muscles_schedule');
+  await vi.waitFor(() => {
+    const [tuesday, wednesday] = find('muscles_schedule_list', RecordView)!.rowElements;
+    expect([tuesday, wednesday].map(row => row!.querySelectorAll('[src*="/chest."]').length)).toEqual([1, 0]);
+  });
+  const cardio = document.querySelector<HTMLSelectElement>('#cardio_day_fri_select')!;
+  cardio.value = 'HIIT';
+  cardio.dispatchEvent(new Event('change', { bubbles: true }));
+  expect(sent().at(-1)).toBe('cardio_day_fri HIIT true');
+
+  find('muscles_schedule_list', RecordView)!.rowElements[1]!.click();
+  const cards = find('training_settings_contents', Carousel)!;
+  expect([cards.activeItem?.id, isSeen('muscle_map_individual_day_wed')]).toEqual([
+    'muscles_schedule_container',
+    true,
+  ]);
+  // As when the server refuses a muscle: what is stored changes without a tap on the body.
+  const marked = () => QVApp.bodymaps.selectedMuscles('individual_day_wed');
+  for (const muscles of [['chest'], []]) {
+    QVApp.preferences.preferenceToggleUpdate('chest', 3, 'hey', 'muscles_schedule');
+    await vi.waitFor(() => expect(marked()).toEqual(muscles));
+  }
+});
+
+test('"nothing else" needs a muscle on this very map', async () => {
+  viewport.add({ id: 'sore', content: QVApp.bodymaps.getMuscleMapSVG('sore') });
+  QVApp.bodymaps.toggleMuscles('muscle_mapsore_chest_');
+  await openInSettings('user_muscle_control', QVApp.settings.loadMuscles('settings'));
+  const chest = await vi.waitFor(() => {
+    const found = document.getElementById('muscle_mapoverall_focus_tap_chest_1');
+    expect(found).toBeTruthy();
+    return found!;
+  });
+  choose('user_muscle_control_1');
+  expect([find('user_muscle_control_0', RadioField)!.getValue(), openBoxes().length]).toEqual([true, 1]);
+  openBoxes()[0]!.hide();
+  chest.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  choose('user_muscle_control_1');
+  expect(sent()).toEqual(['chest 1 hey', 'user_muscle_control 1']);
+});
+
+test('the best weekly time is the one for the newest levels, and only a number', async () => {
+  const answers: ((reply: { ok: boolean; text: string }) => void)[] = [];
+  const post = vi.fn(() => new Promise(answer => answers.push(answer)));
+  standIn({ net: { post } });
+  for (const _ of [1, 2, 3]) QVApp.settings.getOptimalTimeSettings();
+  await vi.waitFor(() => expect(answers).toHaveLength(3));
+  const stored = async (request: number, text: string) => {
+    answers[request]!({ ok: true, text });
+    await new Promise(done => setTimeout(done));
+    return localStorage.getItem('optimal_volume');
+  };
+  expect(await stored(2, '<html>')).toBe('150');
+  expect(await stored(1, '"109.6"')).toBe('110');
+  expect(await stored(0, '90')).toBe('110');
+});

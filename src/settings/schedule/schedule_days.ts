@@ -1,0 +1,118 @@
+import './schedule_days.css';
+import { QVApp } from '../../app';
+import { button_xtype, input_field_type } from '../../common/constants';
+import { weekdayName, weekdays } from '../../common/days';
+import { markup, richText } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
+import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
+
+/** So long after a key, in ms, what is typed is taken. */
+const typing_pause = 1500;
+
+const short_names: Readonly<Record<string, string>> = {
+  mon: 'monday',
+  tue: 'tuesday',
+  wed: 'wednesday',
+  thu: 'thursday',
+  fri: 'friday',
+  sat: 'saturday',
+  sun: 'sunday',
+};
+
+/** The week as a row of buttons: those of training days are pressed. */
+export function dayButtons(): Description {
+  return { id: 'schedule_days', cls: 'week_row', layout: 'horizontal', items: weekdays.map(dayButton) };
+}
+
+function dayButton(day: string): Description {
+  return {
+    type: button_xtype,
+    id: day,
+    cls: 'light_button',
+    flex: 1,
+    text: richText(`measurements_days_abbrev_${short_names[day]}`),
+    listeners: {
+      initialize: (button: Component) => {
+        button.element.ariaLabel = weekdayName(day);
+        markDay(button, isTrainingDay(day));
+      },
+    },
+    handler: (button: Component) => {
+      const trains = !button.hasClass('toggled');
+      markDay(button, trains);
+      QVApp.preferences.preferenceToggle(day, trains ? '1' : '0', true);
+    },
+  };
+}
+
+function isTrainingDay(day: string): boolean {
+  return QVApp.preferences.preferenceText(day) === '1';
+}
+
+function markDay(button: Component, trains: boolean): void {
+  button.toggleClass('toggled', trains);
+  button.element.ariaPressed = String(trains);
+}
+
+/** The minutes of each training day, beneath its button. */
+export function dayMinutes(): Description {
+  return {
+    id: 'days_time_available',
+    cls: 'week_row',
+    layout: 'horizontal',
+    items: weekdays.map(minutesField),
+  };
+}
+
+function minutesField(day: string): Description {
+  return {
+    type: input_field_type,
+    id: `time_available_${day}`,
+    cls: 'day_time_input',
+    flex: 1,
+    placeholder: QVApp.preferences.findPreference(day)?.get('detail') ?? '',
+    label: markup`<span class="day_time_name">${weekdayName(day)}</span> ${richText('measurements_min')}`,
+    label_side: 'bottom',
+    opacity: isTrainingDay(day) ? 1 : 0,
+    listeners: { initialize: (field: KeypadField) => takeEntries(field, day) },
+  };
+}
+
+/** Every edit is taken after a pause. Confirming the entry or leaving the page takes it at once. */
+function takeEntries(field: KeypadField, day: string): void {
+  const waiting: RestartableTask[] = [];
+  const finish = () => {
+    for (const taking of waiting.splice(0)) taking.finish();
+  };
+  field.on('change', () => {
+    const taking = new RestartableTask(() => takeMinutes(field, day), typing_pause);
+    waiting.push(taking);
+    taking.start();
+  });
+  field.on('action', finish);
+  field.on('destroy', finish);
+}
+
+function takeMinutes(field: KeypadField, day: string): void {
+  const minutes = withPoint(field.getValue());
+  if (!minutes) return;
+  const { preferenceToggleUpdate, setPreference } = QVApp.preferences;
+  // The minutes that are sent are those of the record.
+  setPreference(day, { detail: minutes });
+  preferenceToggleUpdate(day, '1', minutes);
+  field.setPlaceHolder(field.getValue());
+  showStoredDay(day);
+}
+
+function showStoredDay(day: string): void {
+  const trains = isTrainingDay(day);
+  const button = find(day);
+  if (button) markDay(button, trains);
+  QVApp.settings.hideDayFields(day, trains ? '1' : '0');
+}
+
+/** Shows in the row which days are training days. */
+export function selectAllDayButtonsFromStore(): void {
+  for (const day of weekdays) showStoredDay(day);
+}

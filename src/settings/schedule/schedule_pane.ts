@@ -1,0 +1,103 @@
+import { QVApp } from '../../app';
+import { radioChoice } from '../../common/radio_choice';
+import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import { richText } from '../../platform/markup';
+import { type Description, setShown } from '../../platform/screen';
+import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
+import { timeSlider, updateSchedTime } from './time_slider';
+import { weekdayLists, weekOfMuscles } from './weekday_lists';
+
+/** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
+export function loadSchedule(source: string, details: Description | undefined): Description {
+  const in_settings = source === 'settings';
+  const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
+  return {
+    id: 'schedule',
+    cls: 'answers',
+    scroll: 'vertical',
+    items: [
+      in_settings ? plannerInSettings(is_managed) : plannerInQuestionnaire(),
+      details && { ...details, hidden: is_managed },
+    ],
+  };
+}
+
+function storedChoice(type: string, start: '0' | '1'): string {
+  return QVApp.preferences.preferenceText(type) ?? start;
+}
+
+function plannerInSettings(is_managed: boolean): Description {
+  const options = [
+    { value: '1', icon: 'qv-icon-calendar-gear', label: 'wizard_option_schedule_high_level_quorva_manage' },
+    { value: '0', icon: 'ion-ios-gear', label: 'wizard_option_schedule_high_level_self_manage' },
+  ] as const;
+  return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
+    hideShowSchedule('quorva_managed_schedule', value);
+    QVApp.preferences.preferenceToggle('quorva_managed_schedule', value);
+  });
+}
+
+function plannerInQuestionnaire(): Description {
+  const choice = (value: string, icon: string, word: string): RoundChoice => ({
+    id: `quorva_managed_schedule_${value}`,
+    icon,
+    label: richText(`wizard_option_schedule_high_level_${word}_manage`),
+    choose: () => QVApp.preferences.preferenceToggle('quorva_managed_schedule', value),
+  });
+  return {
+    ...roundChoices([choice('1', 'qv-icon-calendar-gear', 'quorva'), choice('0', 'ion-ios-gear', 'self')]),
+    id: 'quorva_managed_schedule',
+  };
+}
+
+/** When the user trains, and how long. The first questionnaire asks for the whole week's time alone. */
+export function loadSchedule2(source: string): Description {
+  const is_first_run = source === 'register';
+  const in_settings = source === 'settings';
+  const days = [header('days_workout_question', 'wizard_header_schedule_what_days_exercise'), dayButtons()];
+  return {
+    id: 'schedule2_container',
+    items: is_first_run
+      ? [{ ...timeSlider(), listeners: { painted: updateSchedTime } }, ...days]
+      : [
+          in_settings && header('schedule_time_question', 'wizard_header_schedule_manage_time'),
+          whoSpreadsTime(),
+          ...days,
+          dayMinutes(),
+          in_settings && weekOfMuscles(),
+          timeSlider(),
+          ...(in_settings ? weekdayLists() : []),
+        ],
+  };
+}
+
+function header(id: string, key: string): Description {
+  return { type: 'component', id, cls: 'question_container', content: richText(key) };
+}
+
+function whoSpreadsTime(): Description {
+  const stored = () => storedChoice('self_mng_time', '0');
+  const options = [
+    { value: '0', icon: 'ion-stopwatch', label: 'wizard_option_schedule_days_time_quorva_manage' },
+    { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
+  ] as const;
+  const choice = radioChoice('self_mng_time', stored(), options, value => {
+    hideShowSchedule('self_mng_time', value);
+    QVApp.preferences.preferenceToggle('self_mng_time', value);
+  });
+  const showStored = () => {
+    updateSchedTime();
+    hideShowSchedule('self_mng_time', stored());
+    selectAllDayButtonsFromStore();
+  };
+  return { ...choice, listeners: { painted: showStored } };
+}
+
+/** Shows what a choice leaves to the user: the whole week, or the time of each day in place of the week's. */
+function hideShowSchedule(type: 'quorva_managed_schedule' | 'self_mng_time', text: string): void {
+  const is_managed = text === (type === 'self_mng_time' ? '0' : '1');
+  if (type === 'quorva_managed_schedule') return setShown('schedule2_container', !is_managed);
+  setShown('schedule_slider_options', is_managed);
+  setShown('days_time_available', !is_managed);
+  if (!is_managed) selectAllDayButtonsFromStore();
+}

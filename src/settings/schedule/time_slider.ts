@@ -1,0 +1,94 @@
+import './time_slider.css';
+import { QVApp } from '../../app';
+import { app_horizontal_version } from '../../common/device';
+import { volumeFactor } from '../../common/editions';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { formatNumber, withPoint } from '../../platform/numbers';
+import { type Component, type Description, find } from '../../platform/screen';
+import { Slider } from '../../platform/screen/fields/slider';
+import { readStored, writeStored } from '../../platform/storage';
+import { text } from '../../res';
+import { getColorOnEfficiencyGradient, middle, minutesAt, placeOf, timeScale } from './weekly_time';
+
+/** Who has moved the slider keeps the time, whatever the best one becomes. It outlives a restart, as the time does. */
+const moved = 'time_slider_manuallychanged';
+
+function storedScale() {
+  return timeScale(Number(readStored('optimal_volume')), volumeFactor(app_horizontal_version));
+}
+
+/** How long the user can train each week, and what that time is worth. */
+export function timeSlider(): Description {
+  return {
+    id: 'schedule_slider_options',
+    items: [
+      { type: 'component', id: 'slidervalue', content: time(109.5, richText('measurements_min')) },
+      {
+        type: Slider,
+        id: 'time_slider',
+        min: 1,
+        max: 100,
+        value: middle,
+        label: richText('wizard_header_schedule_time_per_week'),
+        listeners: {
+          initialize: (slider: Slider) => showWorth(slider, middle),
+          drag: (slider: Slider, place: number) => showTime(slider, minutesAt(place, storedScale()), place),
+          change: (_slider: Slider, place: number) => {
+            writeStored(moved, 'true');
+            QVApp.preferences.preferenceToggleUpdate('total_time_available', minutesAt(place, storedScale()));
+          },
+        },
+      },
+      {
+        id: 'slidervaluelist',
+        layout: 'horizontal',
+        items: [zone('low', 'effectiveness'), zone('high', 'efficiency'), zone('low', 'efficiency')],
+      },
+    ],
+  };
+}
+
+function zone(degree: string, quality: string): Description {
+  const word = (name: string) => richText(`wizard_option_schedule_${name}`);
+  return {
+    type: 'component',
+    cls: 'time_amount_descriptor',
+    flex: 1,
+    content: markup`<span class="first">${word(degree)}</span> ${word(quality)}`,
+  };
+}
+
+function time(minutes: number, unit: Markup): Markup {
+  return markup`<span class="first">${formatNumber(minutes, 1)}</span> ${unit}`;
+}
+
+function showTime(slider: Slider, minutes: number, place: number): void {
+  const shown = time(minutes, richText('measurements_abbrev_minutes'));
+  find('slidervalue')?.setContent(markup`${richText('schedule_time_per_week')}${shown}`);
+  slider.describe(`${formatNumber(minutes, 1)} ${text('measurements_abbrev_minutes')}`);
+  showWorth(slider, place);
+}
+
+function showWorth({ element }: Component, place: number): void {
+  element.style.setProperty('--worth', `rgb(${getColorOnEfficiencyGradient(place)})`);
+}
+
+/** Shows the stored weekly time, where the slider is on the screen. Without one the best time is taken and kept. */
+export function updateSchedTime(): void {
+  const slider = find('time_slider', Slider);
+  // Under the finger it stays, and the time where it comes to rest is the newest.
+  if (!slider || slider.query(':active')) return;
+  const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
+  const scale = storedScale();
+  const stored = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
+  const follows_best =
+    !readStored(moved) && QVApp.onboarding.isSignedOut() && preferenceText('quorva_managed_schedule') === '0';
+  const takes_best = stored === 0 || follows_best;
+  if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
+    preferenceToggleUpdate('total_time_available', scale.best, null, null, null, false, '', true);
+  }
+  const minutes = takes_best || Number.isNaN(stored) ? scale.best : stored;
+  const place = placeOf(minutes, scale);
+  slider.setValue(place);
+  showTime(slider, minutes, place);
+}

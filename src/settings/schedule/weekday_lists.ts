@@ -1,0 +1,137 @@
+import './weekday_lists.css';
+import { QVApp } from '../../app';
+import { weekdayName, weekdays } from '../../common/days';
+import { current_lang } from '../../common/device';
+import { createStore, findStore } from '../../platform/data';
+import { primary_languages_supported } from '../../platform/languages';
+import { type Markup, markup } from '../../platform/markup';
+import {
+  type AnyRecord,
+  type Component,
+  type Description,
+  find,
+  type Items,
+  type RowTouch,
+} from '../../platform/screen';
+import { dropDown } from '../../platform/screen/fields/pickers';
+import type { Preference } from '../../preferences';
+import { text } from '../../res';
+import { sectionHeader } from '../section_header';
+import { musclesOfDay } from './muscle_schedule';
+import { refreshMusclesOfDay, showMusclesOfDay } from './muscles_of_day';
+
+const store_id = 'schedule_training_days';
+
+/** What is trained on each training day: muscles, and in English a kind of cardio too. */
+export function weekdayLists(): Items {
+  createStore<Preference>({
+    id: store_id,
+    record: 'Settings_Selections',
+    sorters: [{ by: 'display_order' }],
+    records: trainingDays(),
+  });
+  const has_cardio = primary_languages_supported.has(current_lang);
+  return [
+    sectionHeader('muscles_schedule_header', 'settings_header_muscles_schedule'),
+    {
+      ...dayList('muscles_schedule_list', muscleRow),
+      listeners: { rowtap: (_list, { record }: RowTouch) => showMusclesOfDay(record.get('type')) },
+    },
+    has_cardio &&
+      sectionHeader(
+        'cardio_schedule_header',
+        'settings_header_cardio_schedule',
+        'settings_header_cardio_schedule_sub',
+      ),
+    has_cardio && {
+      ...dayList('cardio_schedule_list', cardioRow),
+      listeners: {
+        initialize: ({ element }: Component) =>
+          element.addEventListener('change', ({ target }) => changeCardioDay(target as HTMLSelectElement)),
+      },
+    },
+  ];
+}
+
+function trainingDays() {
+  const days = QVApp.preferences.preferencesWhere('group', 'day_of_week');
+  return days.filter(day => day.get('text') === '1').map(day => day.data());
+}
+
+/** Shows the training days and their muscles as they are now. */
+export function refreshScheduleLists(): void {
+  findStore<Preference>(store_id)?.replaceAll(trainingDays());
+  find('schedule_week_muscles')?.setContent(bodiesOfWeek());
+  refreshMusclesOfDay();
+}
+
+function dayList(id: string, template: (day: AnyRecord) => Markup): Description {
+  return {
+    type: 'dataview',
+    id,
+    cls: 'day_list',
+    store: store_id,
+    scroll: false,
+    selection: 'none',
+    template,
+  };
+}
+
+/** The day with a small body that shows its muscles. */
+function muscleRow(day: AnyRecord): Markup {
+  return markup`<div class="day_row">${smallBody(day, 'muscles_by_day')}<span class="day_name">${weekdayName(day.get('type'))}</span></div>`;
+}
+
+/** The muscles of a day; nothing when the plan is free to choose them. */
+function smallBody(day: AnyRecord, place: string): Markup | false {
+  const muscles = musclesOfDay(day.get('display_order'));
+  if (muscles.length === 0) return false;
+  const row = {
+    ex_phase_class: 'main_workout',
+    muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
+  };
+  const type = `${place}_${day.get('type')}`;
+  return markup`<div class="day_muscles">${QVApp.bodymaps.getMuscleMapSVG(type, false, undefined, undefined, row, 'image')}</div>`;
+}
+
+/** The muscles of the week at a glance, beneath the buttons of their days. */
+export function weekOfMuscles(): Description {
+  return { type: 'component', id: 'schedule_week_muscles', content: bodiesOfWeek() };
+}
+
+function bodiesOfWeek(): Markup {
+  const bodies = weekdays.map(weekday => {
+    const day = QVApp.preferences.findPreference(weekday);
+    return day?.get('text') === '1' && smallBody(day, 'muscles_of_week');
+  });
+  if (!bodies.some(Boolean)) return markup``;
+  return markup`<div class="week_of_muscles">${bodies.map(body => markup`<div>${body}</div>`)}</div>`;
+}
+
+const cardio_types = {
+  any_cardio: 'any',
+  HIIT: 'hiit',
+  intervals: 'intervals',
+  steady_state: 'steady_state',
+};
+
+function cardioRow(day: AnyRecord): Markup {
+  const name = weekdayName(day.get('type'));
+  const preference = `cardio_day_${day.get('type')}`;
+  return dropDown({
+    id: `${preference}_select`,
+    label: name,
+    value: QVApp.preferences.preferenceText(preference),
+    options: [
+      { value: 'not_selected', text: name },
+      ...Object.entries(cardio_types).map(([value, word]) => ({
+        value,
+        text: `${name} - ${text(`settings_option_cardio_type_${word}`)}`,
+      })),
+    ],
+  });
+}
+
+function changeCardioDay({ id, value }: HTMLSelectElement): void {
+  QVApp.preferences.preferenceToggleUpdate(id.replace(/_select$/, ''), value, true, 'cardio_day');
+}

@@ -1,0 +1,42 @@
+import { QVApp } from '../../app';
+import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import { richText } from '../../platform/markup';
+import type { Description } from '../../platform/screen';
+import { removeStored, writeStored } from '../../platform/storage';
+import { explanation } from '../explanation';
+
+const type = 'adaptive_progression';
+
+/** Whether the app learns from each set and recommends weights. */
+export function loadAdaptiveProgression(): Description {
+  const stored = QVApp.preferences.preferenceText(type);
+  const choice = (value: '0' | '1', icon: string, label: string): RoundChoice => ({
+    id: `${type}_${value}`,
+    icon,
+    label: richText(`settings_adaptive_progression_${label}`),
+    is_chosen: value === stored,
+    choose: () => choose(value),
+  });
+  return {
+    id: type,
+    scroll: 'vertical',
+    items: [
+      ...explanation(
+        'qv-icon-graph-up',
+        'settings_adaptive_progression_text',
+        'settings_question_adaptive_progression',
+      ),
+      {
+        ...roundChoices([choice('1', 'qv-icon-graph-up', 'on'), choice('0', 'qv-icon-flash-off', 'off')]),
+        id: 'adaptive_progression_options',
+      },
+    ],
+  };
+}
+
+function choose(value: '0' | '1'): void {
+  // The next rest asks how hard the set was, or no longer does.
+  if (value === '1') writeStored('adaptive_progression_on', 'YES');
+  else removeStored('adaptive_progression_on');
+  QVApp.preferences.preferenceToggleUpdate(type, value, null, null, 'two_choice');
+}

@@ -1,0 +1,89 @@
+import { find, List } from '../../platform/screen';
+import { readStored, writeStored } from '../../platform/storage';
+
+export interface Equipment {
+  /** The number that the server and the pictures know it by. */
+  id: number;
+  /** The end of its catalogue key. */
+  word: string;
+  is_cardio?: true;
+  /** People have it at home, too. */
+  is_for_home?: true;
+  /** Every gym has it. */
+  is_in_gyms?: true;
+}
+
+const [is_cardio, is_for_home, is_in_gyms] = [true, true, true] as const;
+
+/** In the order of the server's flags. */
+export const all_equipment: readonly Equipment[] = [
+  { id: 1, word: 'barbells', is_in_gyms },
+  { id: 17, word: 'bench', is_in_gyms },
+  { id: 5, word: 'cables_pulleys', is_in_gyms },
+  { id: 2, word: 'dumbbells', is_for_home, is_in_gyms },
+  { id: 15, word: 'glute_ham_bench' },
+  { id: 7, word: 'gymnastic_rings' },
+  { id: 19, word: 'kettlebells', is_for_home },
+  { id: 6, word: 'machines', is_in_gyms },
+  { id: 20, word: 'power_rack', is_in_gyms },
+  { id: 13, word: 'pull_up_bar', is_for_home, is_in_gyms },
+  { id: 8, word: 'resistance_bands', is_for_home },
+  { id: 16, word: 'reverse_hyper' },
+  { id: 9, word: 'stability_ball', is_for_home },
+  { id: 21, word: 'table', is_for_home, is_in_gyms },
+  { id: 18, word: 'trap_bar' },
+  { id: 4, word: 'bike', is_cardio, is_for_home, is_in_gyms },
+  { id: 11, word: 'elliptical', is_cardio, is_for_home, is_in_gyms },
+  { id: 10, word: 'erg', is_cardio, is_in_gyms },
+  { id: 12, word: 'jump_rope', is_cardio, is_for_home, is_in_gyms },
+  { id: 3, word: 'pool', is_cardio },
+  { id: 14, word: 'stationary_bike', is_cardio, is_for_home, is_in_gyms },
+  { id: 22, word: 'treadmill', is_cardio, is_for_home, is_in_gyms },
+];
+
+/** Outdoor paths count as one. */
+const treadmill = 22;
+
+/** The ids of the equipment that the user has, as far as this phone knows. */
+export function ownedEquipment(): Set<number> {
+  const flags = storedFlags();
+  return new Set(all_equipment.filter((_, place) => String(flags[place]) === '1').map(({ id }) => id));
+}
+
+function storedFlags(): unknown[] {
+  try {
+    const flags: unknown = JSON.parse(readStored('equipment') ?? '');
+    return Array.isArray(flags) ? flags : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Adds a piece, or takes it away, as the server does when it hears of a tap. */
+export function toggleEquipment(id: number): void {
+  const owned = ownedEquipment();
+  if (!owned.delete(id)) owned.add(id);
+  keep(owned);
+}
+
+/** A gym adds what every gym has; at home nothing is taken for granted but a path to run on. */
+export function equipPlace(gym: string): void {
+  const in_gyms = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
+  keep(gym === '1' ? new Set([...ownedEquipment(), ...in_gyms]) : new Set([treadmill]));
+}
+
+function keep(owned: ReadonlySet<number>): void {
+  writeStored('equipment', JSON.stringify(all_equipment.map(({ id }) => (owned.has(id) ? 1 : 0))));
+  showStoredEquipment();
+}
+
+/** Marks in the open list of equipment what the user has. */
+export function showStoredEquipment(): void {
+  const list = find('equiplist', List);
+  const owned = ownedEquipment();
+  list?.rowElements.forEach((_, place) => {
+    const row = list.recordAt(place)!;
+    if (owned.has(Number(row.id))) list.select(row);
+    else if (list.isSelected(row)) list.deselect(row);
+  });
+}

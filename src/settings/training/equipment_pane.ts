@@ -1,0 +1,82 @@
+import './equipment_pane.css';
+import { QVApp } from '../../app';
+import { optionRow } from '../../common/option_row';
+import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import { createStore, defineRecord } from '../../platform/data';
+import { type Markup, markup, richText } from '../../platform/markup';
+import type { AnyRecord, Description, RowTouch } from '../../platform/screen';
+import { text } from '../../res';
+import { all_equipment, showStoredEquipment, toggleEquipment } from './equipment';
+
+interface EquipmentRow {
+  equipment_name: string;
+  equipment_group: string;
+}
+
+/** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
+export function loadGym(source: string): Description {
+  const gym = QVApp.preferences.preferenceText('gym');
+  if (source === 'register') {
+    return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [placeChoices(undefined)] };
+  }
+  const is_wizard = source === 'auth_wizard';
+  return {
+    id: 'gym',
+    layout: 'vertical',
+    items: [!is_wizard && placeChoices(gym), equipmentList(is_wizard && gym === '0')],
+  };
+}
+
+/** What comes with the place is marked by whoever hears of the change. */
+function placeChoices(chosen: string | undefined): Description {
+  const choice = (value: string, icon: string, word: string): RoundChoice => ({
+    id: `gym_${value}`,
+    icon,
+    label: richText(`wizard_option_equipment_${word}`),
+    is_chosen: value === chosen,
+    choose: () => QVApp.preferences.preferenceToggle('gym', value),
+  });
+  return {
+    ...roundChoices([choice('1', 'qv-icon-dumbbell2', 'gym'), choice('0', 'ion-home', 'home')]),
+    id: 'equipment_options',
+  };
+}
+
+function equipmentList(only_for_home: boolean): Description {
+  defineRecord<EquipmentRow>('Equipment', { fields: { equipment_name: 'text', equipment_group: 'text' } });
+  const store = createStore<EquipmentRow>({
+    record: 'Equipment',
+    // "Resistance" before "Cardio"
+    group: { by: 'equipment_group', direction: 'descending' },
+    records: all_equipment
+      .filter(({ is_for_home }) => is_for_home || !only_for_home)
+      .map(({ id, word, is_cardio }) => ({
+        id,
+        equipment_name: text(`settings_equipment_item_${word}`),
+        equipment_group: text(`settings_equipment_group_${is_cardio ? 'cardio' : 'resistance'}`),
+      })),
+  });
+  return {
+    type: 'list',
+    id: 'equiplist',
+    flex: 1,
+    store,
+    selection: 'many',
+    template: equipmentRow,
+    group_text: record => record.get('equipment_group'),
+    listeners: {
+      initialize: showStoredEquipment,
+      rowtap: (_list, { record }: RowTouch) => {
+        QVApp.preferences.preferenceToggleUpdate('equipment_group', String(record.id), '', '', '', true);
+        toggleEquipment(Number(record.id));
+        // The list has marked it by now.
+        return false;
+      },
+    },
+  };
+}
+
+function equipmentRow(record: AnyRecord): Markup {
+  const sign = markup`<img src="resources/images/system_icons/equipment/${record.id}.png" alt="">`;
+  return optionRow(sign, record.get('equipment_name'));
+}

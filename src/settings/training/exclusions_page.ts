@@ -1,0 +1,47 @@
+import { exercisePicture } from '../../common/media';
+import './exclusions_page.css';
+import { QVApp } from '../../app';
+import { type Markup, markup, richText } from '../../platform/markup';
+import type { AnyRecord, Description } from '../../platform/screen';
+import { refreshExclusions } from '../closing';
+import { showFurtherPage } from '../further_page';
+
+/** Shows the exercises that the user has removed for good, to take some of them back. */
+export function showExerciseExclusionsList(): void {
+  showFurtherPage(exclusionsPage(), richText('settings_header_exercise_exclusions_page'));
+}
+
+function exclusionsPage(): Description {
+  return {
+    id: 'exercise_exclusions_list_container',
+    layout: 'vertical',
+    listeners: { hide: refreshExclusions },
+    items: [
+      {
+        type: 'component',
+        cls: 'question_container',
+        content: richText('settings_header_exercise_exclusions_page_body'),
+      },
+      {
+        type: 'list',
+        id: 'exercise_exclusions_list',
+        flex: 1,
+        store: 'exercise_exclusions_store',
+        selection: 'many',
+        template: exerciseRow,
+        listeners: {
+          select: (_list, exercise: AnyRecord) => tell('exercise_exclusion_remove', exercise),
+          deselect: (_list, exercise: AnyRecord) => tell('exercise_exclusion_add', exercise),
+        },
+      },
+    ],
+  };
+}
+
+function exerciseRow(exercise: AnyRecord): Markup {
+  return markup`<div class="excluded_exercise"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span>${exercise.get('ex_name')}</span></div>`;
+}
+
+function tell(type: string, exercise: AnyRecord): void {
+  QVApp.preferences.preferenceToggleUpdate(type, exercise.get('ex_id'), null, null, null, true);
+}

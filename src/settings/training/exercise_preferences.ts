@@ -1,0 +1,102 @@
+import './exercise_preferences.css';
+import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { richText } from '../../platform/markup';
+import type { Description } from '../../platform/screen';
+import { showExerciseExclusionsList } from './exclusions_page';
+
+const five = [1, 2, 3, 4, 5];
+
+/** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
+export function loadPreferences(source: string, source_secondary: '' | 'split_1' | 'split_2'): Description {
+  const in_settings = source === 'settings';
+  const items = {
+    split_1: () => [difficultyRow(false)],
+    split_2: () => [experienceRow(false)],
+    '': () => [
+      difficultyRow(in_settings),
+      experienceRow(in_settings),
+      varietyRow(),
+      header('settings_header_exercise_types'),
+      skippedTypes(),
+      header('settings_header_exercise_exclusions'),
+      {
+        type: button_xtype,
+        // All buttons of that id look alike.
+        id: 'measurement_system_button',
+        cls: 'single_button secondary_button',
+        text: richText('basic_words_view_list'),
+        handler: showExerciseExclusionsList,
+      },
+    ],
+  };
+  return {
+    id: `preferences${source_secondary}`,
+    cls: 'exercise_preferences answers',
+    scroll: 'vertical',
+    items: items[source_secondary](),
+  };
+}
+
+function header(key: string): Description {
+  return { type: 'component', cls: 'question_container', content: richText(key) };
+}
+
+function spectrumRow(
+  type: string,
+  icons: string[],
+  values: (string | number)[],
+  ends: string[],
+  is_marked: boolean,
+  question?: string,
+): Description {
+  return QVApp.ui.loadSpectrumRadioButtons(type, icons, values, ends.map(richText), {
+    choose: value => QVApp.preferences.preferenceToggle(type, value, true),
+    chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
+    header: question && richText(question),
+  });
+}
+
+function difficultyRow(is_marked: boolean): Description {
+  const icons = five.map(level => `qv-icon-intensity${level}`);
+  const ends = ['basic_words_easy', 'basic_words_difficult_intense'];
+  return spectrumRow('difficulty_level', icons, five, ends, is_marked);
+}
+
+function experienceRow(in_settings: boolean): Description {
+  const icons = five.map(level => `qv-icon-experience${level}`);
+  const ends = ['basic_words_a_little', 'basic_words_a_lot'];
+  const question = in_settings ? 'wizard_header_experience' : undefined;
+  return spectrumRow('experience_level', icons, five, ends, in_settings, question);
+}
+
+function varietyRow(): Description {
+  const icons = ['empty', 'qv-icon-variety1', 'qv-icon-variety2', 'qv-icon-variety3', 'empty'];
+  const ends = ['basic_words_less', 'basic_words_more'];
+  return spectrumRow('variation_level', icons, ['', 1, 2, 4, ''], ends, true, 'wizard_header_variety');
+}
+
+function skippedTypes(): Description {
+  return {
+    type: 'fieldset',
+    cls: 'skipped_types',
+    items: [
+      skipToggle('mobility', 'exclude_mobility'),
+      skipToggle('flexibility', 'exclude_flexibility'),
+      skipToggle('cardio', 'exclude_endurance'),
+    ],
+  };
+}
+
+function skipToggle(name: string, preference: string): Description {
+  return {
+    type: 'togglefield',
+    id: `${name}_toggle`,
+    label: richText(`settings_skip_${name}`),
+    value: Number(QVApp.preferences.preferenceText(preference)),
+    listeners: {
+      change: (_toggle, is_skipped: 0 | 1) =>
+        QVApp.preferences.preferenceToggleUpdate(preference, is_skipped),
+    },
+  };
+}

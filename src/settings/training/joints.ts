@@ -1,0 +1,50 @@
+import './joints.css';
+import { QVApp } from '../../app';
+import { switches } from '../../common/switches';
+import { markup, richText } from '../../platform/markup';
+import { type Description, Field, find, showAlert } from '../../platform/screen';
+
+/** Each with the name of its picture and label. */
+const joints = {
+  shoulders: 'shoulder',
+  elbows: 'elbows',
+  wrists: 'wrists',
+  hips: 'hips',
+  knees: 'knees',
+  ankles: 'ankles',
+};
+
+/** Which joints the plan spares: not all of them. */
+export function loadJoints(): Description {
+  const rows = Object.entries(joints).map(([joint, name]) => ({
+    id: `joints_toggle_${joint}`,
+    label: markup`<img src="resources/images/system_icons/joints/${name}.png" width="48" height="48" alt=""><span>${richText(`settings_option_joints_${name}`)}</span>`,
+    is_on: Number(QVApp.preferences.preferenceText(joint)) === 1,
+    change: (is_spared: boolean, field: Field<0 | 1>) => {
+      if (is_spared && allJointsToggled()) refuse(field);
+      else {
+        QVApp.preferences.preferenceToggleUpdate(
+          joint,
+          Number(is_spared),
+          null,
+          'joints_exclusion',
+          null,
+          true,
+        );
+      }
+    },
+  }));
+  return { id: 'joints', scroll: 'vertical', items: [switches('joints_fieldset', rows)] };
+}
+
+function allJointsToggled(): boolean {
+  return Object.keys(joints).every(joint => Number(find(`joints_toggle_${joint}`, Field)?.getValue()) === 1);
+}
+
+function refuse(field: Field<0 | 1>): void {
+  field.suspendEvents();
+  field.setValue(0);
+  field.resumeEvents();
+  const title = 'dialogs_header_cant_do_this';
+  showAlert(richText(title), richText(`${title}_alljoints`));
+}

@@ -1,0 +1,75 @@
+import { QVApp } from '../../app';
+import { button_xtype } from '../../common/constants';
+import { radioChoice } from '../../common/radio_choice';
+import { richText } from '../../platform/markup';
+import {
+  Container,
+  type Description,
+  find,
+  List,
+  RadioField,
+  showAlert,
+  Toolbar,
+} from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { sectionHeader } from '../section_header';
+
+const control = 'user_muscle_control';
+
+/** The muscles that the plan favours, and whether it trains anything else. */
+export function loadMuscles(source: string): Description {
+  return {
+    id: 'muscles',
+    cls: 'answers',
+    scroll: 'vertical',
+    items: [
+      QVApp.bodymaps.getInteractiveMuscleSVG('overall_focus'),
+      radioChoice(
+        control,
+        QVApp.preferences.preferenceText(control) === '1' ? '1' : '0',
+        [
+          { value: '0', label: 'wizard_option_muscles_focus' },
+          { value: '1', label: 'wizard_option_muscles_exclusive' },
+        ],
+        chooseControl,
+      ),
+      ...(source === 'settings' ? wayToSchedule() : []),
+    ],
+  };
+}
+
+function chooseControl(value: '0' | '1'): void {
+  const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
+  if (value === '0' || has_focus) return QVApp.preferences.preferenceToggleUpdate(control, value);
+  showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
+  const focus = find(`${control}_0`, RadioField);
+  focus?.suspendEvents();
+  focus?.setValue(true);
+  focus?.resumeEvents();
+}
+
+function wayToSchedule(): Description[] {
+  return [
+    sectionHeader('muscles_schedule_link_header', 'settings_header_muscles_schedule'),
+    {
+      type: button_xtype,
+      cls: 'single_button minor_button',
+      icon: 'ion-information',
+      text: richText('buttons_learn_more'),
+      handler: showMusclesByWeekday,
+    },
+  ];
+}
+
+/** Opens the schedule, and there the muscles by weekday. */
+function showMusclesByWeekday(): void {
+  const menu = find('settings_list', List);
+  const row = menu?.rowElements.find((_row, place) => menu.recordAt(place)?.id === 'Schedule2');
+  row?.click();
+  const [chosen] = menu?.selected ?? [];
+  if (chosen) find('settings_toolbar', Toolbar)?.setTitle(chosen.get('name'));
+  after(1000, () => {
+    const header = find('muscles_schedule_header');
+    if (header?.place().height) find('schedule', Container)?.scrollToElement(header.element, 10);
+  });
+}

@@ -1,0 +1,63 @@
+import './rest_times.css';
+import { QVApp } from '../../app';
+import { input_field_type } from '../../common/constants';
+import { markup, richText } from '../../platform/markup';
+import type { Description, Items, KeypadField } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
+import { text } from '../../res';
+import { sectionHeader } from '../section_header';
+
+/** So long after a key, in ms, what is typed is taken. */
+const typing_pause = 500;
+
+const rest_types = [
+  'mobility_warmups',
+  'strength_endurance',
+  'hypertrophy',
+  'strength',
+  'dynamic_plyometric',
+  'flexibility_cooldowns',
+  'cardio_sprints',
+  'hiit',
+];
+
+/** How long the user wants to rest between sets of each kind. An empty field leaves it to the exercise. */
+export function restTimes(): Items {
+  return [
+    {
+      ...sectionHeader('rest_time_header', 'settings_header_custom_rest_time'),
+      content: markup`${richText('settings_header_custom_rest_time')} (${richText('measurements_full_seconds')})`,
+    },
+    {
+      type: 'fieldset',
+      id: 'rest_time_input_fieldset',
+      cls: 'settings_rows',
+      items: rest_types.map(restTime),
+    },
+  ];
+}
+
+function restTime(rest_type: string): Description {
+  const words = (part: 'label' | 'desc') => richText(`settings_option_${rest_type}_rest_time_${part}`);
+  return {
+    type: input_field_type,
+    id: `${rest_type}rest_time_input`,
+    label: markup`${words('label')}<span class="label_description">${words('desc')}</span>`,
+    placeholder: text('basic_phrases_custom_duration'),
+    max_length: 4,
+    value: QVApp.preferences.preferenceText(rest_type) ?? '',
+    listeners: { initialize: (field: KeypadField) => takeEntries(field, rest_type) },
+  };
+}
+
+/** What is typed is taken after a pause, and no later than the field is left. */
+function takeEntries(field: KeypadField, rest_type: string): void {
+  const typing = new RestartableTask(() => {
+    const { preferenceToggleUpdate } = QVApp.preferences;
+    preferenceToggleUpdate(rest_type, field.getValue(), null, 'rest_time', null, true, '', true);
+  }, typing_pause);
+  field.on('change', () => typing.start());
+  field.on('action', () => typing.finish());
+  field.on('blur', () => typing.finish());
+  field.on('destroy', () => typing.finish());
+}

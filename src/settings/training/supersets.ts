@@ -1,0 +1,39 @@
+import { QVApp } from '../../app';
+import { radioChoice } from '../../common/radio_choice';
+import type { Description } from '../../platform/screen';
+import { explanation } from '../explanation';
+
+const structures = [
+  { value: '0', icon: 'ion-navicon', label: 'settings_standard_label' },
+  { value: '1', icon: 'ion-shuffle', label: 'settings_supersets_label' },
+  { value: '2', icon: 'ion-shuffle', label: 'settings_supersets_expansive_label' },
+  { value: '3', icon: 'ion-arrow-swap', label: 'settings_circuits_label' },
+] as const;
+
+/** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */
+export function loadSupersets(source: string): Description {
+  const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
+  const is_wizard = source === 'auth_wizard';
+  const is_at_home = preferenceText('gym') === '0';
+  const offered = is_at_home ? ['0', '3'] : ['0', '1', '2'];
+  const words = is_at_home ? '_circuits' : '_supersets';
+  const choice = radioChoice(
+    'circuit_toggle',
+    is_wizard ? '0' : preferenceText('circuiting'),
+    structures.filter(({ value }) => !is_wizard || offered.includes(value)),
+    value => preferenceToggleUpdate('circuiting', value),
+  );
+  return {
+    id: 'supersets',
+    cls: 'answers',
+    scroll: 'vertical',
+    items: [
+      ...explanation(
+        'ion-shuffle',
+        `settings_supersets_text${is_wizard ? words : ''}`,
+        'settings_question_supersets',
+      ),
+      { ...choice, id: 'supersets_options' },
+    ],
+  };
+}

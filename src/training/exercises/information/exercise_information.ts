@@ -1,0 +1,45 @@
+import { QVApp } from '../../../app';
+import { exercise_card_protocol_focused } from '../../../common/flags';
+import { find, later } from '../../../platform/screen';
+
+const contents_id = 'ex_info_contents';
+
+/** Shows an exercise of the day on the information page, which the user reaches from its card. */
+export function showExerciseContent(ex_ord: number): void {
+  const page = QVApp.workout.informationPage();
+  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  if (!page || !exercise) return;
+  // First of all: once something has changed, it would have the whole page measured.
+  page.scrollTo({ top: 0 });
+  Object.assign(page.own, { ex_id: exercise.ex_id, ex_ord });
+  titleBar(exercise.ex_name);
+  if (find(contents_id)) void import('./information_page').then(({ fillInformation }) => fillInformation());
+  else
+    page.add(
+      later(() => import('./information_page').then(made => made.informationPage()), { id: contents_id }),
+    );
+}
+
+/** The floating bar names the exercise while its page is in front. */
+function titleBar(ex_name: string): void {
+  if (!QVApp.workout.isInformationInFront() || exercise_card_protocol_focused) return;
+  QVApp.ui.modifyFloatingBackButton({ hidden: false, title: ex_name });
+}
+
+/** The user has left the page: its video stops and rewinds. */
+export function stopVideo(): void {
+  const video = document.getElementById('exercise_video');
+  if (video instanceof HTMLVideoElement) {
+    video.pause();
+    video.load();
+  }
+  const player = find('video_content');
+  if (!player || player.isHidden) return;
+  player.hide();
+  find('video_play_button')?.show();
+}
+
+/** Empties the page, so that nobody takes it for one of another day's exercises. */
+export function clearExerciseContent(): void {
+  find(contents_id)?.destroy();
+}

@@ -1,0 +1,56 @@
+import { QVApp } from '../../../app';
+import { markup, richText } from '../../../platform/markup';
+import type { Description } from '../../../platform/screen';
+
+/** The place for what an exercise does to the body: its muscles, its joints and the plane in which it moves. */
+export function impactSection(): Description[] {
+  const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
+  const title = (id: string, key: string): Description => ({
+    id,
+    cls: 'impact_title',
+    content: markup`<h3>${richText(key)}</h3>`,
+  });
+  return [
+    {
+      id: 'exercise_impact_header',
+      cls: 'information_section',
+      content: markup`<h2>${richText('exercise_impact')}</h2>`,
+    },
+    {
+      id: 'exercise_impact_content',
+      items: [
+        {
+          id: 'impact_muscles',
+          cls: 'impact_muscles',
+          items: [
+            title('muscle_map_visualization_header', 'basic_words_muscles'),
+            { content: getMuscleMapSVG('exercise_info') },
+          ],
+        },
+        {
+          cls: 'impact_columns',
+          layout: 'horizontal',
+          item_defaults: { flex: 1 },
+          items: [
+            {
+              id: 'impact_joints',
+              items: [
+                title('joints_map_visualization_header', 'basic_words_joints'),
+                { cls: 'impact_picture', content: getJointsSVG('exercise_info') },
+                { id: 'joint_visualization_detail_text', cls: 'impact_text' },
+              ],
+            },
+            {
+              id: 'impact_plane',
+              items: [
+                title('movement_planes_header', 'basic_words_movement_planes'),
+                { cls: 'impact_picture', content: markup`<img id="movement_planesexercise_info" alt="">` },
+                { id: 'movement_visualization_detail_text', cls: 'impact_text' },
+              ],
+            },
+          ],
+        },
+      ],
+    },
+  ];
+}

@@ -1,0 +1,107 @@
+import './information_page.css';
+import { QVApp } from '../../../app';
+import { remove_icon } from '../../../common/constants';
+import { app_horizontal_version, device_type } from '../../../common/device';
+import { editions } from '../../../common/editions';
+import { loadExerciseInstructions } from '../../../common/exercise_instructions';
+import { exercise_card_protocol_focused } from '../../../common/flags';
+import { markup, richText } from '../../../platform/markup';
+import { type Button, type Description, find } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import type { Exercise_Info } from '../../plan';
+import { switchExerciseDialog } from '../library/replace_exercise';
+import { setExerciseImpactItems } from './exercise_impact';
+import { impactSection } from './impact_section';
+import { showVideo, videoArea } from './information_video';
+import { rangeSection } from './one_rm_strip';
+import { performanceLines } from './performance';
+import { removeExerciseDialog } from './remove_exercise';
+
+/** All there is to know about the exercise in front, and what can be done with it. */
+export function informationPage(): Description {
+  const instructional: Description[] = [
+    videoArea(),
+    { id: 'exercise_performance', cls: 'information_section' },
+    ...rangeSection(),
+    ...impactSection(),
+    { id: 'exercise_instructions', cls: 'information_section exercise-instructions' },
+  ];
+  return {
+    cls: 'ex_info_contents',
+    items: exercise_card_protocol_focused
+      ? [
+          { id: 'exercise_name_header' },
+          QVApp.workout.setsHolder(),
+          options(),
+          { id: 'ex_info_instructional_content', items: instructional },
+        ]
+      : [options(), ...instructional],
+    // The maps are coloured in the document.
+    listeners: { initialize: () => after(0, fillInformation) },
+  };
+}
+
+/** Brings the page up to date with the exercise that it is about. */
+export function fillInformation(): void {
+  const ex_ord = QVApp.workout.informationPage()?.own.ex_ord;
+  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const contents = find('ex_info_contents');
+  if (!exercise || !find('exercise_performance') || !contents) return;
+  contents.classes = ['ex_info_contents', exercise.ex_phase_class];
+  find('exercise_name_header')?.setContent(exercise.ex_name);
+  showVideo(exercise.ex_id);
+  QVApp.health.followExerciseInFront();
+  showPerformance(exercise);
+  const [instructions] = loadExerciseInstructions(markup``, exercise, exercise.ex_name, exercise.desc_type);
+  find('exercise_instructions')?.setContent(instructions);
+  setExerciseImpactItems(exercise, 'exercise_info');
+  if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
+  void QVApp.workout.getOneRmRange();
+}
+
+function showPerformance(exercise: Exercise_Info): void {
+  const lines = performanceLines(exercise, QVApp.preferences.getMeasurementUnit('weight', 'image'));
+  find('exercise_performance')?.setContent(
+    markup`<h2>${richText('ex_info_header_performance')}</h2>${lines.map(
+      ({ icon, text }) =>
+        markup`<p class="performance_line"><img src="resources/images/system_icons/${icon}.png" alt=""><span>${text}</span></p>`,
+    )}`,
+  );
+}
+
+/** In some editions the exercises can't be chosen. */
+function canReplace(): boolean {
+  return editions[app_horizontal_version].disabled_feature !== 'no_add_ex';
+}
+
+function options(): Description {
+  const remove: Description = {
+    type: 'button.ripple',
+    id: 'remove_exercise_button',
+    icon: remove_icon,
+    text: richText('workout_remove_exercise'),
+    handler: () => {
+      if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
+      else removeExerciseDialog();
+    },
+  };
+  const replace: Description = {
+    type: 'button.ripple',
+    id: 'switch_exercise_button',
+    icon: 'ion-arrow-swap',
+    text: richText('workout_switch_exercise'),
+    handler: async (button: Button) => {
+      // Shows that the server was asked.
+      button.setDisabled(true);
+      await switchExerciseDialog();
+      button.setDisabled(false);
+    },
+  };
+  return {
+    id: 'exercise_options',
+    layout: 'horizontal',
+    item_defaults: { flex: 1, cls: 'secondary_button' },
+    // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
+    items: [(!exercise_card_protocol_focused || device_type === 'Tablet') && remove, canReplace() && replace],
+  };
+}

@@ -1,0 +1,47 @@
+import './information_video.css';
+import { QVApp } from '../../../app';
+import { type Description, find } from '../../../platform/screen';
+
+/** The place of the exercise's video. */
+export function videoArea(): Description {
+  return {
+    id: 'video_container',
+    items: [
+      { type: 'button', id: 'video_play_button', content: '', handler: playVideo },
+      { id: 'video_content', hidden: true },
+    ],
+  };
+}
+
+/** Puts the video of an exercise in place, or why there is none. It plays at a tap. */
+export function showVideo(ex_id: number, can_play = true): void {
+  const video = QVApp.workout.getVideoObject(ex_id, can_play);
+  const play_button = find('video_play_button');
+  const player = find('video_content');
+  if (!video || !play_button || !player) return;
+  play_button.own.video_url = video.url;
+  play_button.setContent(video.display_html);
+  play_button.show();
+  player.hide();
+  player.setContent(video.video_html);
+  player.query<HTMLVideoElement>('video')?.pause();
+}
+
+function playVideo(): void {
+  const ex_id = QVApp.workout.informationPage()?.own.ex_id;
+  // The connection may have come back.
+  showVideo(ex_id);
+  const play_button = find('video_play_button')!;
+  const url: string = play_button.own.video_url;
+  if (url.startsWith('NO_')) return;
+  const player = find('video_content')!;
+  const video = player.query<HTMLVideoElement>('video')!;
+  video.src = url;
+  play_button.hide();
+  player.show();
+  video.play().catch(({ name }: Error) => {
+    // What the browser refuses to start by itself can be started with the player's own controls.
+    const is_missing = name === 'NotSupportedError' && find('video_play_button')?.own.video_url === url;
+    if (is_missing) showVideo(ex_id, false);
+  });
+}

@@ -1,0 +1,59 @@
+import { QVApp } from '../../../app';
+import { markup, richText } from '../../../platform/markup';
+import { formatNumber } from '../../../platform/numbers';
+import { type Description, find } from '../../../platform/screen';
+
+const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
+type Range = { [Field in (typeof fields)[number]]: number | string };
+
+/** So wide an interval without any width is drawn, in the unit of the range. */
+const least_interval = 0.25;
+
+/** What the user can probably lift once: a strip with the likely weights in its middle. */
+export function rangeSection(): Description[] {
+  const unit = QVApp.preferences.getMeasurementUnit('weight');
+  const title = markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
+  return [
+    { id: 'one_rm_max_header', cls: 'information_section', content: title, hidden: true },
+    { id: 'one_rm_max', content: '', hidden: true },
+  ];
+}
+
+/** The share of each of the four intervals in the strip, and its labels; undefined when there is nothing to draw. */
+export function rangeStrip(range: Range): { shares: number[]; labels: number[] } | undefined {
+  const values = fields.map(field => Number.parseFloat(String(range[field])));
+  const [least, most] = [values[0]!, values[4]!];
+  const span = most - least;
+  if (!(span > 0) || values.some(Number.isNaN)) return undefined;
+  const intervals = values.slice(1).map((value, place) => value - values[place]!);
+  return {
+    shares: intervals.map(interval => (interval || least_interval) / span),
+    labels: [least, least + span / 2, most],
+  };
+}
+
+/** Draws the range of the exercise on the information page, or takes it away. */
+export function setOneRmSize(): void {
+  const range = QVApp.workout.one_rm_range;
+  const drawn = range && rangeStrip(range);
+  const [header, strip] = [find('one_rm_max_header'), find('one_rm_max')];
+  if (!drawn) {
+    header?.hide();
+    strip?.hide();
+    return;
+  }
+  const segments = ['line', 'block', 'block', 'line'].map((kind, place) => {
+    // Room for the ticks at the ends, and for the gap at the median.
+    const room = kind === 'line' ? 3 : 1;
+    return markup`<div class="range_graph range_graph_${kind}" style="width: max(3px, ${100 * drawn.shares[place]!}% - ${room}px)"></div>`;
+  });
+  const end = markup`<div class="range_graph range_graph_end"></div>`;
+  const numbers = drawn.labels.map(
+    label => markup`<span class="range_graph_number">${formatNumber(label, 1)}</span>`,
+  );
+  strip?.setContent(
+    markup`<div class="range_graph_container" aria-hidden="true">${end}${segments}${end}</div><div class="range_graph_numbers_container">${numbers}</div>`,
+  );
+  header?.show();
+  strip?.show();
+}

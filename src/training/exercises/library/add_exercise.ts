@@ -1,0 +1,55 @@
+import { QVApp } from '../../../app';
+import { type DataRecord, findStore } from '../../../platform/data';
+import { markup, richText } from '../../../platform/markup';
+import { writeStored } from '../../../platform/storage';
+import type { Exercise_Info, SetEntry } from '../../plan';
+import { noteAsRecent } from './library';
+import type { addable_exercises } from './library_store';
+
+/** The mark of an exercise that the user added. */
+const added_by_user = 4;
+
+/** Adds an exercise of the library to the day, in front and with its first set open, and tells the server. */
+export function addExercise(exercise: DataRecord<addable_exercises>, search_term: string): void {
+  const day = findStore<Exercise_Info>('exercises_store');
+  if (!day) return;
+  const { ex_id, ex_name, ex_type, prot_type, img_url } = exercise.data();
+  const ex_ord = Math.max(0, ...day.records().map(each => each.get('ex_ord'))) + 1;
+  const protocol = { 1: emptySet(prot_type) };
+  day.add({
+    ex_id,
+    ex_name,
+    ex_ord,
+    ex_index: day.count() > 0 ? day.at(day.count() - 1)!.get('ex_index') + 1 : 0,
+    ex_phase: markup`<span class='added_exercises_header'>${richText('workout_phase_added_exercises')}</span>`
+      .text,
+    ex_phase_class: 'added_exercises',
+    protocol_type: prot_type,
+    protocol,
+    tot_inst: 1,
+    img_url,
+    modified_by_user: added_by_user,
+  });
+  day.save();
+  writeStored('exercises_store_length', String(day.count()));
+  QVApp.workout.showAddedExercise(ex_ord);
+  noteAsRecent(exercise);
+  QVApp.net.addExerciseToServer(
+    ex_id,
+    prot_type,
+    ex_name,
+    ex_ord,
+    ex_type,
+    QVApp.workout.dayOfExercises(),
+    search_term,
+    protocol,
+    added_by_user,
+  );
+  QVApp.net.storeSQMData('add_exercise', 'add');
+}
+
+/** A set without values: what is measured in it depends on the kind of exercise. */
+function emptySet(protocol_type: string): SetEntry {
+  const measurements = QVApp.workout.measurementNames(protocol_type).filter(name => name !== 'sets');
+  return { recorded: '0', ...Object.fromEntries(measurements.map(name => [name, ''])) };
+}

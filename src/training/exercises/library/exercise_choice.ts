@@ -1,0 +1,8 @@
+import { exercisePicture } from '../../../common/media';
+import './exercise_choice.css';
+import { type Markup, markup } from '../../../platform/markup';
+
+/** The row of an exercise in a list from which one is chosen. */
+export function exerciseChoice({ img_url, ex_name }: { img_url: string; ex_name: string }): Markup {
+  return markup`<div class="exercise_choice"><img src="${exercisePicture(img_url)}" alt="" decoding="async"><span>${ex_name}</span></div>`;
+}

@@ -1,0 +1,71 @@
+import { current_lang } from '../../../common/device';
+import type { DataRecord } from '../../../platform/data';
+import { send } from '../../../platform/http';
+import { readStored, writeStored } from '../../../platform/storage';
+import { text } from '../../../res';
+import { checkExImagesFromArray } from '../exercise_pictures';
+import { type addable_exercises, libraryStore } from './library_store';
+
+type LibraryEntry = Record<string, unknown>;
+
+/** The rank of what the user has added by hand, behind all that the app offers from the start. */
+const added_by_hand = 200;
+
+/** Fills the library, unless it is full already. */
+export async function loadLibrary(): Promise<void> {
+  const store = libraryStore();
+  if (!store || store.count() > 0) return;
+  const entries = await readLibrary();
+  const recent = frequentExercises();
+  checkExImagesFromArray(entries);
+  // The labels are the server's to switch off.
+  const isRecent = ({ ex_id }: LibraryEntry) => !recent['0'] && String(ex_id) in recent;
+  store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: recentLabel() } : entry)));
+}
+
+let reading: Promise<LibraryEntry[]> | undefined;
+
+/** Reads the library ahead of its first opening, which may come where the connection is bad. */
+export async function readLibrary(): Promise<LibraryEntry[]> {
+  reading ??= readEntries();
+  const entries = await reading;
+  if (entries.length === 0) reading = undefined;
+  return entries;
+}
+
+/** The library in the user's language, or in English where it isn't translated. */
+async function readEntries(): Promise<LibraryEntry[]> {
+  for (const language of new Set([current_lang, 'en'])) {
+    const reply = await send(`resources/textfiles/datastores/all_exercises/${language}.txt`);
+    const entries = reply.ok && parsed(reply.text);
+    if (Array.isArray(entries)) return entries;
+  }
+  return [];
+}
+
+function frequentExercises(): Record<string, unknown> {
+  const stored = parsed(readStored('frequent_added_exercises'));
+  return stored && typeof stored === 'object' ? { ...stored } : {};
+}
+
+function parsed(json: string | null): unknown {
+  try {
+    return JSON.parse(json ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** A letter that orders the groups, then the word that is shown. */
+function recentLabel(): string {
+  return `b${text('basic_words_recent')}`;
+}
+
+/** From now on the library offers an exercise among the first. */
+export function noteAsRecent(exercise: DataRecord<addable_exercises>): void {
+  const recent = frequentExercises();
+  const ex_id = exercise.get('ex_id');
+  if (ex_id in recent && !recent['0']) return;
+  writeStored('frequent_added_exercises', JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
+  exercise.set('popular', recentLabel());
+}

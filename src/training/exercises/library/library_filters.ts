@@ -1,0 +1,220 @@
+import './library_filters.css';
+import { back_rank } from '../../../common/back_rank';
+import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
+import { type Markup, markup, richText } from '../../../platform/markup';
+import {
+  Button,
+  create,
+  type Description,
+  FloatingPanel,
+  find,
+  type List,
+  type RowTouch,
+} from '../../../platform/screen';
+import { SearchField } from '../../../platform/screen/fields/search_field';
+import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
+import { LongList } from '../../../platform/screen/lists/long_list';
+import { after } from '../../../platform/tasks';
+import { text } from '../../../res';
+import { filterExercisesLogic, type LibraryFilter, searchByName } from './library_rules';
+import { libraryStore } from './library_store';
+
+type FilterType = LibraryFilter['type'];
+
+/** What can be chosen: a muscle group or a type of exercise. */
+interface Choice {
+  id: string;
+  name: string;
+  /** A letter that orders the groups and isn't shown, then a word. */
+  group: string;
+  img_url: string;
+}
+
+const row_height = 52;
+const highest_panel = 344;
+/** So long a choice stays to be seen, in ms. */
+const choice_seen = 250;
+
+/** The buttons that narrow the library down. */
+export function filterButtons(): Description {
+  const all: Description = {
+    id: 'filter_all_exercises',
+    text: richText('filter_all_exercises'),
+    pressed: true,
+    handler: showAll,
+  };
+  return {
+    id: 'search_filters',
+    items: [
+      {
+        type: SegmentedButton,
+        id: 'search_filters_firstorder',
+        items: [all, choiceButton('muscles', 'filter_muscle'), choiceButton('ex_type', 'filter_type')],
+      },
+    ],
+  };
+}
+
+function choiceButton(type: FilterType, key: string): Description {
+  return { id: `filter_${type}`, text: withArrow(text(key)), handler: () => toggleChoices(type) };
+}
+
+function withArrow(name: string): Markup {
+  return markup`${name}\u00a0<span class="ion-arrow-down-c" aria-hidden="true"></span>`;
+}
+
+function showAll(): void {
+  closeChoices();
+  emptySearch();
+  remember(undefined);
+  showMatches(undefined);
+}
+
+/** No search follows: the list keeps what it shows. */
+function emptySearch(): void {
+  find('add_ex_search', SearchField)?.setValue('');
+}
+
+/** The filter in force, which searches keep to. */
+export function rememberedFilter(): LibraryFilter | undefined {
+  const { current_filter_type: type, current_filter_id: id } = find('search_list')?.own ?? {};
+  return type ? { type, id } : undefined;
+}
+
+function remember(filter: LibraryFilter | undefined): void {
+  const own = find('search_list')?.own;
+  if (own) Object.assign(own, { current_filter_type: filter?.type, current_filter_id: filter?.id });
+}
+
+/** Shows what a filter lets through, and of that what was searched for. */
+export function showMatches(filter: LibraryFilter | undefined, words: readonly string[] = []): void {
+  const list = find('search_list', LongList);
+  const library = libraryStore();
+  if (!list || !library) return;
+  list.hold();
+  library.clearFilter();
+  if (filter) library.filter(exercise => filterExercisesLogic(filter, exercise.data()));
+  if (words.length > 0) {
+    const exercises = library.records().map(exercise => exercise.data());
+    const hits = searchByName(words, exercises);
+    library.filter(exercise => hits.has(exercise.get('ex_id')));
+  }
+  list.release();
+}
+
+const panel_id = 'subnav_selection_panel';
+
+/** Whether there is something to choose from in front of the library. */
+export function areChoicesOpen(): boolean {
+  return find(panel_id) !== undefined;
+}
+
+/** Closes what there is to choose from. */
+export function closeChoices(): void {
+  find(panel_id)?.hide();
+}
+
+function toggleChoices(type: FilterType): void {
+  const was_open = find(panel_id)?.own.type === type;
+  closeChoices();
+  emptySearch();
+  if (!was_open) openChoices(type);
+}
+
+function openChoices(type: FilterType): void {
+  const choices = type === 'muscles' ? muscleChoices() : typeChoices();
+  const panel = create(FloatingPanel, {
+    id: panel_id,
+    back: { rank: back_rank.add_exercise, go: closeChoices },
+    own: { type },
+    width: 232,
+    height: Math.min(choices.count() * row_height + 16, highest_panel),
+    layout: 'fit',
+    items: [
+      {
+        type: 'list',
+        id: `${panel_id}_list`,
+        store: choices,
+        template: row => choiceRow(row.data()),
+        group_text: row => row.get('group').slice(1),
+        listeners: {
+          initialize: markRemembered,
+          rowtap: (_, { record }: RowTouch) => {
+            choose({ type, id: record.get('id') }, record.get('name'));
+            after(choice_seen, () => panel.hide());
+          },
+        },
+      },
+    ],
+    listeners: { hide: leaveChoices },
+  });
+  panel.showBy(find(`filter_${type}`)!);
+  // Brings it in sight, and the keyboard to the choices.
+  (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
+}
+
+function leaveChoices({ element, own }: FloatingPanel): void {
+  if (element.contains(document.activeElement)) find(`filter_${own.type}`)?.element.focus();
+  pressTab();
+}
+
+function choiceRow({ img_url, name }: Choice): Markup {
+  return markup`<div class="filter_choice">${img_url && markup`<img src="${img_url}" alt="">`}${name}</div>`;
+}
+
+function markRemembered(list: List): void {
+  const filter = rememberedFilter();
+  if (filter?.type !== find(panel_id)?.own.type) return;
+  const place = list.rowElements.findIndex((_, row) => list.recordAt(row)?.get('id') === filter?.id);
+  if (place >= 0) list.select(place);
+}
+
+function choose(filter: LibraryFilter, name: string): void {
+  find(`filter_${filter.type}`, Button)?.setText(withArrow(name));
+  remember(filter);
+  showMatches(filter);
+}
+
+/** Who leaves without a choice finds the tab of the filter in force. */
+function pressTab(): void {
+  const type = rememberedFilter()?.type ?? 'all_exercises';
+  find('search_filters_firstorder', SegmentedButton)?.press(find(`filter_${type}`));
+}
+
+function muscleChoices(): Store<Choice> {
+  const parts: readonly (readonly [string, readonly string[]])[] = [
+    [
+      `a${text('basic_words_upper')}`,
+      ['biceps', 'chest', 'deltoids', 'forearms', 'latissimus_dorsi', 'rotator_cuff', 'trapezius', 'triceps'],
+    ],
+    [`b${text('basic_words_lower')}`, ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins']],
+    [`c${text('basic_words_core')}`, ['core']],
+  ];
+  return choiceStore(
+    parts.flatMap(([group, muscles]) =>
+      muscles.map(id => ({
+        id,
+        name: text(`muscle_group_name_${id}`),
+        group,
+        img_url: `resources/images/register/muscles/${id}.png`,
+      })),
+    ),
+  );
+}
+
+function typeChoices(): Store<Choice> {
+  const types = ['strength', 'mobility', 'flexibility', 'cardio'];
+  return choiceStore(types.map(id => ({ id, name: text(`exercise_type_${id}`) })));
+}
+
+function choiceStore(records: readonly RecordData<Choice>[]): Store<Choice> {
+  defineRecord<Choice>('library_choice', {
+    fields: { id: 'text', name: 'text', group: 'text', img_url: 'text' },
+  });
+  return createStore<Choice>({
+    record: 'library_choice',
+    group: { by: 'group' },
+    sorters: [{ by: choice => choice.get('name').toLowerCase() }],
+    records,
+  });
+}

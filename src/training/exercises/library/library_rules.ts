@@ -1,0 +1,43 @@
+import { exercise_types } from '../exercise_types';
+import type { addable_exercises } from './library_store';
+import { muscle_to_group } from './muscle_groups';
+
+/** What the user looks through: the exercises of a muscle group, or those of a type. */
+export interface LibraryFilter {
+  type: 'muscles' | 'ex_type';
+  id: string;
+}
+
+type Exercise = Pick<addable_exercises, 'ex_id' | 'ex_name' | 'ex_type' | 'muscles'>;
+
+const most_hits = 16;
+
+/** Whether a filter lets an exercise through. */
+export function filterExercisesLogic({ type, id }: LibraryFilter, exercise: Exercise): boolean {
+  if (type === 'muscles') return exercise.muscles.some(muscle => muscle_to_group[muscle] === id);
+  return exercise_types[id]?.has(exercise.ex_id) ?? false;
+}
+
+/** People type "лежа" for "лёжа" and "extension" for "extensión". */
+function withoutAccents(text: string): string {
+  return text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+}
+
+/** The words of a search, none for an empty text; undefined while it can't be one: with two blanks in a row. */
+export function searchWords(typed: string): string[] | undefined {
+  const words = withoutAccents(typed.trim()).split(' ');
+  if (typed && words.includes('')) return undefined;
+  return words.filter(Boolean);
+}
+
+/** The library ids of the first exercises whose names hold every word. */
+export function searchByName(words: readonly string[], exercises: readonly Exercise[]): Set<number> {
+  const isHit = ({ ex_name, ex_type }: Exercise) =>
+    ex_type !== 'assessment' && words.every(word => withoutAccents(ex_name).includes(word));
+  return new Set(
+    exercises
+      .filter(isHit)
+      .slice(0, most_hits)
+      .map(({ ex_id }) => ex_id),
+  );
+}

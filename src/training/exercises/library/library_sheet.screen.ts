@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { standIn } from '../../../../tests/neighbours';
+import { openTraining } from '../../../../tests/plan_stand_ins';
+import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
+import { findStore } from '../../../platform/data';
+import { find, List } from '../../../platform/screen';
+import { clearStored, readStored, writeStored } from '../../../platform/storage';
+import type { Exercise_Info } from '../../plan';
+import '../../../platform/phone';
+
+const addExerciseToServer = vi.fn();
+const server = () => ({ ok: false, status: 0, text: '' });
+
+beforeEach(async () => {
+  clearStored();
+  addExerciseToServer.mockClear();
+  writeStored('frequent_added_exercises', '{"148":"1","no id":0}');
+  openTraining(server);
+  standIn({ net: { addExerciseToServer } });
+  QVApp.exercises.createLibraryStore();
+  QVApp.exercises.selectAddExerciseListItem();
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(300), { timeout: 10_000 });
+});
+
+const list = () => find('search_list', List)!;
+const names = () => list()?.rowElements.map((_, row) => list().recordAt(row)!.get('ex_name') as string) ?? [];
+const groups = () => [...list().element.querySelectorAll('.q-group-header')].map(each => each.textContent);
+const tap = (id: string) => find(id)!.element.click();
+const choose = (name: string) =>
+  find('subnav_selection_panel_list', List)!
+    .rowElements.find(row => row.textContent!.includes(name))!
+    .click();
+
+test('what is added often comes first; a search keeps to the chosen muscle until all are shown again', async () => {
+  expect([names()[0], groups()]).toEqual(['Push-Up', ['basic_words_recent', 'basic_words_all']]);
+  const all = names().length;
+
+  tap('filter_muscles');
+  choose('biceps');
+  const for_biceps = names().length;
+  expect(for_biceps).toBeLessThan(all / 2);
+  expect(find('filter_muscles')!.element.textContent).toContain('muscle_group_name_biceps');
+
+  await userEvent.type(find('add_ex_search')!.query('input')!, 'row');
+  await vi.waitFor(() => expect(names().length).toBeLessThan(for_biceps));
+  expect(names().every(name => /row/i.test(name))).toBe(true);
+
+  tap('filter_all_exercises');
+  expect([names().length, find('add_ex_search')!.query<HTMLInputElement>('input')!.value]).toEqual([all, '']);
+});
+
+test('a tap beside the open choices closes them and adds nothing', () => {
+  tap('filter_ex_type');
+  list().rowElements[0]!.click();
+  expect(find('subnav_selection_panel')).toBeUndefined();
+  expect(addExerciseToServer).not.toHaveBeenCalled();
+});
+
+test('the first tap adds one exercise to an empty day, with an empty set to fill in', () => {
+  const [first, second] = list().rowElements;
+  findStore<{ protocol_type: string; measurement_name: string }>('protocol_formats')!.add([
+    { protocol_type: 'set_rep_bw', measurement_name: 'reps' },
+    { protocol_type: 'set_rep_bw', measurement_name: 'sets' },
+  ]);
+  first!.click();
+  second!.click();
+  const day = findStore<Exercise_Info>('exercises_store')!;
+  expect(day.records().map(each => each.data())).toMatchObject([
+    { ex_id: 148, ex_ord: 1, ex_index: 0, ex_phase_class: 'added_exercises', modified_by_user: 4 },
+  ]);
+  const sets = { 1: { recorded: '0', reps: '' } };
+  expect(day.at(0)!.get('protocol')).toEqual(sets);
+  expect(addExerciseToServer.mock.calls).toEqual([
+    [148, 'set_rep_bw', 'Push-Up', 1, 'power', todays_date, '', sets, 4],
+  ]);
+  expect([find('ex_add_sheet'), readStored('exercises_store_length')]).toEqual([undefined, '1']);
+});

@@ -1,0 +1,133 @@
+import './library_sheet.css';
+import { QVApp } from '../../../app';
+import { back_rank } from '../../../common/back_rank';
+import { button_xtype } from '../../../common/constants';
+import { current_lang } from '../../../common/device';
+import { secondary_languages_supported } from '../../../platform/languages';
+import { richText } from '../../../platform/markup';
+import {
+  type AnyRecord,
+  type Component,
+  type Description,
+  find,
+  type RowTouch,
+  type TextField,
+  type Touch,
+} from '../../../platform/screen';
+import { SearchField } from '../../../platform/screen/fields/search_field';
+import { LongList } from '../../../platform/screen/lists/long_list';
+import { readStored } from '../../../platform/storage';
+import { after, RestartableTask } from '../../../platform/tasks';
+import { text } from '../../../res';
+import { addExercise } from './add_exercise';
+import { exerciseChoice } from './exercise_choice';
+import { loadLibrary } from './library';
+import {
+  areChoicesOpen,
+  closeChoices,
+  filterButtons,
+  rememberedFilter,
+  showMatches,
+} from './library_filters';
+import { searchWords } from './library_rules';
+import { libraryStore } from './library_store';
+
+/** So long after the last key, in ms, the search begins. */
+const typing_pause = 500;
+
+/** All exercises that can be added to the day, to be searched and filtered. */
+export function librarySheet(): Description {
+  // Where music plays, the bar above all sheets has its place here too, and with it another way back.
+  const has_bar = readStored('music_enabled') !== null;
+  return {
+    type: 'sheet.fullscreen.nodestroy',
+    id: 'ex_add_sheet',
+    cls: 'exercise_library',
+    back: { rank: back_rank.add_exercise, go: (sheet: Component) => sheet.hide() },
+    hidden: false,
+    hide_motion: false,
+    items: [
+      has_bar && QVApp.ui.loadToolbar('ex_add_sheet', richText('workout_add_exercise')),
+      secondary_languages_supported.has(current_lang) && filterButtons(),
+      searchBar(!has_bar),
+      libraryList(),
+    ],
+    listeners: { initialize: opened, hide: closed, tap: tapBeside },
+  };
+}
+
+function opened(): void {
+  void loadLibrary();
+  QVApp.net.storeSQMData('add_exercise', 'show');
+}
+
+function tapBeside(_: Component, { target }: Touch): void {
+  if (!target.closest('#search_filters')) closeChoices();
+}
+
+function closed(sheet: Component): void {
+  closeChoices();
+  sheet.destroy();
+  libraryStore()?.clearFilter();
+  // It has waited for the sheet to close.
+  if (QVApp.health.health_data_save_bulk_pending) after(1000, () => QVApp.health.healthDataSaveBulk());
+}
+
+function searchBar(has_cancel: boolean): Description {
+  return {
+    cls: 'library_search',
+    layout: 'horizontal',
+    align: 'center',
+    items: [
+      {
+        type: SearchField,
+        id: 'add_ex_search',
+        placeholder: text('edit_ex_add_search'),
+        flex: 1,
+        listeners: {
+          keyup: () => search_exercise.start(typing_pause),
+          // The button that empties it has no key.
+          change: (_, value: string) => {
+            if (!value) search_exercise.start(0);
+          },
+          action: (field: TextField) => field.query('input')?.blur(),
+        },
+      },
+      has_cancel && {
+        type: button_xtype,
+        id: 'back_to_trainmain',
+        text: richText('shell_dialog_cancel'),
+        handler: () => find('ex_add_sheet')?.hide(),
+      },
+    ],
+  };
+}
+
+const search_exercise = new RestartableTask(() => {
+  const words = searchWords(find('add_ex_search', SearchField)?.getValue() ?? '');
+  if (words) showMatches(rememberedFilter(), words);
+});
+
+function libraryList(): Description {
+  return {
+    type: LongList,
+    id: 'search_list',
+    cls: 'exercise_choices',
+    flex: 1,
+    store: 'all_exercises',
+    row_height: 52,
+    template: record => exerciseChoice(record.data()),
+    group_text: record => record.get('popular').slice(1),
+    listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
+  };
+}
+
+function chooseExercise(list: LongList, exercise: AnyRecord): void {
+  // This tap was meant to close them.
+  if (areChoicesOpen()) return;
+  const typed = find('add_ex_search', SearchField)?.getValue() ?? '';
+  // Out of the way first, so that the keypad of the new exercise finds its place.
+  list.setDisabled(true);
+  find('ex_add_sheet')?.hide();
+  addExercise(exercise, typed);
+}

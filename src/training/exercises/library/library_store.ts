@@ -1,0 +1,50 @@
+import { createStore, defineRecord, findStore, type Store } from '../../../platform/data';
+import { whenIdle } from '../../../platform/idle';
+import { text } from '../../../res';
+
+/** One exercise of the library that the user can add to the day. */
+export interface addable_exercises {
+  id: string;
+  ex_id: number;
+  img_url: string;
+  ex_name: string;
+  ex_alias: string;
+  ex_type: string;
+  prot_type: string;
+  /** Smallest first. */
+  exercise_add_importance: number;
+  muscles: string[];
+  /** The group's label: a letter that orders the groups and isn't shown, then a word. */
+  popular: string;
+}
+
+/** Creates the store of the exercise library. It is filled when the library is first opened. */
+export function createLibraryStore(): void {
+  defineRecord<addable_exercises>('addable_exercises', {
+    fields: {
+      id: 'text',
+      ex_id: 'int',
+      img_url: 'text',
+      ex_name: 'text',
+      ex_alias: 'text',
+      ex_type: 'text',
+      prot_type: 'text',
+      exercise_add_importance: 'int',
+      muscles: 'texts',
+      popular: { kind: 'text', default: `a${text('basic_words_all')}` },
+    },
+  });
+  createStore<addable_exercises>({
+    id: 'all_exercises',
+    record: 'addable_exercises',
+    group: { by: 'popular', direction: 'descending' },
+    sorters: [{ by: 'exercise_add_importance' }],
+  });
+  whenIdle(() => import('./library_sheet'));
+  whenIdle(() => import('./library').then(({ readLibrary }) => readLibrary()));
+}
+
+/** All exercises that can be added to a day. */
+export function libraryStore(): Store<addable_exercises> | undefined {
+  return findStore<addable_exercises>('all_exercises');
+}

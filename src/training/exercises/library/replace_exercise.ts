@@ -1,0 +1,132 @@
+import { QVApp } from '../../../app';
+import { back_rank } from '../../../common/back_rank';
+import { dialogPicture, toolbar_background_color } from '../../../common/constants';
+import { current_lang, language, user_id } from '../../../common/device';
+import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { createStore, defineRecord } from '../../../platform/data';
+import { richText } from '../../../platform/markup';
+import {
+  type AnyRecord,
+  type Component,
+  type Description,
+  find,
+  type List,
+  type RowTouch,
+  showConfirm,
+  viewport,
+} from '../../../platform/screen';
+import { checkExImagesFromArray } from '../exercise_pictures';
+import { removeExercise } from '../information/remove_exercise';
+import { exerciseChoice } from './exercise_choice';
+
+/** An exercise that can take the place of another one. */
+interface Alternative {
+  ex_id: number;
+  ex_name: string;
+  img_url: string;
+}
+
+/** The exercise that is to be replaced, and the day it belongs to. */
+interface Place {
+  ex_ord: number;
+  day: string;
+}
+
+let is_asking = false;
+
+/** Offers exercises that are comparable to the one in front, to take its place. */
+export async function switchExerciseDialog(): Promise<void> {
+  const { net, timers, ui, workout } = QVApp;
+  const exercise = workout.exerciseOf(workout.ordInFront())?.data();
+  if (!exercise || is_asking) return;
+  if (timers.exercise_timer_running) return ui.showTimerBlockedMessage();
+  if (!net.connectionIsOnline()) return noInternetConnectionDialog();
+  const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
+  is_asking = true;
+  net.storeSQMData('switch_exercise', 'show');
+  const reply = await net.post('stringtest_workouts_switch_exercise_mobile.php', {
+    ex_id: exercise.ex_id,
+    language: current_lang,
+    locale: language,
+  });
+  is_asking = false;
+  // Who has gone on to something else isn't called back.
+  if (workout.ordInFront() !== place.ex_ord || workout.dayOfExercises() !== place.day) return;
+  const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
+  if (alternatives === null) offerRemoval(place);
+  else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, place));
+  else showBasicError();
+}
+
+function offerRemoval({ ex_ord }: Place): void {
+  const body = richText('dialogs_body_switch_no_exercises');
+  showConfirm(dialogPicture('remove'), body, answer => {
+    if (answer === 'yes') removeExercise(ex_ord);
+  });
+}
+
+const sheet_id = 'switch_ex_sheet';
+
+function alternativesSheet(alternatives: object[], place: Place): Description {
+  checkExImagesFromArray(alternatives);
+  defineRecord<Alternative>('alternative', { fields: { ex_id: 'int', ex_name: 'text', img_url: 'text' } });
+  return {
+    type: 'sheet.fullscreen',
+    id: sheet_id,
+    ...QVApp.ui.getHeightSheetWithNav(),
+    back: { rank: back_rank.switch_exercise, go: (sheet: Component) => sheet.hide() },
+    items: [
+      {
+        type: 'toolbar',
+        docked: 'top',
+        cls: `context_toolbar ${toolbar_background_color}`,
+        title: richText('workout_switch_exercise_header'),
+        items: [
+          { ...QVApp.ui.loadContextBackButton(), id: 'switch_ex_back' },
+          QVApp.ui.loadEmptyButtonRight(),
+        ],
+      },
+      {
+        type: 'list',
+        id: 'switchable_exercises_list',
+        flex: 1,
+        store: createStore<Alternative>({
+          record: 'alternative',
+          sorters: [{ by: 'ex_name' }],
+          records: alternatives,
+        }),
+        template: record => exerciseChoice(record.data()),
+        listeners: {
+          rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, place, list),
+        },
+      },
+    ],
+  };
+}
+
+async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List): Promise<void> {
+  const { net, plan } = QVApp;
+  list.setDisabled(true);
+  // What was done of the old exercise has to be there before the new one takes its place.
+  await net.whenArrived();
+  const is_replaced =
+    !net.isExerciseUnsent(ex_ord, day) &&
+    (
+      await net.post('workouts_substitute_exercise_change_mobile_test.php', {
+        exOrder: ex_ord,
+        user_id,
+        date_holder: day,
+        new_ex_id: chosen.get('ex_id'),
+        mobileSite: true,
+      })
+    ).ok;
+  if (!is_replaced) {
+    list.setDisabled(false);
+    showBasicError();
+    return;
+  }
+  net.withdrawSets(ex_ord, day);
+  plan.downloadTrainingData();
+  find(sheet_id)?.hide();
+  net.storeSQMData('switch_exercise', 'confirm');
+}

@@ -1,0 +1,36 @@
+import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
+import { app_horizontal_version, user_id } from '../../../common/device';
+import { markup, richText } from '../../../platform/markup';
+import { find } from '../../../platform/screen';
+import { RestartableTask } from '../../../platform/tasks';
+
+/** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
+export function getWorkoutCaloriesBurned(): void {
+  request.start();
+}
+
+const request = new RestartableTask(() => {
+  if (!find('workout_calories_burned')) return;
+  // The server counts the sets that it has: without a connection, it is asked later.
+  if (!QVApp.net.connectionIsOnline() || QVApp.net.hasUnsentWrites()) request.start();
+  else void showCalories();
+}, 500);
+
+async function showCalories(): Promise<void> {
+  const day = todays_date;
+  const form = () => ({
+    user_id: user_id,
+    date_holder: day,
+    mobileSite: true,
+    app_horizontal_version: app_horizontal_version,
+    page_source: 'training',
+  });
+  const options = { counter: 'download_calorie_data', resends: 1 } as const;
+  const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned.php', form, options);
+  const calories = reply.text.trim();
+  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;
+  find('workout_calories_burned')?.setContent(
+    markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${richText('workout_calories_burned')}`,
+  );
+}

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import type { Protocol } from '../../plan';
+import { isComplete } from './completion';
+import { sharedExercise, shareMessage } from './completion_share';
+
+const sets = (...recorded: (string | number)[]): Protocol =>
+  Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each }]));
+
+test.each([
+  ['no exercise', [], false],
+  ['all sets done', [sets('1', 1), sets(1)], true],
+  ['one set open', [sets('1', '1'), sets('1', '0', '1')], false],
+  ['an exercise without sets', [sets(1), [''] as unknown as Protocol], true],
+])('a workout with %s', (_, protocols, complete) => {
+  expect(isComplete(protocols)).toBe(complete);
+});
+
+test.each([
+  ['en', 0, '(Quorva: quorva.example)'],
+  ['de', 0, 'Just completed a workout. LIKE A BOSS. With Quorva: quorva.example'],
+  ['de', 0.999, 'Battled the forces of fatigue & unmotivation and won with Quorva: quorva.example'],
+])('what is shared in %s', (language, draw, message) => {
+  expect(shareMessage(language, 'quorva.example', draw)).toBe(message);
+});
+
+test('the shared picture is that of a strong exercise', () => {
+  const exercises = ['mobility', 'endurance', 'endurance', 'power'].map((ex_type, ex_id) => ({
+    ex_type,
+    ex_id,
+  }));
+  expect(sharedExercise(exercises)).toBe(3);
+  expect(sharedExercise(exercises.slice(0, 3))).toBe(1);
+  expect(sharedExercise(exercises.slice(0, 1))).toBe(0);
+});

@@ -1,0 +1,58 @@
+import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
+import { device_type } from '../../../common/device';
+import { findStore } from '../../../platform/data';
+import { find } from '../../../platform/screen';
+import type { Exercise_Info, Protocol } from '../../plan';
+import { showCompletedView } from './completion_panel';
+import { workoutCompleted } from './completion_record';
+
+/** A workout is complete when it has exercises and no set of any is still to be done. */
+export function isComplete(protocols: readonly Protocol[]): boolean {
+  const isOpen = (protocol: Protocol) => Object.values(protocol).some(set => Number(set.recorded) === 0);
+  return protocols.length > 0 && !protocols.some(isOpen);
+}
+
+/** Whether every set of the viewed day is done. With one to do, the view of the completed workout goes. */
+export function checkWorkoutCompletedCore(): boolean {
+  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
+  const complete = isComplete(exercises.map(exercise => exercise.get('protocol')));
+  if (!complete && exercises.length > 0) removeCompletedView();
+  return complete;
+}
+
+/** Whether the completed workout stands above the list. */
+export function isCompletedViewShown(): boolean {
+  return find('completed_workout') !== undefined;
+}
+
+export function removeCompletedView(): void {
+  find('completed_workout')?.destroy();
+  find('completed_workout_panel')?.destroy();
+}
+
+/** Refills that leave the user on the page in front. */
+const quiet_refills = ['soft', 'pref_toggle', 'feedback_workout'];
+
+/**
+ * Gives the training screen the look of a completed workout, or takes it away, and tells which. The source is
+ * "startup" for a fill of the screen, with its type; any other is something the user did, which gets recorded.
+ */
+export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = ''): boolean {
+  if (!checkWorkoutCompletedCore()) {
+    removeCompletedView();
+    QVApp.workout.setCompletedLook(false);
+    return false;
+  }
+  const is_news = !isCompletedViewShown();
+  if (is_news) showCompletedView();
+  QVApp.workout.setCompletedLook(true);
+  if (device_type === 'Tablet') {
+    // Who is correcting a set stays with it.
+    if (!QVApp.workout.block_all_navigation) QVApp.workout.showNextExercise();
+  } else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
+    QVApp.workout.showExerciseList(false);
+  }
+  if (source !== 'startup') workoutCompleted(todays_date);
+  return true;
+}

@@ -1,0 +1,186 @@
+import { back_rank } from '../../../common/back_rank';
+import { button_xtype, input_field_type, standard_animation_delay } from '../../../common/constants';
+import { todays_date, todays_date_real } from '../../../common/days';
+import './completion.css';
+import { QVApp } from '../../../app';
+import { findStore } from '../../../platform/data';
+import { type Markup, markup, richText } from '../../../platform/markup';
+import { withPoint } from '../../../platform/numbers';
+import { Container, type Description, find, type KeypadField, later } from '../../../platform/screen';
+import { removeStored, writeStored } from '../../../platform/storage';
+import { after } from '../../../platform/tasks';
+import { text } from '../../../res';
+import type { Exercise_Info } from '../../plan';
+import { getWorkoutCaloriesBurned } from './calories';
+
+/** Kinds of an extra workout: value, icon, and the two lines of the label. */
+const exercise_types = [
+  ['cardio', 'qv-icon-running', 'Cardio', ''],
+  ['mobility', 'qv-icon-yoga', 'Mobility', ''],
+  ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
+  ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
+  ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
+] as const;
+
+function write(id: string, key: string): void {
+  find(id)?.setContent(richText(key));
+}
+
+/** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
+export function showCompletedView(): void {
+  QVApp.workout.addAboveList([completedHeader(), panel()]);
+  showAchievement();
+  getWorkoutCaloriesBurned();
+}
+
+function completedHeader(): Description {
+  return {
+    id: 'completed_workout',
+    docked: 'top',
+    items: [
+      { id: 'workout_completed_exclamation' },
+      { id: 'workout_completed_exclamation_secondary' },
+      { id: 'workout_calories_burned' },
+    ],
+  };
+}
+
+function panel(): Description {
+  return {
+    id: 'completed_workout_panel',
+    docked: 'top',
+    items: [
+      { id: 'exercise_more_contents', items: [] },
+      {
+        layout: 'horizontal',
+        align: 'center',
+        items: [
+          {
+            type: button_xtype,
+            id: 'floating_action_button_completedworkout',
+            handler: () => after(standard_animation_delay, pressActionButton),
+          },
+          { id: 'floating_action_button_label_completedworkout', flex: 1 },
+          later(() => import('./completion_share').then(share => share.shareButtons()), {
+            id: 'share_preview_panel_buttons',
+            layout: 'horizontal',
+          }),
+        ],
+      },
+    ],
+  };
+}
+
+function setAction(icon: string, key: string): void {
+  const label = text(key);
+  const content: Markup = markup`<span class="${icon}" role="img" aria-label="${label}"></span>`;
+  find('floating_action_button_completedworkout')?.setContent(content);
+  write('floating_action_button_label_completedworkout', key);
+}
+
+/** Shows the completed workout again in place of the form for an extra one. */
+export function setWorkoutCompletedScene(): void {
+  showAchievement();
+  QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
+}
+
+function showAchievement(): void {
+  find('workout_completed_exclamation')?.show();
+  write('workout_completed_exclamation', 'workout_completed_1');
+  write('workout_completed_exclamation_secondary', 'workout_completed_2');
+  setAction('ion-plus', 'workout_exercise_more');
+  find('exercise_more_contents', Container)?.removeAll();
+  for (const id of ['share_preview_panel_buttons', 'workout_calories_burned']) find(id)?.show();
+  setFormLook(false);
+}
+
+function setFormLook(is_form: boolean): void {
+  find('completed_workout')?.toggleClass('exercise_more_form', is_form);
+  find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
+  QVApp.workout.giveListPlace(is_form);
+}
+
+function pressActionButton(): void {
+  if (isExtraWorkoutAsked()) startExtraWorkout();
+  else if (find('completed_workout_panel')) showExerciseMore();
+}
+
+/** Whether the form for an extra workout stands in place of the completed one. */
+export function isExtraWorkoutAsked(): boolean {
+  return find('exercise_more_time_input') !== undefined;
+}
+
+/** Asks for time and kind of an extra workout. */
+function showExerciseMore(): void {
+  writeStored('started_exercise_more', todays_date_real);
+  for (const id of [
+    'workout_calories_burned',
+    'workout_completed_exclamation',
+    'share_preview_panel_buttons',
+  ]) {
+    find(id)?.hide();
+  }
+  write('workout_completed_exclamation_secondary', 'workout_exercise_more_description');
+  setAction('ion-checkmark', 'workout_exercise_more_start');
+  find('exercise_more_contents', Container)?.replaceItems([timeQuestion(), typeQuestion()]);
+  setFormLook(true);
+  QVApp.ui.modifyFloatingBackButton({
+    hidden: false,
+    title: text('workout_exercise_more'),
+    is_dark: true,
+    right_button: undefined,
+  });
+}
+
+function question(id: string, key: string, answer: Description): Description {
+  return {
+    id,
+    cls: 'exercise_more_setting',
+    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: richText(key) }, answer],
+  };
+}
+
+function timeQuestion(): Description {
+  const answer: Description = {
+    type: input_field_type,
+    id: 'exercise_more_time_input_field',
+    label: text('measurements_min'),
+    label_side: 'right',
+    placeholder: QVApp.plan.exercise_more_time_input_value,
+    listeners: {
+      action(field: KeypadField) {
+        const minutes = withPoint(field.getValue());
+        if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
+      },
+    },
+  };
+  return {
+    ...question('exercise_more_time_input', 'workout_exercise_more_time', answer),
+    back: { rank: back_rank.extra_workout, go: leaveExerciseMore },
+  };
+}
+
+/** Back on the list, where the form stands; the pages behind it have a way back of their own. */
+function leaveExerciseMore(): unknown {
+  return QVApp.workout.isMenuInFront() && setWorkoutCompletedScene();
+}
+
+function typeQuestion(): Description {
+  const choices = QVApp.ui.loadSpectrumRadioButtons(
+    'exercise_type',
+    exercise_types.map(([, icon]) => icon),
+    exercise_types.map(([value]) => value),
+    exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
+    { choose: type => QVApp.plan.setExerciseMoreType(type), button_type: 'button.circle.lightbackground' },
+  );
+  return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
+}
+
+function startExtraWorkout(): void {
+  const exercises = findStore<Exercise_Info>('exercises_store');
+  removeStored('started_workout');
+  writeStored('training_active_index', '0');
+  writeStored('exercise_more_fired', todays_date);
+  writeStored('exercise_more_fired_exord', String(exercises?.records().at(-1)?.get('ex_ord') ?? ''));
+  QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
+}

@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../../tests/neighbours';
+import { phone } from '../../../platform/phone';
+import { moveClock, now, stopClock } from '../../../platform/tasks';
+import { workoutCompleted } from './completion_record';
+
+const day = '2026-03-09';
+const neighbours = () => ({
+  account: { showFeedbackDialog: vi.fn() },
+  health: { requestAuthorizationDialogAndroid: vi.fn() },
+  net: {
+    postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
+    recordWorkout: vi.fn(),
+    storeSQMData: vi.fn(),
+    countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
+  },
+  notifications: { scheduleNotificationsForWeek: vi.fn() },
+  timers: { checkWorkoutCompletedCore: () => true, stopMusic: vi.fn() },
+  workout: { afterEditing: (run: () => void) => run() },
+});
+
+const save = vi.spyOn(phone.health, 'save');
+
+beforeEach(() => {
+  localStorage.clear();
+  stopClock(`${day}T18:00`);
+  save.mockReset();
+});
+
+function open() {
+  const found = neighbours();
+  bindWith(found);
+  return found;
+}
+
+function startMinutesAgo(minutes: number, started_on = day): void {
+  localStorage.setItem('started_workout_timestamp', String(now() - minutes * 60_000));
+  localStorage.setItem('started_workout_real', started_on);
+}
+
+test('the first workout of a date counts with its length; a later one is told, too', () => {
+  const { account, net } = open();
+  startMinutesAgo(41.6);
+  workoutCompleted(day);
+  workoutCompleted(day);
+  moveClock(2000);
+  expect(net.recordWorkout.mock.calls).toEqual([
+    [day, 42],
+    [day, 0],
+  ]);
+  expect(save).toHaveBeenCalledTimes(2);
+  expect(localStorage.getItem('completed_workout_counter')).toBe('1');
+  expect(account.showFeedbackDialog).toHaveBeenCalledTimes(1);
+  expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
+});
+
+test('without a start on that day there is no length, and nothing for the health platform', () => {
+  const { net } = open();
+  startMinutesAgo(1500, '2026-03-08');
+  workoutCompleted(day);
+  expect(net.recordWorkout).toHaveBeenCalledWith(day, 0);
+  expect(save).not.toHaveBeenCalled();
+});
+
+test('someone who has rated the app is not asked again', () => {
+  const { account, net } = open();
+  localStorage.setItem('rate_us', 'true');
+  workoutCompleted(day);
+  moveClock(2000);
+  expect(account.showFeedbackDialog).not.toHaveBeenCalled();
+  expect(net.storeSQMData).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['is written once more', 'no answer', 2, 0],
+  ['asks for the consent that was withdrawn', 'OAuth consent missing', 1, 1],
+])('a failed write to the health platform %s', (_, error, writes, questions) => {
+  const { health } = open();
+  localStorage.setItem('health_data_authorized', 'YES');
+  startMinutesAgo(30);
+  save.mockImplementation((_sample, _ok, fail) => fail?.(error));
+  workoutCompleted(day);
+  expect(save).toHaveBeenCalledTimes(writes);
+  expect(health.requestAuthorizationDialogAndroid).toHaveBeenCalledTimes(questions);
+});

@@ -1,0 +1,87 @@
+import { QVApp } from '../../../app';
+import { app_package } from '../../../common/constants';
+import { todays_date_real } from '../../../common/days';
+import { dateDiffToMinutes } from '../../../common/small_functions';
+import { formatYmd } from '../../../platform/dates';
+import { phone } from '../../../platform/phone';
+import { readStored, removeStored, writeStored } from '../../../platform/storage';
+import { after, now, today } from '../../../platform/tasks';
+import { getWorkoutCaloriesBurned } from './calories';
+
+/** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
+export function workoutCompleted(date: string): void {
+  writeStored('completed_workout_timestamp', String(now()));
+  removeStored('started_exercise_more');
+  QVApp.notifications.scheduleNotificationsForWeek();
+  saveToHealthPlatform(date);
+  getWorkoutCaloriesBurned();
+  const is_first_today = readStored('workout_completed_today') !== formatYmd(today());
+  const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
+  if (is_first_today) {
+    writeStored('workout_completed_today', formatYmd(today()));
+    countWorkout();
+    after(1000, () => void import('../sound/voice').then(voice => voice.praise()));
+  } else QVApp.timers.stopMusic();
+  QVApp.workout.afterEditing(() => endWorkout(date));
+  QVApp.net.recordWorkout(date, minutes);
+}
+
+/** Asks how the workout felt, or leads back to the finished day. */
+function endWorkout(date: string): void {
+  // Whoever has added a set meanwhile, while correcting one, isn't finished.
+  if (!QVApp.timers.checkWorkoutCompletedCore()) return;
+  const is_asked = date === todays_date_real && readStored('fatigue_disabled') === null;
+  if (is_asked && QVApp.net.connectionIsOnline()) QVApp.timers.setPreWorkoutView('postworkout', true);
+  else QVApp.workout.showExerciseList();
+}
+
+/** When the first set of that day was done, in ms; undefined when none is known. */
+function startOf(date: string): number | undefined {
+  const start = Number(readStored('started_workout_timestamp'));
+  return start && readStored('started_workout_real') === date ? start : undefined;
+}
+
+/** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
+function getCompletedWorkoutDuration(date: string): number {
+  const end = Number(readStored('completed_workout_timestamp'));
+  return dateDiffToMinutes(end - (startOf(date) ?? end));
+}
+
+/** The first and the third day with a completed workout are good moments to ask for a rating. */
+function countWorkout(): void {
+  const count = Number(readStored('completed_workout_counter')) + 1;
+  writeStored('completed_workout_counter', String(count));
+  if (readStored('rate_us') === 'true') return;
+  if (count === 1 || count === 3) askForFeedbackSoon();
+  if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
+}
+
+/** The completed workout is to be seen first; and one question at a time is enough. */
+function askForFeedbackSoon(): void {
+  after(2000, () => {
+    if (QVApp.timers.isCheckInShown()) askForFeedbackSoon();
+    else QVApp.account.showFeedbackDialog();
+  });
+}
+
+function saveToHealthPlatform(date: string): void {
+  const start = startOf(date);
+  if (!start) return;
+  const sample = {
+    type: 'activity',
+    value: 'strength_training',
+    start: new Date(start),
+    end: today(),
+    source_name: 'Quorva',
+    source_id: app_package,
+  };
+  const save = () => phone.health.save(sample, () => removeStored('store_workout'), failed);
+  const failed = (error: string) => {
+    if (!QVApp.net.countFailure('store_workout', 1)) return;
+    const asked = Number(readStored('health_data_requested_count'));
+    const has_withdrawn = readStored('health_data_authorized') !== null && error.includes('OAuth consent');
+    if (has_withdrawn && asked < 4) QVApp.health.requestAuthorizationDialogAndroid();
+    else save();
+  };
+  save();
+}

@@ -1,0 +1,89 @@
+import { QVApp } from '../../../app';
+import { error_title_icon } from '../../../common/constants';
+import { amazon_store, current_lang } from '../../../common/device';
+import { mediaAddress } from '../../../common/media';
+import { findStore } from '../../../platform/data';
+import { primary_languages_supported } from '../../../platform/languages';
+import { markup, richText } from '../../../platform/markup';
+import { phone } from '../../../platform/phone';
+import { type Description, showAlert } from '../../../platform/screen';
+import type { Exercise_Info } from '../../plan';
+
+type Network = 'facebook' | 'twitter';
+
+const network_names = { facebook: 'Facebook', twitter: 'Twitter' };
+
+const share_messages = [
+  'Just completed a workout. LIKE A BOSS.',
+  'Just kicked fitness obstacles in the face',
+  'Just created an exercise supernova of power and stamina',
+  'Came. Saw. Conquered.',
+  'Demolished a workout',
+  'Crushed it in the gym',
+  'Somebody just multiplied their mass by acceleration and FORCIBLY crushed that workout',
+  'Struck while the iron was hot... FORGED A STEEL SEX MACHINE OF ATHLETICISM AND GRACE',
+  'Is a champion of exercise',
+  'Was an unstoppable force in the gym',
+  'Looked like hercules in the gym',
+  'Exercised like the good-looking intelligent person I am',
+  'Achieved peak awesomeness in the gym',
+  'Dominated a workout',
+  'Got one day closer to becoming a superhero',
+  'Just did all the pushups in the world',
+  'Just lifted all the things in the gym',
+  'Just made a supernova by flexing my biceps',
+  'Was a fitness marvel today',
+  'Battled the forces of fatigue & unmotivation and won',
+] as const;
+
+/** What to say of a workout: in the languages with every feature the app's name alone. */
+export function shareMessage(language: string, address: string, draw: number): string {
+  if (primary_languages_supported.has(language)) return `(Quorva: ${address})`;
+  const message = share_messages[Math.floor(draw * share_messages.length)]!;
+  return `${message} ${message.endsWith('.') ? 'With' : 'with'} Quorva: ${address}`;
+}
+
+/** The exercise whose picture is shared: one for power, else for endurance, else the first. */
+export function sharedExercise(
+  exercises: readonly Pick<Exercise_Info, 'ex_id' | 'ex_type'>[],
+): number | undefined {
+  const ofType = (type: string) => exercises.find(exercise => exercise.ex_type === type);
+  return (ofType('power') ?? ofType('endurance') ?? exercises[0])?.ex_id;
+}
+
+/** The buttons that share the completed workout. Message and picture are chosen once for all of them. */
+export function shareButtons(): Description[] {
+  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
+  const ex_id = sharedExercise(exercises.map(exercise => exercise.data()));
+  const address = import.meta.env.VITE_WEB_ADDRESS ?? location.origin;
+  const message = shareMessage(current_lang, address, Math.random());
+  const networks: Network[] = amazon_store ? ['twitter'] : ['facebook', 'twitter'];
+  return networks.map(network => ({
+    type: 'button',
+    cls: `share_button share_${network}`,
+    content: markup`<span class="ion-social-${network}" role="img" aria-label="${network_names[network]}"></span>`,
+    handler: () => shareWorkout(network, ex_id, message),
+  }));
+}
+
+/** A complaint of some phones about other apps' files; whether the post went out is another matter. */
+const false_alarm =
+  'android.content.res.XmlResourceParser android.content.pm.ProviderInfo.loadXmlMetaData(android.content.pm.PackageManager, java.lang.String)';
+
+function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
+  const name = network_names[network];
+  const picture = QVApp.exercises.ex_image_list.has(String(ex_id)) ? ex_id : 'x-noimage';
+  const address = mediaAddress(`exercises/${picture}.jpg`);
+  phone.share.post(
+    network,
+    message,
+    address,
+    () => QVApp.net.storeSQMData('share_workout', network),
+    error => {
+      if (error.includes(false_alarm)) return;
+      const body = markup`${richText('dialogs_body_text_sharing_1')}${name}${richText('dialogs_body_text_sharing_2')}`;
+      showAlert(error_title_icon, body);
+      QVApp.net.storeSQMData('share_workout', name, 'app_not_installed');
+    },
+  );
+}

@@ -1,0 +1,151 @@
+import './check_ins.css';
+import { QVApp } from '../../../app';
+import { device_type } from '../../../common/device';
+import { findStore } from '../../../platform/data';
+import { formatYmd } from '../../../platform/dates';
+import { whenIdle } from '../../../platform/idle';
+import { Container, type Description, find } from '../../../platform/screen';
+import { removeStored, writeStored } from '../../../platform/storage';
+import { after, today } from '../../../platform/tasks';
+import { text } from '../../../res';
+
+/** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
+export type CheckIn = 'preworkout' | 'postworkout' | 'adaptive_testing_holder';
+
+const place = 'pre_workout_carousel';
+const tests = 'adaptive_testing_holder';
+const check_ins: readonly CheckIn[] = ['preworkout', 'postworkout', tests];
+
+let feelings: typeof import('./feeling_sheet') | undefined;
+
+/** Brings the questions, which no first screen needs. */
+async function loadFeelings(): Promise<void> {
+  [feelings] = await Promise.all([import('./feeling_sheet'), QVApp.bodymaps.loadMaps()]);
+}
+
+/** Makes the place of the checks before and after a workout, hidden, unless it is there. */
+export function addPreWorkoutCarousel(): void {
+  if (find(place)) return;
+  QVApp.workout.addOverSets({
+    type: 'sheet',
+    id: place,
+    cls: 'check_ins',
+    full_screen: true,
+    layout: 'card',
+    direction: 'vertical',
+    z: 4,
+    show_motion: false,
+    hide_motion: false,
+  });
+  // What the first rest asks is there without a connection too.
+  whenIdle(() => import('./rating_block'));
+  QVApp.net.downloadLater(async () => QVApp.fitness_tests.showFitnessTests());
+}
+
+/** Shows a check over the exercise cards, or the "exercise" beneath it. */
+export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false): void {
+  if (view === 'exercise') {
+    leaveCheckIn(animated);
+    return;
+  }
+  if (!findStore('exercises_store')?.count()) return;
+  addPreWorkoutCarousel();
+  const stack = find(place, Container)!;
+  const was_shown = isCheckInShown();
+  if (was_shown && stack.own.view === view) {
+    // Asked for again, the question is wanted now: it was on its way for whenever there is time.
+    if (!feelings) void loadFeelings().then(showFeelings);
+    return;
+  }
+  QVApp.exercises.stopVideo();
+  QVApp.onboarding.leaveAnswers();
+  Object.assign(stack.own, { view, is_open: true });
+  for (const other of check_ins) if (other !== view) removeStored(`viewing_${other}`);
+  writeStored(`viewing_${view}`, formatYmd(today()));
+  if (view === tests) {
+    const page = find(tests);
+    if (page) stack.setActive(page, animated && was_shown);
+    else QVApp.fitness_tests.loadFitnessTestsSheet();
+  } else {
+    // Each time it is asked anew, with today's answers.
+    find('feeling_sheet')?.destroy();
+    if (feelings) showFeelings();
+    else whenIdle(() => loadFeelings().then(showFeelings));
+  }
+  stack.show(animated && { kind: 'slide', edge: 'bottom' });
+  QVApp.workout.selectCurrentListItem();
+  QVApp.workout.showBarOfPage();
+}
+
+/** Puts the questions for the view of the moment in their place, unless they are there. */
+function showFeelings(): void {
+  const stack = find(place, Container);
+  const view = stack?.own.view;
+  if (!stack || !feelings || view === tests || find('feeling_sheet')) return;
+  stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
+}
+
+function leaveCheckIn(animated: boolean): void {
+  hideCheckIn(animated);
+  for (const view of check_ins) removeStored(`viewing_${view}`);
+  QVApp.workout.selectCurrentListItem();
+  QVApp.workout.showBarOfPage();
+}
+
+/** Leads from the question after the workout to the finished day. */
+export function endWorkoutCheck(): void {
+  const is_phone = device_type === 'Phone';
+  if (is_phone) QVApp.workout.showExerciseList();
+  after(is_phone ? 250 : 0, () => {
+    // Another check may have been asked for by then.
+    if (find(place)?.own.view === 'postworkout') leaveCheckIn(!is_phone);
+  });
+}
+
+/** Takes a check off the exercise cards. They answer at once, also while it slides away. */
+export function hideCheckIn(animated = false): void {
+  const stack = find(place);
+  if (!stack || !isCheckInShown()) return;
+  stack.own.is_open = false;
+  QVApp.onboarding.leaveAnswers();
+  stack.hide(animated && { kind: 'slide', edge: 'top' });
+}
+
+/** Whether a check lies over the exercise cards. */
+export function isCheckInShown(): boolean {
+  return find(place)?.own.is_open === true;
+}
+
+/** Whether the user sees a check, and neither the exercise list nor another screen. */
+export function isCheckInInFront(): boolean {
+  const stack = find(place);
+  if (!stack || !isCheckInShown()) return false;
+  return stack.element.checkVisibility() && !stack.element.closest('[inert]');
+}
+
+/** The title of the check that lies over the exercise cards. */
+export function checkInTitle(): string {
+  const view = find(place)?.own.view;
+  if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
+  return view === 'preworkout' ? text('workout_calibration_header_recovery') : '';
+}
+
+/** The page of the check that lies over the exercise cards, on which its answers have their way on. */
+export function checkInPage(): Container | undefined {
+  return isCheckInShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
+}
+
+/** Puts the day's fitness tests among the checks. */
+export function addTestCheck(page: Description): void {
+  addPreWorkoutCarousel();
+  const stack = find(place, Container);
+  const check = stack?.add({ ...page, id: tests });
+  if (check && stack?.own.view === tests) stack.setActive(check, false);
+  // Its way on leads to them now.
+  find('feeling_sheet')?.removeClass('wizard_next_button_container_finish');
+}
+
+/** Takes the fitness tests from among the checks. */
+export function removeTestCheck(): void {
+  find(tests)?.destroy();
+}

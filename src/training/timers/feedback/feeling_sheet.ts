@@ -1,0 +1,142 @@
+import './feeling_sheet.css';
+import { QVApp } from '../../../app';
+import type { Notification } from '../../../notifications';
+import { findStore } from '../../../platform/data';
+import { formatYmd } from '../../../platform/dates';
+import { markup, richText, trusted } from '../../../platform/markup';
+import { Container, type Description, find } from '../../../platform/screen';
+import { readStored, writeStored } from '../../../platform/storage';
+import { after, today } from '../../../platform/tasks';
+import { text } from '../../../res';
+
+type View = 'preworkout' | 'postworkout';
+
+/** From 1 for tired to 3. */
+const feelings = [
+  { name: 'fatigued', icon: 'qv-icon-intensity1' },
+  { name: 'fine', icon: 'qv-icon-intensity3' },
+  { name: 'great', icon: 'qv-icon-intensity5' },
+] as const;
+
+const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on the right track.";
+
+/** An answer is seen to be marked before anything else is done about it. */
+const a_frame = 20;
+
+/** An answer is seen before the page moves on to the muscles. */
+const time_to_see = 1500;
+
+/** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
+export function feelingSheet(view: View): Description {
+  const is_before = view === 'preworkout';
+  const has_tests = is_before && isToday('fit_test_prompt_today');
+  return {
+    id: 'feeling_sheet',
+    cls: `feeling_sheet ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    own: { feeling_type: view },
+    scroll: 'vertical',
+    items: [
+      { cls: 'question_container', content: is_before ? richText('dialogs_header_feeling') : afterWorkout() },
+      QVApp.ui.loadSpectrumRadioButtons(
+        'feeling_options',
+        feelings.map(({ icon }) => icon),
+        [1, 2, 3],
+        feelings.map(({ name }) => trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, ''))),
+        {
+          chosen: isToday(`${view}_feeling_date`) ? (readStored(`${view}_feeling`) ?? '') : '',
+          choose: value => {
+            after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
+            if (is_before) after(time_to_see, showMuscles);
+          },
+        },
+      ),
+      ...(is_before ? soreMuscles() : []),
+      {
+        type: 'button.ripple',
+        id: 'skip_check_in',
+        cls: 'text_button skip_check_in',
+        docked: 'bottom',
+        text: richText('buttons_skip'),
+        handler: () => skip(view),
+      },
+    ],
+  };
+}
+
+function afterWorkout() {
+  return markup`<div class="workout_done">${richText('workout_completed_2')}</div>${richText('dialogs_header_feeling_workout')}`;
+}
+
+function isToday(key: string): boolean {
+  return readStored(key) === formatYmd(today());
+}
+
+/** Who doesn't want to answer comes to the next set as fast as without the question. */
+function skip(view: View): void {
+  if (view === 'preworkout') QVApp.timers.setPreWorkoutView('exercise', true);
+  else QVApp.timers.endWorkoutCheck();
+}
+
+/** Records how the user feels; the plan follows. */
+function uploadExerciseFeelingCheck(view: View, value: number): void {
+  writeStored(`${view}_feeling_date`, formatYmd(today()));
+  writeStored(`${view}_feeling`, String(value));
+  answered();
+  QVApp.preferences.preferenceToggleUpdate('feeling', value, `feeling_${view}`, null, null, true);
+  const { name } = feelings[value - 1]!;
+  const when = view === 'preworkout' ? 'pre' : 'post';
+  findStore<Notification>('notification_single')?.replaceAll([
+    {
+      type: 'train',
+      group_title: 'Feeling Calibration',
+      icon: 'ion-ios-flask',
+      sub_type: 'train',
+      viewed: 0,
+      short_text: name === 'fine' ? nothing_to_adapt : text(`dialogs_body_text_feeling_${when}_${name}`),
+      special_text: '',
+      template_id: '2',
+    },
+  ]);
+  QVApp.notifications.showNotificationBanner();
+}
+
+/** From now on there is a way on. */
+function answered(): void {
+  find('skip_check_in')?.destroy();
+}
+
+// Sore muscles
+
+const marks = 'muscles_recovery_selected';
+
+function soreMuscles(): Description[] {
+  return [
+    {
+      id: 'muscle_map_sore_header',
+      cls: 'question_container',
+      content: richText('workout_calibration_muscles_sore'),
+    },
+    {
+      ...QVApp.bodymaps.soreMuscleMap(isToday(`${marks}_date`) ? storedMarks() : [], recordSoreness),
+      cls: 'muscle_map_sore',
+    },
+  ];
+}
+
+function storedMarks(): string[] {
+  return readStored(marks)?.split(',').filter(Boolean) ?? [];
+}
+
+function recordSoreness(sore: string[]): void {
+  writeStored(marks, sore.join());
+  writeStored(`${marks}_date`, formatYmd(today()));
+  // The plan that follows from the first answer would cover the muscles.
+  if (find('skip_check_in')) after(time_to_see, showMuscles);
+  answered();
+  QVApp.preferences.preferenceToggleUpdate('muscle_soreness', JSON.stringify(sore), '1', null, null, true);
+}
+
+function showMuscles(): void {
+  const header = find('muscle_map_sore_header');
+  if (header) find('feeling_sheet', Container)?.scrollToElement(header.element, 10);
+}

@@ -1,0 +1,103 @@
+import './set_rating.css';
+import { QVApp } from '../../../app';
+import { type Markup, markup, richText, trusted } from '../../../platform/markup';
+import { Container, type Description, find } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import { text } from '../../../res';
+import { countdown, type TimerDetails } from '../countdown';
+import { feedbackMessage } from './feedback_messages';
+import { type Difficulty, uploadExerciseFeedback } from './set_rating';
+
+const id = 'recommendation_feedback';
+const expanded_class = 'multiple_choice_buttons_expanded';
+
+const choices = ['very_easy', 'easy', 'moderate', 'hard', 'very_hard'];
+
+/** What is seen after a tap, each stage so many ms after the one before it. */
+const stages: readonly (readonly [delay: number, stage: string])[] = [
+  [750, 'rating_sent'],
+  [500, 'rating_under_way'],
+  [1020, 'rating_rounded'],
+  [400, 'rating_answered'],
+  [750, 'rating_explained'],
+  [2000, 'rating_over'],
+];
+
+/** Asks above a rest how hard the set before it was. */
+export function askForRating(details: TimerDetails): void {
+  const sheet = find('exercise_timer_container', Container);
+  if (!sheet || countdown?.details !== details) return;
+  const before = find(id);
+  // Who wants the details wants them in the next rest too.
+  const cls = before?.hasClass(expanded_class) ? expanded_class : '';
+  before?.destroy();
+  const question = QVApp.net.connectionIsOnline() ? ratingRow(details) : offlineNote();
+  sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0);
+}
+
+function offlineNote(): Description {
+  return {
+    id,
+    cls: 'rating_offline',
+    content: markup`<span class="qv-icon-no-wifi" aria-hidden="true"></span><p>${richText('workout_adaptive_progression_no_internet')}</p>`,
+  };
+}
+
+function ratingRow(details: TimerDetails): Description {
+  const row = QVApp.ui.loadSpectrumRadioButtons(
+    id,
+    choices.map((_, place) => `qv-icon-intensity${place + 1}`),
+    choices.map((_, place) => place + 1),
+    choices.map(choiceText),
+    {
+      header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-arrow-down-c" aria-hidden="true"></span><span class="ion-arrow-up-c" aria-hidden="true"></span>`,
+      expandable: true,
+      choose: difficulty => rate(details, difficulty),
+    },
+  );
+  const progress: Description = {
+    cls: 'rating_progress',
+    laid_over: true,
+    items: [
+      { cls: 'rating_bar' },
+      { id: 'progress_bar_checkmark', cls: 'rating_icon' },
+      { id: 'progress_bar_completion_text', cls: 'rating_text' },
+    ],
+  };
+  return { ...row, items: [...(row.items ?? []), progress] };
+}
+
+function choiceText(choice: string, place: number): Markup {
+  const name = unbroken(`workout_adaptive_progression_option_${choice}`);
+  if (place === 0) return name;
+  return markup`${name}<span class="parenthetical">${unbroken(`workout_adaptive_progression_option_detail_${choice}`)}</span>`;
+}
+
+/** Lines break where there is no more room, and nowhere else. */
+function unbroken(key: string): Markup {
+  return trusted(text(key).replace(/<br\s*\/?>/g, ' '));
+}
+
+function rate(details: TimerDetails, difficulty: Difficulty): void {
+  const block = find(id);
+  if (!block) return;
+  // The first tap counts.
+  block.element.inert = true;
+  let delay = 0;
+  for (const [pause, stage] of stages) {
+    delay += pause;
+    after(delay, () => block.addClass(stage));
+  }
+  // The tap is seen first.
+  after(20, async () => {
+    const message_id = await uploadExerciseFeedback(details, difficulty);
+    // By the next rest another set is asked about.
+    if (message_id !== undefined && !block.isDestroyed) setFeedbackResponseContent(message_id);
+  });
+}
+
+function setFeedbackResponseContent(message_id: string): void {
+  const message = feedbackMessage(message_id);
+  find('progress_bar_checkmark')?.setContent(message.icon);
+  find('progress_bar_completion_text')?.setContent(markup`<span role="status">${message.text}</span>`);
+}

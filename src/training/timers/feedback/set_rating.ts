@@ -1,0 +1,92 @@
+import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
+import { app_horizontal_version, current_lang, language } from '../../../common/device';
+import { findStore } from '../../../platform/data';
+import { find } from '../../../platform/screen';
+import type { Exercise_Info, Protocol } from '../../plan';
+import type { TimerDetails } from '../countdown';
+import { setNextExerciseTimer } from '../next_up';
+import { mergeSets, readRatingReply } from './rating_reply';
+
+const retry_counter = 'upload_exercise_feedback';
+
+/** From "1" for very easy to "5" for all that was possible. */
+export type Difficulty = string;
+
+/**
+ * Tells the coach how hard a set was, and takes in the workout that follows from it. Gives the id of the message that
+ * says what has changed; undefined when the coach can't be reached.
+ */
+export async function uploadExerciseFeedback(
+  { ex_ord, instance }: TimerDetails,
+  difficulty: Difficulty,
+): Promise<string | undefined> {
+  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  if (!exercise) return undefined;
+  const asked = QVApp.plan.askForViewedDay();
+  const before = new Map(dayExercises().map(each => [each.ex_ord, each.protocol]));
+  const set = exercise.protocol[instance] ?? {};
+  const form = {
+    ...QVApp.net.commonFields(),
+    workout_date: asked.day,
+    date_holder: asked.day,
+    app_horizontal_version,
+    setDifficultyRating: difficulty,
+    type: 'adaptive_progression',
+    modality: exercise.prescribed_mod,
+    instanceNumber: instance,
+    weightInLastSet: set.weight || set.tension || '',
+    repsInLastSet: set.reps || '',
+    timeInLastSet: set.duration || set.time || '',
+    ex_order: ex_ord,
+    ex_id: exercise.ex_id,
+    language: current_lang,
+    locale: language,
+  };
+  const send = () => {
+    const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset.php', form);
+    QVApp.net.storeSQMData('adaptive_progression', `feedback_${difficulty}`);
+    return reply;
+  };
+  let reply = await send();
+  if (!reply.ok && QVApp.net.countFailure(retry_counter, 1)) reply = await send();
+  QVApp.net.clearFailures(retry_counter);
+  const read = reply.ok ? readRatingReply(reply.text) : undefined;
+  if (!read) return undefined;
+  QVApp.workout.afterEditing(() => {
+    if (asked.day !== todays_date) return;
+    QVApp.workout.forgetOneRmRange();
+    keepOwnSets(read.workout, asked.since, before);
+    QVApp.plan.handleNewWorkoutData(read.workout, 'feedback_workout', '', asked);
+    const timer = find('exercise_timer_container')?.own;
+    if (timer?.timerType === 'rest' && timer.ex_ord !== 'EMPTY') {
+      setNextExerciseTimer(timer.ex_ord, timer.instance);
+    }
+  });
+  return read.message_id;
+}
+
+function dayExercises(): Exercise_Info[] {
+  const store = findStore<Exercise_Info>('exercises_store');
+  return store?.records().map(record => record.data()) ?? [];
+}
+
+/**
+ * The coach may not have known the latest sets. Where the user has gone on meanwhile, both changes become one, which
+ * the server gets in its turn.
+ */
+function keepOwnSets(workout: string, since: number, before: ReadonlyMap<number, Protocol>): void {
+  const { decodeReply, uploadProtocolChanges, writesSince } = QVApp.net;
+  const coached = decodeReply(workout);
+  if (!Array.isArray(coached)) return;
+  const changed = writesSince(since)
+    .filter(({ kind }) => kind === 'protocol_edited')
+    .map(({ values }) => values as { ex_ord: number; date_holder: string });
+  for (const { ex_ord, ex_id, protocol, protocol_type, modified_by_user } of dayExercises()) {
+    const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
+    const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === todays_date);
+    if (!is_changed || !theirs?.protocol) continue;
+    const merged = mergeSets(before.get(ex_ord) ?? {}, protocol, theirs.protocol);
+    uploadProtocolChanges(merged, ex_ord, todays_date, ex_id, protocol_type, modified_by_user);
+  }
+}

@@ -1,0 +1,133 @@
+import './music.css';
+import { QVApp } from '../../../app';
+import { back_rank } from '../../../common/back_rank';
+import { markup, richText } from '../../../platform/markup';
+import {
+  type Button,
+  type Component,
+  type Description,
+  find,
+  isMasked,
+  mask,
+  unmask,
+  viewport,
+} from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
+import { text } from '../../../res';
+import {
+  followMusic,
+  is_music_offline,
+  isMusicOn,
+  isMusicPaused,
+  isMusicSetUp,
+  pauseMusic,
+  playMusicCompleted,
+  setUpMusic,
+  unPauseMusic,
+} from './music_player';
+
+export { stopMusic } from './music_player';
+
+/** So long a second tap would skip a track that nobody has heard yet. */
+const between_skips = 2000;
+
+/** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
+export function initializeMusic(source = ''): void {
+  if (!isMusicOn() || isMusicSetUp()) return;
+  followMusic(showState);
+  setUpMusic(source !== 'launch' || !isMusicPaused());
+}
+
+/** Lets button and controls follow what is played. */
+function showState(): void {
+  if (!isMusicSetUp()) find('music_affordance')?.destroy();
+  else if (!find('music_affordance')) viewport.add(musicButton());
+  viewport.toggleClass('has_music_button', isMusicSetUp());
+  const is_silent = isMusicPaused() || is_music_offline;
+  find('music_affordance')?.toggleClass('strikethrough', is_silent);
+  showPauseButton();
+  const controls = find('music_controls');
+  if (!controls || is_music_offline === isMasked(controls)) return;
+  if (is_music_offline) mask(controls, noConnection(), 10);
+  else unmask(controls);
+}
+
+function noConnection() {
+  return markup`<div class="music_offline" role="alert"><span class="qv-icon-no-wifi" aria-hidden="true"></span><p>${richText('error_music_no_connection')}</p></div>`;
+}
+
+/** Floats over every screen for as long as there is music. */
+function musicButton(): Description {
+  return {
+    type: 'button.ripple',
+    id: 'music_affordance',
+    cls: 'music_affordance',
+    laid_over: true,
+    content: markup`<span class="ion-ios-musical-notes" role="img" aria-label="${text('settings_header_music')}"></span>`,
+    handler: () => {
+      showMusicControls();
+      QVApp.net.storeSQMData('audio', 'show_music_controls');
+    },
+  };
+}
+
+function showMusicControls(): void {
+  const sheet = viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'music_controls_sheet',
+    back: { rank: back_rank.music, go: (sheet: Component) => sheet.hide() },
+    z: 400,
+    show_motion: { kind: 'slide', edge: 'left' },
+    hide_motion: { kind: 'slide', edge: 'left' },
+    items: [
+      QVApp.ui.loadToolbar('music_controls_sheet', richText('settings_header_music')),
+      {
+        id: 'music_controls',
+        flex: 1,
+        scroll: 'vertical',
+        items: [
+          trackControls(),
+          { cls: 'question_container', content: richText('settings_header_genre') },
+          QVApp.timers.loadMusicGenres('controls'),
+        ],
+      },
+    ],
+  });
+  sheet.show();
+  showState();
+}
+
+function trackControls(): Description {
+  return {
+    id: 'music_track_controls',
+    cls: 'music_track_controls',
+    items: [
+      {
+        type: 'button.ripple',
+        id: 'music_track_pause',
+        content: '',
+        handler: () => (isMusicPaused() ? unPauseMusic() : pauseMusic()),
+      },
+      {
+        type: 'button.ripple',
+        id: 'music_track_skip',
+        content: markup`<span class="ion-fast-forward" role="img" aria-label="${text('buttons_skip')}"></span>`,
+        handler: (button: Button) => {
+          button.setDisabled(true);
+          after(between_skips, () => button.setDisabled(false));
+          playMusicCompleted();
+        },
+      },
+    ],
+  };
+}
+
+/** The button shows what it does next. */
+function showPauseButton(): void {
+  const button = find('music_track_pause');
+  button?.setContent(
+    markup`<span class="${isMusicPaused() ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`,
+  );
+  // Screen readers have a name of their own for these signs, in every language.
+  button?.element.setAttribute('aria-label', isMusicPaused() ? '\u25B6' : '\u23F8');
+}

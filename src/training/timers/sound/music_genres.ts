@@ -1,0 +1,39 @@
+import { QVApp } from '../../../app';
+import { radioChoice } from '../../../common/radio_choice';
+import { type Description, type Field, find } from '../../../platform/screen';
+import { readStored, removeStored } from '../../../platform/storage';
+import { isMusicSetUp, setUpMusic } from './music_player';
+
+const genres = [
+  { value: 'electronic', icon: 'qv-icon-equalizer' },
+  { value: 'rock', icon: 'qv-icon-rock-hand' },
+  { value: 'uplifting', icon: 'ion-sunny' },
+] as const;
+
+/** The kinds of music, for the "settings" or for the music's own "controls". */
+export function loadMusicGenres(type: 'settings' | 'controls'): Description {
+  const options = genres.map(genre => ({
+    ...genre,
+    label: `settings_music_genres_${genre.value}`,
+    note: `settings_music_genres_${genre.value}_desc`,
+  }));
+  const chosen = readStored('music_genre') ?? undefined;
+  return radioChoice(`music_genres_${type}`, chosen, options, genre => {
+    QVApp.account.saveAccountSetting('music_genre', genre);
+    // From the first track of another playlist.
+    if (isMusicSetUp()) {
+      removeStored('playlist_location_date');
+      setUpMusic();
+    }
+    QVApp.net.storeSQMData('audio', `select_genre_${genre}`);
+    if (type === 'controls') showInSettings(genre);
+  });
+}
+
+/** The settings may lie beneath the controls. */
+function showInSettings(genre: string): void {
+  const option = find(`music_genres_settings_${genre}`) as Field<boolean> | undefined;
+  option?.suspendEvents();
+  option?.setValue(true);
+  option?.resumeEvents();
+}

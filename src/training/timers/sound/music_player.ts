@@ -1,0 +1,167 @@
+import { QVApp } from '../../../app';
+import { trackAddress } from '../../../common/media';
+import { shuffleArray } from '../../../common/small_functions';
+import { formatYmd } from '../../../platform/dates';
+import { phone } from '../../../platform/phone';
+import { readStored, removeStored, writeStored } from '../../../platform/storage';
+import { RestartableTask, today } from '../../../platform/tasks';
+
+const stream = 'music';
+const retry_delay = 3000;
+/** A load may take so long before it is asked whether there is a connection. */
+const patience = 4000;
+const quiet = 0.1;
+
+let playlist: string[] = [];
+let is_set_up = false;
+let is_playing = false;
+let load: 'none' | 'under_way' | 'done' = 'none';
+let is_ducked = false;
+
+/** The music server can't be reached, and neither can anybody else. */
+export let is_music_offline = false;
+
+let tellChange = (): void => {};
+
+/** Runs after each change of what is played. */
+export function followMusic(run: () => void): void {
+  tellChange = run;
+}
+
+const checkConnection = new RestartableTask(() => {
+  is_music_offline = !QVApp.net.connectionIsOnline();
+  tellChange();
+}, patience);
+
+const playAgain = new RestartableTask(() => playMusicCompleted(true), retry_delay);
+
+export function isMusicOn(): boolean {
+  return readStored('music_enabled') !== null;
+}
+
+/** There is a playlist, whether it sounds or not. */
+export function isMusicSetUp(): boolean {
+  return is_set_up;
+}
+
+export function isMusicPlaying(): boolean {
+  return is_playing;
+}
+
+/** The user wants no music for the rest of the day. */
+export function isMusicPaused(): boolean {
+  return readStored('music_paused') === formatYmd(today());
+}
+
+/**
+ * Makes a playlist of the user's genre, which goes on at the place that the day's last one had come to, and plays it
+ * unless that is unwanted.
+ */
+export function setUpMusic(plays = true): void {
+  endTrack();
+  is_set_up = true;
+  playlist = shuffleArray([...tracksOf(readStored('music_genre') ?? 'rock')]);
+  if (readStored('playlist_location_date') !== formatYmd(today())) {
+    writeStored('playlist_location_date', formatYmd(today()));
+    writeStored('playlist_location', '0');
+  }
+  if (plays) playMusic();
+  tellChange();
+}
+
+function tracksOf(genre: string): string[] {
+  const [table] = Object(QVApp.net.decodeReply(readStored('music_available_files') ?? ''));
+  const tracks: unknown = Object(table)[genre];
+  return Array.isArray(tracks) ? tracks.map(String) : [];
+}
+
+function playMusic(): void {
+  const track = playlist[Number(readStored('playlist_location'))] ?? playlist[0];
+  if (!track) return;
+  phone.audio.focus('music');
+  checkConnection.start();
+  load = 'under_way';
+  phone.audio.preload(stream, trackAddress(track), loaded, failed);
+}
+
+function loaded(): void {
+  load = 'done';
+  isOnline();
+  phone.audio.setVolume(stream, is_ducked ? quiet : 1);
+  if (is_set_up && !isMusicPaused()) startTrack(false);
+}
+
+function startTrack(resume: boolean): void {
+  phone.audio.play(stream, { started, failed, completed: () => playMusicCompleted(), resume });
+}
+
+function started(): void {
+  is_playing = true;
+  isOnline();
+}
+
+function isOnline(): void {
+  checkConnection.cancel();
+  is_music_offline = false;
+  tellChange();
+}
+
+function failed(): void {
+  load = 'none';
+  is_playing = false;
+  phone.audio.focus('none');
+  playAgain.start();
+  checkConnection.start(0);
+}
+
+/** Goes on to the next track, or plays the same one again. */
+export function playMusicCompleted(replay = false): void {
+  if (!isMusicOn()) return;
+  endTrack();
+  const place = Number(readStored('playlist_location')) + (replay ? 0 : 1);
+  writeStored('playlist_location', String(playlist[place] ? place : 0));
+  playMusic();
+}
+
+/** No music for the rest of the day, unless the user wants it back. */
+export function pauseMusic(): void {
+  writeStored('music_paused', formatYmd(today()));
+  phone.audio.stop(stream);
+  phone.audio.focus('none');
+  is_playing = false;
+  tellChange();
+}
+
+/** Music again, from where it was paused. */
+export function unPauseMusic(): void {
+  removeStored('music_paused');
+  tellChange();
+  // What is being loaded plays by itself.
+  if (load === 'under_way' || is_playing) return;
+  phone.audio.focus('music');
+  if (load === 'done') startTrack(true);
+  else playMusic();
+}
+
+/** Ends the music: the next playlist begins with its first track. */
+export function stopMusic(): void {
+  endTrack();
+  is_set_up = false;
+  removeStored('playlist_location_date');
+  phone.audio.focus('none');
+  tellChange();
+}
+
+function endTrack(): void {
+  playAgain.cancel();
+  checkConnection.cancel();
+  phone.audio.unload(stream);
+  is_playing = false;
+  load = 'none';
+}
+
+/** Turns the music down while somebody speaks, and up again. */
+export function duckMusic(is_down: boolean): void {
+  is_ducked = is_down;
+  phone.audio.setVolume(stream, is_down ? quiet : 1);
+}

@@ -1,0 +1,77 @@
+import { current_lang } from '../../../common/device';
+import { phone } from '../../../platform/phone';
+import { readStored } from '../../../platform/storage';
+import { after, type Task } from '../../../platform/tasks';
+import { duckMusic, isMusicPlaying, stopMusic } from './music_player';
+import { audio_category_groups, audio_duration } from './voice_clips';
+
+const between_clips = 50;
+
+/** What is being said at the end of a timer. */
+let cue: { clips: string[]; pending: Task[] } | undefined;
+
+function isVoiceOn(): boolean {
+  return readStored('voice_guidance_enabled') !== null;
+}
+
+/** Asked at each second of a timer: says what comes next when the time left is just enough for it. */
+export function playCountdown(type: string, time_left: number): void {
+  if (!type || cue || !isVoiceOn()) return;
+  const clips = [audio_category_groups[type] ?? type, 'countdown'];
+  const lengths = clips.map(clip => audio_duration[current_lang]?.[clip]);
+  const [first = 0, second = 0] = lengths;
+  const spare = time_left * 1000 - first - second;
+  if (!first || spare < 0 || spare >= 1000) return;
+  takeFocus();
+  const started = { clips, pending: [] as Task[] };
+  cue = started;
+  for (const [place, clip] of clips.entries()) {
+    phone.audio.preload(clip, clipFile(clip), () => {
+      if (cue !== started) return;
+      const delay = place === 0 ? 0 : first + between_clips;
+      started.pending.push(after(delay, () => phone.audio.play(clip)));
+    });
+  }
+}
+
+/** Silences what is being said, and gives the sound back to the music. */
+export function clearExerciseTimerAudio(): void {
+  if (!cue) return;
+  for (const task of cue.pending) task.cancel();
+  for (const clip of cue.clips) phone.audio.unload(clip);
+  cue = undefined;
+  giveFocusBack();
+}
+
+/** Praises a user whose workout is done. The music ends with that, or without a voice at once. */
+export function praise(): void {
+  if (!isVoiceOn()) return stopMusic();
+  const clip = 'great_work';
+  const end = () => {
+    phone.audio.unload(clip);
+    stopMusic();
+    // What is played later today is as loud as ever.
+    duckMusic(false);
+  };
+  takeFocus();
+  phone.audio.preload(
+    clip,
+    clipFile(clip),
+    () => phone.audio.play(clip, { failed: end, completed: end }),
+    end,
+  );
+}
+
+function clipFile(clip: string): string {
+  return `resources/audio/${clip}.aac`;
+}
+
+function takeFocus(): void {
+  phone.audio.focus('voice');
+  duckMusic(true);
+}
+
+function giveFocusBack(): void {
+  duckMusic(false);
+  if (!isMusicPlaying()) phone.audio.focus('none');
+}
