@@ -3,8 +3,8 @@ import type { TestTexts } from '../built_in_tests';
 export const names: TestTexts['names'] = { 148: 'Flexões', 887: 'Agachamentos' };
 
 export const levels: TestTexts['levels'] = {
-  911: ['Flexão inclinada de joelhos'],
-  883: ['Flexão de joelhos'],
+  911: ['Flexão inclinada com joelhos apoiados'],
+  883: ['Flexão com joelhos apoiados'],
   912: ['Flexão inclinada'],
   148: ['Flexão de braço'],
   913: ['Flexão declinada'],

@@ -49,6 +49,7 @@ export function filterButtons(): Description {
       {
         type: SegmentedButton,
         id: 'search_filters_firstorder',
+        item_defaults: { flex: undefined },
         items: [all, choiceButton('muscles', 'filter_muscle'), choiceButton('ex_type', 'filter_type')],
       },
     ],
