@@ -158,7 +158,11 @@ function sendEntries(field: KeypadField, take: (typed: number) => void): void {
     field.setPlaceHolder(typed);
   }, typing_pause);
   field.on('change', () => typing.start());
-  field.on('action', () => typing.finish());
+  field.on('action', () => {
+    typing.finish();
+    // Who confirms the value that is proposed has answered too.
+    if (!field.getValue() && QVApp.onboarding.isQuestionnaireOpen()) QVApp.onboarding.showWizardNextButton();
+  });
   field.on('destroy', () => typing.finish());
 }
 

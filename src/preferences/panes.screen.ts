@@ -83,6 +83,15 @@ test('measurements are typed in the shown units and kept in pounds and inches', 
   expect(sent().at(-1)).toBe('height 82');
 });
 
+test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
+  const showWizardNextButton = vi.fn();
+  bind({ onboarding: { isQuestionnaireOpen: () => true, showWizardNextButton } });
+  await openMyBody('auth_wizard', 'metric');
+  field('age').fire('action');
+  expect(showWizardNextButton).toHaveBeenCalledOnce();
+  expect(sent()).toEqual([]);
+});
+
 test('an entry is sent before the units change, and before the app starts anew', async () => {
   await openMyBody('nutrition', 'us_customary');
   type('weight', '150');
