@@ -4,3 +4,8 @@ import { current_lang } from './device';
 export function withinSentence(name: string): string {
   return ['de', 'zh'].includes(current_lang) ? name : name.toLowerCase();
 }
+
+/** What stands between the parts of a list: a Chinese comma is as wide as a character and brings its own room. */
+export function listComma(): string {
+  return current_lang === 'zh' ? '，' : ', ';
+}

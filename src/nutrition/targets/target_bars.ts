@@ -1,5 +1,6 @@
 import './target_bars.css';
 import { QVApp } from '../../app';
+import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
@@ -119,7 +120,7 @@ function showImpact({ calories, glycogen }: Burn): void {
     return;
   }
   holder?.setContent(
-    markup`<span class="qv-icon-dumbbell-full" aria-hidden="true"></span> <span class="training_impact_header">${richText('nutrition_training_impact_header')}</span><br>${parts.join(', ')}`,
+    markup`<span class="qv-icon-dumbbell-full" aria-hidden="true"></span> <span class="training_impact_header">${richText('nutrition_training_impact_header')}</span><br>${parts.join(listComma())}`,
   );
   holder?.show();
 }

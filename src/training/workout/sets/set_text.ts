@@ -1,3 +1,4 @@
+import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
 import type { Protocol, SetEntry } from '../../plan';
@@ -72,7 +73,7 @@ export function performanceSummary(measurements: readonly ShownMeasurement[], wh
 export function listSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   const known = measurements.filter(({ pValPrint }) => pValPrint !== 'X' && pValPrint !== 'NaN');
   if (known.length === 0) return markup``;
-  return markup`, ${known.map(
+  return markup`${listComma()}${known.map(
     ({ prefix, pValPrint, suffix }) => `${prefix}${pValPrint} ${unitText(suffix, whole_units)}`,
   )}`;
 }
