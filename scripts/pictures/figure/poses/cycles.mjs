@@ -1,3 +1,4 @@
+import { roundAbout } from '../arrow.mjs';
 import { block, disc, ring, rod } from '../gear.mjs';
 import { add } from '../vectors.mjs';
 
@@ -18,15 +19,29 @@ const pedals =
   ];
 
 const CRANK = [0, 0.34, 0];
-const feet = [
-  { ball: [0.1, 0.215, 0.05], pitch: 14, yaw: 0, knee: ahead },
-  { ball: [-0.1, 0.555, 0.05], pitch: 8, yaw: 0, knee: ahead },
-];
-const turned = [
-  { ball: [0.1, 0.555, 0.05], pitch: 8, yaw: 0, knee: ahead },
-  { ball: [-0.1, 0.215, 0.05], pitch: 14, yaw: 0, knee: ahead },
-];
-const pedalling = pose => ({ start: { ...pose, feet: turned }, end: { ...pose, feet } });
+/** The feet on the pedals, a part `t` of a turn after the left one was `begin` of a turn past the lowest point. */
+const onPedals = (t, { middle: [y, z], radius, begin, pitch, knee }) =>
+  [0, 0.5].map(half => {
+    const angle = 2 * Math.PI * (t + half + begin);
+    const side = half ? -1 : 1;
+    return {
+      ball: [0.1 * side, y - radius * Math.cos(angle), z - radius * Math.sin(angle)],
+      pitch: pitch - 3 * Math.cos(angle),
+      yaw: 0,
+      knee,
+    };
+  });
+const round = { middle: [0.385, 0.05], radius: 0.17, begin: 0, pitch: 11, knee: ahead };
+const pedalling = (pose, pedals_at = round) => {
+  const { middle, radius } = pedals_at;
+  const poseAt = t => ({ ...pose, feet: onPedals(t, pedals_at) });
+  const beside = [-0.3, ...middle];
+  return {
+    end: poseAt(0),
+    path: poseAt,
+    arrow: roundAbout(beside, X, add(beside, [0, radius * 0.3, -radius * 1.75]), 250),
+  };
+};
 const saddle = ([y, z]) => [
   block([0, y, z], [0.06, 0.02, 0.12], 'dark', ahead, 0.02),
   rod([0, y, z], CRANK, 0.024, 'frame'),
@@ -52,7 +67,6 @@ const stationary = {
   ...pedalling({ hip: [0, 1.035, -0.24], lean: 18, nod: -8, hands: bar(1.14, 0.32) }),
   gear: home_trainer,
   view: [-62, 9],
-  arrow: 'foot',
 };
 
 const wheel = z => [ring([0, 0.34, z], X, 0.325, 0.014), disc([0, 0.34, z], X, 0.03, 0.08, 'steel')];
@@ -73,22 +87,20 @@ const road_bike = {
   ...pedalling({ hip: [0, 1.035, -0.26], lean: 44, bend: 8, nod: -34, hands: bar(0.98, 0.42) }),
   gear: bicycle,
   view: [-70, 7],
-  arrow: 'foot',
 };
 
 const far_crank = [0, 0.5, 0.56];
-const lying_feet = [
-  { ball: [0.1, 0.52, 0.72], pitch: -58, yaw: 0, knee: [0, 1, 0.3] },
-  { ball: [-0.1, 0.56, 0.39], pitch: -52, yaw: 0, knee: [0, 1, 0.3] },
-];
+const lying = { middle: [0.54, 0.555], radius: 0.166, begin: 0.75, pitch: -55, knee: [0, 1, 0.3] };
 const recumbent = {
-  end: {
-    hip: [0, 0.56, -0.2],
-    lean: -26,
-    nod: 8,
-    feet: lying_feet,
-    hands: { at: [0.25, 0.56, -0.12], bar: ahead, palm: [0, -1, 0], elbow: [0.5, 0, -1] },
-  },
+  ...pedalling(
+    {
+      hip: [0, 0.56, -0.2],
+      lean: -26,
+      nod: 8,
+      hands: { at: [0.25, 0.56, -0.12], bar: ahead, palm: [0, -1, 0], elbow: [0.5, 0, -1] },
+    },
+    lying,
+  ),
   gear: [
     block([0, 0.425, -0.16], [0.18, 0.035, 0.17], 'dark', ahead, 0.03),
     block([0, 0.8, -0.5], [0.17, 0.28, 0.035], 'dark', [0, 0.48, 1], 0.03),
@@ -116,7 +128,6 @@ export const cycles = {
     ...pedalling({ hip: [0, 1.14, -0.06], lean: 34, nod: -18, hands: bar(1.16, 0.36) }),
     gear: home_trainer,
     view: [-48, 9],
-    arrow: 'foot',
   },
   'Mountain Biking': {
     ...pedalling({
@@ -127,6 +138,5 @@ export const cycles = {
     }),
     gear: bicycle,
     view: [-46, 10],
-    arrow: 'foot',
   },
 };

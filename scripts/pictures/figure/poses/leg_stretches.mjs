@@ -149,7 +149,7 @@ const butterfly = stretch(
     feet: soles,
     hands: { at: [0.06, 0.14, 0.44], open: [-1, 0, 0], fingers: [-0.4, -1, 0.3], elbow: [1, 0, -0.2] },
   },
-  [-24, 16],
+  [-24, 34],
   both_sides,
 );
 const wide_seat = stretch(

@@ -27,7 +27,7 @@ const shoulder_tap = {
   start: steady,
   end: { ...steady, hands: [onPalms, toShoulder] },
   view: [-40, 6],
-  arrow: 'right hand',
+  arrow: straight([-0.3, 0.1, 0.3], [-0.26, 0.4, 0.42]),
 };
 
 const mountain_climber = {

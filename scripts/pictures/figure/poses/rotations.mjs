@@ -65,7 +65,7 @@ const side_lying = {
   worked: -1,
   gear: [dumbbells({ hand: 'right' })],
   view: [-20, 18],
-  arrow: 'right hand',
+  arrow: roundAbout([-0.06, 0.32, 0.02], [1, 0, 0], [-0.06, 0.14, 0.3], -70),
 };
 
 export const rotations = {

@@ -1,4 +1,5 @@
 import { straight } from '../arrow.mjs';
+import { between } from '../between.mjs';
 import { ball, block, dumbbells, rod } from '../gear.mjs';
 import { water } from '../room.mjs';
 import { add, point } from '../vectors.mjs';
@@ -35,6 +36,26 @@ const steps = [
   { ball: [-0.08, 0.075, 0.39], pitch: -22, yaw: 0 },
 ];
 const walk = { end: { hip: [0, 0.905, 0], lean: 3, feet: steps, hands: armsLow }, ...onwards };
+
+const swapped = ([left, right]) => [rightOf(right), rightOf(left)];
+const otherSide = ({ feet, hands, ...trunk }) => ({ ...trunk, feet: swapped(feet), hands: swapped(hands) });
+
+/** Two steps for the film, with the feet `passing` each other between the left one's push and the right one's. */
+function twoSteps(push, passing) {
+  const half = { ...between(push, otherSide(push), 0.5), ...passing };
+  const poses = [push, half, otherSide(push), otherSide(half), push];
+  return t => {
+    const i = Math.min(3, Math.floor(t * 4));
+    return between(poses[i], poses[i + 1], t * 4 - i);
+  };
+}
+const landing = (hip, at, bend) => ({
+  hip: [0, hip, 0],
+  feet: [
+    { thigh: 8, bend, point: 20 },
+    { ball: [-0.07, 0.03, at], pitch: 0, yaw: 0 },
+  ],
+});
 
 /** The same pose on ground that rises by `slope` degrees. */
 function uphill(pose, slope = 11) {
@@ -143,7 +164,9 @@ export const runs = {
   stairs,
   carry,
   heel_toe_walk: tiptoe,
-  Jogging: jog,
+  Walking: { ...walk, path: twoSteps(walk.end, landing(0.93, 0.1, 44)) },
+  Running: { ...run, path: twoSteps(run.end, landing(0.9, 0.16, 104)) },
+  Jogging: { ...jog, path: twoSteps(jog.end, landing(0.9, 0.14, 70)) },
   'Sprint Intervals': sprint,
   'Hill Running': { end: uphill(run.end), ...on_ramp, arrow: straight([0, 1.2, 0.7], [0, 1.28, 1.04]) },
   'Trail Running': {

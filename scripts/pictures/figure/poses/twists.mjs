@@ -1,4 +1,4 @@
-import { roundAbout } from '../arrow.mjs';
+import { roundAbout, straight } from '../arrow.mjs';
 import { ball, barbell, bench, cable, disc, dumbbells, rod } from '../gear.mjs';
 import { add, mix, scale, subtract, unit } from '../vectors.mjs';
 import { hangingBeside, like, onHips, onShoulders, rightOf, stand } from './stances.mjs';
@@ -96,7 +96,7 @@ const wood_chop = {
   },
   gear: [cable({ from: [0.62, 1.8, 0.2], post: [0.69, 0.2], handle: 'grip', hand: 'left' })],
   view: [-28, 8],
-  arrow: 'hand',
+  arrow: straight([0.5, 1.26, 0.3], [0.24, 0.76, 0.3]),
 };
 const cable_lift = {
   start: { ...half_kneeling, lean: 10, twist: -34, hands: chopping([-0.24, 0.52, 0.3], [-0.3, 0.48, 0.28]) },
