@@ -31,11 +31,7 @@ export function createCard(card_number: number, exercise: Exercise_Info): Descri
     layout: 'vertical',
     align: 'stretch',
     own: { card_number, ex_ord: exercise.ex_ord },
-    items: [
-      pictureArea(exercise.ex_name, card_number),
-      setHolder(exercise, card_number),
-      picture(exercise, card_number),
-    ],
+    items: [pictureArea(exercise, card_number), setHolder(exercise, card_number)],
   };
 }
 
@@ -81,11 +77,13 @@ export function placeInDay(ex_ord: number): Markup {
   return next ? markup`${place} ${richText('timer_next_up')} ${next.get('ex_name')}` : place;
 }
 
-function pictureArea(ex_name: string, card_number: number): Description {
+function pictureArea(exercise: Exercise_Info, card_number: number): Description {
   return {
     id: `exercise_tab_image${card_number}`,
     cls: 'exercise_tab_image',
+    layout: 'vertical',
     items: [
+      picture(exercise, card_number),
       device_type !== 'Tablet' && informationIcon(card_number),
       {
         id: `ex_information${card_number}`,
@@ -96,7 +94,7 @@ function pictureArea(ex_name: string, card_number: number): Description {
           {
             id: `name_ex${card_number}`,
             cls: 'ex_name',
-            content: ex_name,
+            content: exercise.ex_name,
             listeners: {
               initialize: ({ element }: Component) => {
                 element.role = 'heading';
