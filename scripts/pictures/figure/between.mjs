@@ -21,6 +21,14 @@ export function between(start, end, t) {
   return { ...trunk, feet: limbs('feet', sameKind), hands: limbs('hands', samePlace) };
 }
 
+/** A film's way through poses, as long from each to the next. */
+export const through =
+  (...poses) =>
+  t => {
+    const i = Math.min(poses.length - 2, Math.floor(t * (poses.length - 1)));
+    return between(poses[i], poses[i + 1], t * (poses.length - 1) - i);
+  };
+
 const PLACES = ['at', 'chest', 'hang', 'knee', 'ankle', 'toes'];
 const placeOf = hand => PLACES.find(place => hand[place]);
 const samePlace = ([a, b]) => placeOf(a) === placeOf(b) && a.across === b.across;

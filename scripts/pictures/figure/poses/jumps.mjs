@@ -1,4 +1,5 @@
 import { straight } from '../arrow.mjs';
+import { through } from '../between.mjs';
 import { rod, step } from '../gear.mjs';
 import { add } from '../vectors.mjs';
 import { like, onHips, palmDown, stand } from './stances.mjs';
@@ -33,6 +34,15 @@ const box_jump = {
   view: [-62, 9],
   arrow: 'head',
 };
+const over_edge = {
+  hip: [0, 1.16, -0.26],
+  lean: 24,
+  feet: { ball: [0.14, 0.64, -0.02], pitch: 24, yaw: 8, pointed: true },
+  hands: { hang: [0.02, 0.3, 0.44], open: [-1, 0, 0], elbow: [0.4, -1, 0] },
+};
+const upAndDown = through(box_jump.start, over_edge, box_jump.end, over_edge, box_jump.start);
+/** Stays a moment on the floor and on the box. */
+box_jump.path = t => upAndDown(t - Math.sin(4 * Math.PI * t) / (4 * Math.PI));
 
 const tuck_jump = {
   start: crouched,

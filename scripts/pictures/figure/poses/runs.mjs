@@ -1,5 +1,5 @@
 import { straight } from '../arrow.mjs';
-import { between } from '../between.mjs';
+import { between, through } from '../between.mjs';
 import { ball, block, dumbbells, rod } from '../gear.mjs';
 import { water } from '../room.mjs';
 import { add, point } from '../vectors.mjs';
@@ -43,11 +43,7 @@ const otherSide = ({ feet, hands, ...trunk }) => ({ ...trunk, feet: swapped(feet
 /** Two steps for the film, with the feet `passing` each other between the left one's push and the right one's. */
 function twoSteps(push, passing) {
   const half = { ...between(push, otherSide(push), 0.5), ...passing };
-  const poses = [push, half, otherSide(push), otherSide(half), push];
-  return t => {
-    const i = Math.min(3, Math.floor(t * 4));
-    return between(poses[i], poses[i + 1], t * 4 - i);
-  };
+  return through(push, half, otherSide(push), otherSide(half), push);
 }
 const landing = (hip, at, bend) => ({
   hip: [0, hip, 0],
