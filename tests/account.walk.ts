@@ -105,6 +105,19 @@ walk('a registration whose reply is lost ends signed in', async ({ app }) => {
   expect(await stored(page, 'session')).toBe(String(accounts[1]!.user_id));
 });
 
+walk('a registration answered by an error page can be tried again, and signs in', async ({ app }) => {
+  const page = await openRegistration(app);
+  const body = '<!DOCTYPE html><h1>Error</h1>';
+  await app.simulator.rule({ path: 'registration_simplified_test2', times: 1, apply: true, then: { body } });
+  await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
+  await page.locator('#register_get_started_button').tap();
+  await page.locator('dialog[open]').waitFor();
+  await closeAlert(page);
+  await page.locator('#register_get_started_button').tap();
+  await page.waitForSelector('#training_nav');
+  expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
+});
+
 walk('signing up in Europe takes a tick, and a refused form can be sent again', async ({ app }) => {
   const page = await openRegistration(app, { timezoneId: 'Europe/Berlin', locale: 'en-GB' });
   const button = page.locator('#register_get_started_button');

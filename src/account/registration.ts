@@ -35,6 +35,9 @@ interface NewUser {
   login_source: string;
 }
 
+/** The account that was asked for without a clear answer: it may be there all the same. */
+let unconfirmed: NewUser | undefined;
+
 /** Creates an account and signs in, once terms and form are right. Whatever stops it frees the form's button. */
 export async function createAccount(
   name: string,
@@ -86,6 +89,11 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     locale: language,
   });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
+  const is_taken = verdict.includes('email_unavailable');
+  if (is_taken && unconfirmed?.email === user.email && unconfirmed.password === user.password) {
+    await signInInstead(user);
+    return false;
+  }
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
   if (verdict) {
     QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
@@ -97,6 +105,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 async function requestAccount(user: NewUser): Promise<void> {
   // The account takes over what the server knows of the visitor.
   await QVApp.net.whenArrived();
+  unconfirmed = user;
   const reply = await postFromForm('registration_simplified_test2.php', {
     mobileSite: true,
     mobile_version: mobile_version,
@@ -112,15 +121,16 @@ async function requestAccount(user: NewUser): Promise<void> {
     locale: language,
     system_of_measurement: chosenMeasurementSystem(),
   });
-  if (!reply.ok) {
-    // The account may be there although the reply was lost.
-    setAuthButtonDisabled(false);
-    return signIn(user.email, user.password);
-  }
-  const answer = QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null;
+  const answer = reply.ok ? (QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null) : null;
   const user_id = readUserId(answer?.user_id);
   if (user_id) finishRegistration(user_id, user);
-  else stopWithError();
+  else await signInInstead(user);
+}
+
+/** The account may be there although the reply was lost, or an error page came in its place. */
+function signInInstead({ email, password }: NewUser): Promise<void> {
+  setAuthButtonDisabled(false);
+  return signIn(email, password);
 }
 
 function chosenMeasurementSystem(): string {

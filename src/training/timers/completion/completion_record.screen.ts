@@ -54,6 +54,24 @@ test('the first workout of a date counts with its length; a later one is told, t
   expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
 });
 
+test('the rating is asked for once the completed workout was in sight for 2 seconds', () => {
+  const { account } = open();
+  let is_covered = false;
+  bindWith({
+    ...neighbours(),
+    account,
+    timers: { ...neighbours().timers, isCheckInShown: () => is_covered },
+  });
+  workoutCompleted(day);
+  is_covered = true;
+  moveClock(3900);
+  is_covered = false;
+  moveClock(1900);
+  expect(account.showFeedbackDialog).not.toHaveBeenCalled();
+  moveClock(2100);
+  expect(account.showFeedbackDialog).toHaveBeenCalledOnce();
+});
+
 test('without a start on that day there is no length, and nothing for the health platform', () => {
   const { net } = open();
   startMinutesAgo(1500, '2026-03-08');

@@ -56,10 +56,11 @@ function countWorkout(): void {
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
 }
 
-/** The completed workout is to be seen first; and one question at a time is enough. */
+/** The completed workout is to be read first, for 2 seconds at least; and one question at a time is enough. */
 function askForFeedbackSoon(): void {
+  const was_covered = QVApp.timers.isCheckInShown();
   after(2000, () => {
-    if (QVApp.timers.isCheckInShown()) askForFeedbackSoon();
+    if (was_covered || QVApp.timers.isCheckInShown()) askForFeedbackSoon();
     else QVApp.account.showFeedbackDialog();
   });
 }
