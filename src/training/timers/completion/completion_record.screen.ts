@@ -43,7 +43,7 @@ test('the first workout of a date counts with its length; a later one is told, t
   startMinutesAgo(41.6);
   workoutCompleted(day);
   workoutCompleted(day);
-  moveClock(2000);
+  moveClock(4000);
   expect(net.recordWorkout.mock.calls).toEqual([
     [day, 42],
     [day, 0],
@@ -54,7 +54,7 @@ test('the first workout of a date counts with its length; a later one is told, t
   expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
 });
 
-test('the rating is asked for once the completed workout was in sight for 2 seconds', () => {
+test('the rating is asked for once the completed workout was in sight for a while', () => {
   const { account } = open();
   let is_covered = false;
   bindWith({
@@ -64,11 +64,11 @@ test('the rating is asked for once the completed workout was in sight for 2 seco
   });
   workoutCompleted(day);
   is_covered = true;
-  moveClock(3900);
+  moveClock(9500);
   is_covered = false;
-  moveClock(1900);
+  moveClock(3000);
   expect(account.showFeedbackDialog).not.toHaveBeenCalled();
-  moveClock(2100);
+  moveClock(2000);
   expect(account.showFeedbackDialog).toHaveBeenCalledOnce();
 });
 
@@ -84,7 +84,7 @@ test('someone who has rated the app is not asked again', () => {
   const { account, net } = open();
   localStorage.setItem('rate_us', 'true');
   workoutCompleted(day);
-  moveClock(2000);
+  moveClock(4000);
   expect(account.showFeedbackDialog).not.toHaveBeenCalled();
   expect(net.storeSQMData).not.toHaveBeenCalled();
 });

@@ -56,13 +56,12 @@ function countWorkout(): void {
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
 }
 
-/** The completed workout is to be read first, for 2 seconds at least; and one question at a time is enough. */
-function askForFeedbackSoon(): void {
-  const was_covered = QVApp.timers.isCheckInShown();
-  after(2000, () => {
-    if (was_covered || QVApp.timers.isCheckInShown()) askForFeedbackSoon();
-    else QVApp.account.showFeedbackDialog();
-  });
+/** The completed workout is to be read first, for about so many seconds; and one question at a time is enough. */
+const reading_time = 4;
+
+function askForFeedbackSoon(seconds = reading_time): void {
+  if (seconds === 0) return QVApp.account.showFeedbackDialog();
+  after(1000, () => askForFeedbackSoon(QVApp.timers.isCheckInShown() ? reading_time : seconds - 1));
 }
 
 function saveToHealthPlatform(date: string): void {
