@@ -8,6 +8,8 @@ import { is_stored_day_shown } from './shown_day';
 export function coverForDownload(type: string): void {
   if (type === 'add_exercise' || is_stored_day_shown) return;
   if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
+  // An answer after the workout doesn't change what is done, and the praise is to be read.
+  if (type === 'pref_toggle' && QVApp.timers.isCompletedViewShown()) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => loading(areaOf(type)));
 }
