@@ -28,6 +28,9 @@ function gradeLevel(grade: number): number {
   return grade > 1 ? grade : 5 - Math.ceil(grade * 4);
 }
 
+/** What is coloured with the next step, by map. */
+const colouring = new Map<Element, { muscle_group_id: string; selected_class: string }[]>();
+
 /**
  * Gives a muscle one of the colours "muscle_highlight1" to "muscle_highlight4". All that are given in one go stay;
  * those of earlier ones vanish.
@@ -39,13 +42,24 @@ export function toggleMusclesVisualization(
 ): void {
   const map = document.getElementById(`muscle_map_svg_visual${source}`);
   if (!map?.querySelector('use')) return;
+  const given = colouring.get(map);
+  if (given) {
+    given.push({ muscle_group_id, selected_class });
+    return;
+  }
   for (const part of map.querySelectorAll(highlights.map(name => `.${name}`).join())) {
     part.classList.remove(...highlights);
   }
-  after(0, () => {
+  colouring.set(map, [{ muscle_group_id, selected_class }]);
+  after(0, () => colour(map));
+}
+
+function colour(map: Element): void {
+  for (const { muscle_group_id, selected_class } of colouring.get(map)!) {
     for (const part of partsOf(muscle_group_id)) part.classList.add(selected_class);
-    nameHighlights(map);
-  });
+  }
+  colouring.delete(map);
+  nameHighlights(map);
 }
 
 /**

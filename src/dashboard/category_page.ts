@@ -88,8 +88,8 @@ function drawCharts(page: Container, category: ChartCategory): void {
     missing ??= boxesOf(category).filter(({ id }) => !find(id));
     const boxes = missing.shift();
     if (boxes) {
-      page.scrollTo({ top: 0 });
       page.add(boxes);
+      page.scrollTo({ top: 0 });
       return;
     }
     const { top, bottom } = page.place();

@@ -71,36 +71,43 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const is_sample = bars.some(bar => bar.is_sample);
   const title = text(`dashboard_my_history_${category}`);
   const flag = is_sample && text('basic_phrases_sample_data');
-  const columns = bars.map((bar, place) => column(bar, bar.value / highest, place));
+  const shares = bars.map(bar => bar.value / highest);
   return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
-      <div class="history_note" hidden></div>${columns}
+      <div class="history_note" hidden></div>${growingBars(shares)}${bars.map(column)}
     </div>`;
 }
 
-function column({ day, adaptations }: Bar, share: number, place: number): Markup {
+/** They grow as one: each by itself would cost every frame more in which a chart is drawn. */
+function growingBars(shares: number[]): Markup {
+  const bars = shares.map(share => markup`<i ${trusted(`style="--share: ${share.toFixed(3)}"`)}></i>`);
+  return markup`<div class="history_bars">${bars}</div>`;
+}
+
+/** What stands below a day's bar. */
+function column({ day, adaptations }: Bar): Markup {
   const known = causes.filter((cause: Cause) => adaptations[cause]);
   const weekday = dayName(parseYmd(day).getDay()).charAt(0);
-  const size = trusted(`style="--share: ${share.toFixed(3)}; --place: ${place}"`);
-  return markup`<div class="history_day ${day === todays_date && 'is_today'}" ${size}>
-      <div class="history_bar"></div><span>${weekday}</span><div class="graph_flags">${known.map(signOf)}</div>
+  return markup`<div class="history_day ${day === todays_date && 'is_today'}">
+      <span>${weekday}</span><div class="graph_flags">${known.map(signOf)}</div>
     </div>`;
 }
 
 function waitingDays(): Markup {
-  const columns = Array.from({ length: 15 }, (_, place) =>
-    column({ day: '', value: 0, is_sample: false, adaptations: {} }, 0.35 + ((place * 7) % 5) / 10, place),
-  );
-  return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${columns}</div>`;
+  const shares = Array.from({ length: 15 }, (_, place) => 0.35 + ((place * 7) % 5) / 10);
+  const columns = shares.map(() => column({ day: '', value: 0, is_sample: false, adaptations: {} }));
+  return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${growingBars(shares)}${columns}</div>`;
 }
 
 /** Puts a day's words over its bar. */
 function explain(holder: HTMLElement, place: number): void {
   const bar = shown.bars[place];
   const note = holder.querySelector<HTMLElement>('.history_note');
-  const columns = [...holder.querySelectorAll<HTMLElement>('.history_day')];
+  const columns = holder.querySelectorAll<HTMLElement>('.history_day');
   const chosen = columns[place];
   if (!bar || !note || !chosen) return;
-  for (const each of columns) each.classList.toggle('is_chosen', each === chosen);
+  for (const row of [columns, holder.querySelectorAll('.history_bars i')]) {
+    for (const [index, each] of row.entries()) each.classList.toggle('is_chosen', index === place);
+  }
   note.parentElement!.classList.add('has_chosen');
   note.innerHTML = getMetaBarName(bar, shown.category).text;
   note.hidden = false;

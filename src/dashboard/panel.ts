@@ -10,6 +10,7 @@ import { readStored, writeStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
+import { prepareWords } from './charts/words';
 import { downloaded_dashboard_data } from './dashboard_data';
 import { is_downloading } from './download';
 import { generateMetaBarData } from './history_data';
@@ -73,6 +74,7 @@ export function dashboardPanel(type?: string): Description {
         show_data_soon.start();
         if (first !== 'recs') show_data_soon.finish();
         dashboardChangeCategory(panel, first);
+        prepareWords();
         QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
       },
       show: showInsightsAgain,

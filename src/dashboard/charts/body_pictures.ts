@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { after } from '../../platform/tasks';
 import type { DashboardData } from '../dashboard_data';
 import type { Chart } from './chart';
 
@@ -15,6 +16,11 @@ export const muscle_map: Chart<Record<string, number>> = {
     const { getMuscleMapSVG, setMuscleMapGrades } = QVApp.bodymaps;
     place.innerHTML = getMuscleMapSVG(place.id, false, width, height).text;
     setMuscleMapGrades(grades, place.id);
+    // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.
+    const drawing = place.firstElementChild as SVGElement;
+    drawing.classList.add('appearing');
+    drawing.style.display = 'none';
+    after(0, () => drawing.style.removeProperty('display'));
   },
 };
 

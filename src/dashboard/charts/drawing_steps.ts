@@ -14,14 +14,24 @@ function takeStep(): void {
   step();
 }
 
-const at_once = 6;
+/** Where shapes come in a drawing, and how many with each frame. */
+interface Portions {
+  where?: InsertPosition;
+  at_once?: number;
+}
 
 /** Adds shapes to a drawing, a few with each frame: dozens at once would hold up the screen. */
-export function addShapes<Item>(drawing: Element, items: Item[], shapeOf: (item: Item) => Markup): void {
+export function addShapes<Item>(
+  drawing: Element,
+  items: Item[],
+  shapeOf: (item: Item) => Markup,
+  portions: Portions = {},
+): void {
   if (items.length === 0) return;
+  const { where = 'beforeend', at_once = 6 } = portions;
   drawInNextFrame(() => {
     if (!drawing.isConnected) return;
-    drawing.insertAdjacentHTML('beforeend', markup`${items.slice(0, at_once).map(shapeOf)}`.text);
-    addShapes(drawing, items.slice(at_once), shapeOf);
+    drawing.insertAdjacentHTML(where, markup`${items.slice(0, at_once).map(shapeOf)}`.text);
+    addShapes(drawing, items.slice(at_once), shapeOf, portions);
   });
 }

@@ -51,7 +51,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       }
     };
     const nameClasses = () => {
-      for (const { element } of words) element.remove();
+      drawing.querySelector('.appearing')?.remove();
       words = showWords(drawing, focus, side);
       look(view);
     };
@@ -133,10 +133,11 @@ interface Words {
 
 /** Names what is directly in a class. */
 function showWords(drawing: Element, focus: Circle, side: number): Words[] {
-  return (focus.children ?? []).flatMap(circle => {
+  const named = (focus.children ?? []).flatMap(circle => {
     const words = circleWords(labelOf(circle.data), (circle.r / focus.r) * (side / 2));
-    if (!words) return [];
-    drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${words}</g>`.text);
-    return { element: drawing.lastElementChild!, circle };
+    return words ? [{ circle, words }] : [];
   });
+  const shapes = named.map(({ words }) => markup`<g>${words}</g>`);
+  drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${shapes}</g>`.text);
+  return named.map(({ circle }, place) => ({ circle, element: drawing.lastElementChild!.children[place]! }));
 }

@@ -83,8 +83,9 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
 
 test('an exercise that the user chose stands when another hand-over or newer data come', async () => {
   open('train', own);
-  tap('[aria-label="power"]');
   const select = query<HTMLSelectElement>('select');
+  await vi.waitFor(() => expect([...select.options].map(({ value }) => value)).toEqual(['1', '2', '3']));
+  tap('[aria-label="power"]');
   select.value = '3';
   select.dispatchEvent(new Event('change'));
   await vi.waitFor(() => expect(exercises()).toHaveLength(2));

@@ -1,11 +1,12 @@
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
+import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
-import { choose, otherChart, titleOver } from './chart_box';
-import { drawInNextFrame } from './drawing_steps';
+import { choiceIn, choose, otherChart, titleOver } from './chart_box';
+import { addShapes, drawInNextFrame } from './drawing_steps';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
 interface History {
@@ -28,7 +29,7 @@ export const time_series_chart: Chart<History> = {
     const id = choice?.id ?? Object.keys(names)[0] ?? '';
     const shown = sets[id] ?? [];
     const title = titleOver(place);
-    showTitle(title, place, names);
+    showTitle(title, place, names, id);
     title.querySelector('select')!.value = id;
     if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
 
@@ -57,23 +58,45 @@ function markExercise(place: HTMLElement, id: string): void {
 }
 
 /** Makes the title once for a list of exercises: a choice that is open stays open. */
-function showTitle(title: HTMLElement, place: HTMLElement, names: History['names']): void {
+function showTitle(title: HTMLElement, place: HTMLElement, names: History['names'], id: string): void {
+  const known = JSON.stringify(names);
+  if (title.dataset.names === known) return;
+  title.dataset.names = known;
   const options = Object.entries(names).map(([value, name]) => ({
     value,
     text: name.length > longest_name ? `${name.slice(0, longest_name)}...` : name,
   }));
-  const choice = dropDown({ id: 'drawChartExerciseSelectBox', options });
-  const known = JSON.stringify(options);
-  if (title.dataset.options === known) return;
-  title.dataset.options = known;
-  title.innerHTML = markup`${choice}
+  const shown = Math.max(
+    options.findIndex(({ value }) => value === id),
+    0,
+  );
+  title.innerHTML =
+    markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1) })}
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical">${blank}</span>
     <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
-  title.querySelector('select')!.addEventListener('change', ({ target }) => {
-    const { value } = target as HTMLSelectElement;
+  const select = title.querySelector('select')!;
+  addOtherNames(select, options, shown, () => choiceIn(place)?.id ?? id);
+  select.addEventListener('change', () => {
+    const { value } = select;
     choose(place, { id: value, name: names[value]! });
     QVApp.net.storeSQMData('dashboard', 'selected_exercise_select', value, true);
   });
+}
+
+/** The names around the one that is shown come in portions, since the browser takes long to lay them out. */
+function addOtherNames(
+  select: HTMLSelectElement,
+  options: Option[],
+  shown: number,
+  chosen: () => string,
+): void {
+  const shapeOf = ({ value, text }: Option) => markup`<option value="${value}">${text}</option>`;
+  // The last step goes first: another exercise may have been chosen before its name was there.
+  drawInNextFrame(() => {
+    select.value = chosen();
+  });
+  addShapes(select, options.slice(shown + 1), shapeOf, { at_once: 25 });
+  addShapes(select.options[0]!, options.slice(0, shown), shapeOf, { where: 'beforebegin', at_once: 25 });
 }
 
 function noteOf(prot_type: string): string {

@@ -1,4 +1,5 @@
 /** Words in drawings. */
+import { whenIdle } from '../../platform/idle';
 
 let canvas: CanvasRenderingContext2D | undefined;
 let family = '';
@@ -25,6 +26,11 @@ export function textWidth(text: string, font_size = smallest(), weight = 400): n
   const blanks = (words.length - 1) * wordWidth(' ', weight);
   const width = words.reduce((sum, word) => sum + wordWidth(word, weight), blanks);
   return (width * font_size) / measured_size;
+}
+
+/** Measures once in each weight of the charts' words, since the first time takes as long as drawing a whole chart. */
+export function prepareWords(): void {
+  for (const weight of [400, 500]) whenIdle(async () => void wordWidth('a', weight));
 }
 
 /** The size of small words, in px: tablets stand further away. */
