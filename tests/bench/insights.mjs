@@ -1,5 +1,5 @@
 /** How quickly the charts of twelve weeks are there on a slow phone's processor. */
-import { framesPerSecond, watchFrames } from './frames.mjs';
+import { framesPerSecond, watchDrawnFrames, watchFrames } from './frames.mjs';
 import { slowDown } from './slowed.mjs';
 
 const signed_in = {
@@ -42,8 +42,26 @@ async function measureZoom(page, category, parts) {
   return Math.min(...rates);
 }
 
-/** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+/** Frames a second while a finger scrolls through a tab whose charts are being drawn. */
+async function measureScroll(browser, page, session, category) {
+  const touch = (type, y) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  await page.evaluate(tapUntil, [`#category_number_${category}`, '#dashboard_tier4_charts']);
+  const drawnFrames = await watchDrawnFrames(browser);
+  // A finger doesn't wait for answers.
+  const moves = [touch('touchStart', 700)];
+  for (let y = 690; y > 100; y -= 14) {
+    moves.push(touch('touchMove', y));
+    await page.waitForTimeout(16);
+  }
+  const rate = framesPerSecond(await drawnFrames());
+  await Promise.all([...moves, touch('touchEnd')]);
+  await page.waitForTimeout(1000);
+  return rate;
+}
+
+/** Opens the insights for the first time; gives how long that took. */
+async function openInsights(browser, address) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -51,9 +69,22 @@ export async function measure(browser, address) {
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
-  await slowDown(page);
-  const panel = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train']);
+  const session = await slowDown(page);
+  const took = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train']);
   await page.waitForTimeout(2000);
+  return { page, session, took };
+}
+
+/** The figures by name, measured on the built app at `address`. */
+export async function measure(browser, address) {
+  const scrolled = await openInsights(browser, address);
+  const scrolls = [];
+  for (const category of ['train', 'calories']) {
+    scrolls.push(await measureScroll(browser, scrolled.page, scrolled.session, category));
+  }
+  await scrolled.page.context().close();
+
+  const { page, took: panel } = await openInsights(browser, address);
   await page.evaluate(watchLongSteps);
   const tabs = [];
   for (const category of ['train', 'calories', 'steps', 'train']) {
@@ -69,11 +100,12 @@ export async function measure(browser, address) {
     await measureZoom(page, 'train', [`${kinds} [aria-label="power"]`, `${kinds} .touched`]),
     await measureZoom(page, 'calories', [`${rings} [data-index="2"]`, `${rings} [data-index="0"]`]),
   ];
-  await context.close();
+  await page.context().close();
   return {
     'ms from the tap on insights to their tabs, at first (want: below 250)': panel,
     'ms from the tap on a tab to its history, at worst (want: below 100)': Math.max(...tabs),
     'ms of the longest step while charts are drawn (want: below 50)': Math.max(0, ...steps),
+    'frames a second while charts appear under a scrolling finger, at worst (want: 50)': Math.min(...scrolls),
     'frames a second in the zoom of the kinds of exercise, at worst (want: 50)': zooms[0],
     'frames a second in the zoom of the nutrients, at worst (want: 50)': zooms[1],
   };

@@ -7,15 +7,17 @@ let family = '';
 const widths = new Map<string, number>();
 const measured_size = 100;
 
-function wordWidth(word: string, weight: number): number {
-  const key = `${weight}${word}`;
-  const known = widths.get(key);
-  if (known !== undefined) return known;
+function measure(word: string, weight: number, size: number): number {
   canvas ??= document.createElement('canvas').getContext('2d')!;
   // Asking for a style makes the browser lay out all that was just drawn.
   family ||= getComputedStyle(document.body).fontFamily;
-  canvas.font = `${weight} ${measured_size}px ${family}`;
-  const { width } = canvas.measureText(word);
+  canvas.font = `${weight} ${size}px ${family}`;
+  return canvas.measureText(word).width;
+}
+
+function wordWidth(word: string, weight: number): number {
+  const key = `${weight}${word}`;
+  const width = widths.get(key) ?? measure(word, weight, measured_size);
   widths.set(key, width);
   return width;
 }
@@ -28,9 +30,16 @@ export function textWidth(text: string, font_size = smallest(), weight = 400): n
   return (width * font_size) / measured_size;
 }
 
-/** Measures once in each weight of the charts' words, since the first time takes as long as drawing a whole chart. */
+/** Weights of the letters in charts, each with how much larger they are than the smallest. */
+const letters = { 400: [0, 4], 500: [0, 2, 4], 600: [3, 5, 8], 700: [0, 4, 7] };
+
+/** The browser takes as long for the first word in new letters as for a whole chart. */
 export function prepareWords(): void {
-  for (const weight of [400, 500]) whenIdle(async () => void wordWidth('a', weight));
+  for (const [weight, sizes] of Object.entries(letters)) {
+    for (const size of [measured_size, ...sizes.map(larger => smallest() + larger)]) {
+      whenIdle(async () => void measure('a', Number(weight), size));
+    }
+  }
 }
 
 /** The size of small words, in px: tablets stand further away. */
