@@ -6,7 +6,7 @@ import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } fr
 import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
 import { circleWords } from './circle_words';
 import { colourOf } from './colours';
-import { drawInNextFrame } from './drawing_steps';
+import { addShapes, drawInNextFrame } from './drawing_steps';
 import { Zoom } from './zoom';
 
 interface ExerciseClass {
@@ -26,11 +26,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     const side = size.width;
     const root = packClasses(tree, side);
     const circles = root.descendants();
-    const shapes = circles.map(
-      (circle, index) =>
-        markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}"/>`,
-    );
-    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/><g>${shapes}</g>`);
+    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/><g></g>`);
 
     const drawing = place.firstElementChild!;
     const group = drawing.querySelector('g')!;
@@ -75,6 +71,13 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     };
     look(view);
     drawInNextFrame(nameClasses);
+    addShapes(
+      group,
+      [...circles.entries()],
+      ([index, circle]) =>
+        markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}"/>`,
+      { at_once: 50 },
+    );
     nameChoice(place, focus === root ? undefined : choice);
     drawing.addEventListener('click', ({ target }) => {
       if (!(target as Element).closest('[role="button"]')) goTo(root);

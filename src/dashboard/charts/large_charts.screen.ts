@@ -83,8 +83,10 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
 
 test('an exercise that the user chose stands when another hand-over or newer data come', async () => {
   open('train', own);
+  const options = () => [...page.querySelectorAll('option')].map(({ value }) => value);
+  await vi.waitFor(() => expect(options()).toEqual(['1', '2', '3']));
+  await vi.waitFor(() => expect(query('[aria-label="power"]')).not.toBeNull());
   const select = query<HTMLSelectElement>('select');
-  await vi.waitFor(() => expect([...select.options].map(({ value }) => value)).toEqual(['1', '2', '3']));
   tap('[aria-label="power"]');
   select.value = '3';
   select.dispatchEvent(new Event('change'));

@@ -28,23 +28,26 @@ export const time_series_chart: Chart<History> = {
   draw: (place, { names, sets }, size, choice) => {
     const id = choice?.id ?? Object.keys(names)[0] ?? '';
     const shown = sets[id] ?? [];
-    const title = titleOver(place);
-    showTitle(title, place, names, id);
-    title.querySelector('select')!.value = id;
-    if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
-
     showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>`);
     const drawing = place.firstElementChild!;
-    // The names of all exercises have a frame to themselves.
-    drawInNextFrame(() => {
+    const drawBars = () => {
       if (!drawing.isConnected) return;
       const bars = setBars(shown, size.width, size.height).map(
         ({ x, y, width, height }) =>
           markup`<rect class="time_series_bar" x="${x}" y="${y}" width="${width}" height="${height}"/>`,
       );
       drawing.insertAdjacentHTML('beforeend', markup`${bars}`.text);
-      answerTouches(place, title.querySelector('output')!, shown);
+      answerTouches(place, titleOver(place).querySelector('output')!, shown);
       markExercise(place, id);
+    };
+    // The choice of the exercise has a frame to itself.
+    drawInNextFrame(() => {
+      if (!drawing.isConnected) return;
+      const title = titleOver(place);
+      showTitle(title, place, names, id);
+      title.querySelector('select')!.value = id;
+      if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
+      drawInNextFrame(drawBars);
     });
   },
 };
