@@ -103,7 +103,7 @@ function foodItem(shown: Shown): Description {
   const { name, picture, recipe, servings, measure, buttons } = shown;
   return {
     id: 'food_item',
-    cls: `docks_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
+    cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
     layout: 'vertical',
     items: [
       recipe,

@@ -20,7 +20,8 @@ const checkMark = (): Markup =>
  * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
  * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
  * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself. In one
- * with the class `docks_keypad` it stands at the lower edge of the screen, for which the form leaves room.
+ * with the class `docks_keypad` it stands at the lower edge of the screen, for which the form leaves room;
+ * `lowers_keypad` says that the form needs more of it on a low phone.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -72,6 +73,7 @@ export class Keypad extends Container {
     this.seen = false;
     field.addClass('q-editing');
     this.toggleClass('q-docked', Boolean(field.element.closest('.docks_keypad')));
+    this.toggleClass('q-low', Boolean(field.element.closest('.lowers_keypad')));
     field.focus();
     field.selectText();
     // Beneath an open message box nothing can be touched.
