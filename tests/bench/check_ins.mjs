@@ -1,4 +1,5 @@
 /** How soon the questions before a workout stand and answer on a slow phone's processor. */
+import { followFrames } from './frames.mjs';
 import { slowDown } from './slowed.mjs';
 
 const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
@@ -12,9 +13,8 @@ async function timeTap([tapped, shown]) {
     const { left, width } = document.querySelector(shown)?.getBoundingClientRect() ?? { width: 0 };
     return width > 0 && left < innerWidth;
   };
-  do await new Promise(requestAnimationFrame);
+  do await frameDrawn();
   while (!isSeen());
-  await new Promise(resolve => setTimeout(resolve));
   return performance.now() - start;
 }
 
@@ -29,6 +29,7 @@ export async function measure(browser, address) {
   for (let round = 0; round < 3; round++) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
     await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
+    await context.addInitScript(followFrames);
     const page = await context.newPage();
     await page.goto(address);
     await page.locator('#feeling_options1').waitFor({ state: 'attached' });

@@ -33,3 +33,11 @@ export async function watchDrawnFrames(browser) {
     return times.sort((one, other) => one - other);
   };
 }
+
+/** Runs in the page: `frameDrawn()` waits for the end of the next frame, and for nothing that is due after it. */
+export function followFrames() {
+  globalThis.frameDrawn = () =>
+    new Promise(resolve =>
+      requestAnimationFrame(() => scheduler.postTask(resolve, { priority: 'user-blocking' })),
+    );
+}

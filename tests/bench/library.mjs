@@ -1,38 +1,54 @@
 /** How quickly an exercise is found in the library on a slow phone's processor. */
+import { followFrames } from './frames.mjs';
 import { slowDown } from './slowed.mjs';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 /** So long after the last key the search begins, in ms. */
 const typing_pause = 500;
 
-/** Runs in the page: ms from now to the frame in which the first row of the library reads otherwise. */
-async function nextRows(after) {
-  const first = () => document.querySelector('#search_list .exercise_choice')?.textContent;
-  const [start, before] = [performance.now(), first()];
-  after();
-  while (!first() || first() === before) await new Promise(requestAnimationFrame);
+const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+
+/** Runs in the page: ms from a tap until the frame is drawn with the first rows of the library. */
+async function openLibrary() {
+  const start = performance.now();
+  document.querySelector('.add_exercise_list_item').click();
+  do await frameDrawn();
+  while (!document.querySelector('#search_list .exercise_choice'));
+  return performance.now() - start;
+}
+
+/** Runs in the page: ms from the last key until the frame is drawn with other rows. */
+async function search() {
+  const rows = document.querySelector('#search_list .q-body');
+  // Frames asked for in the meantime would hold the search up.
+  const changed = new Promise(resolve => new MutationObserver(resolve).observe(rows, { childList: true }));
+  const start = performance.now();
+  document.querySelector('#add_ex_search input').dispatchEvent(new Event('keyup'));
+  await changed;
+  await frameDrawn();
   return performance.now() - start;
 }
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser, address) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
-  await page.goto(address);
-  await page.locator('.workout_item').first().waitFor();
-  await page.waitForTimeout(3000);
-  await slowDown(page);
-  const run = step => page.evaluate(`(${nextRows})(${step})`);
-  const opened = await run(() => document.querySelector('.add_exercise_list_item').click());
-  await page.waitForTimeout(1000);
-  await page.locator('#add_ex_search input').fill('curl');
-  const found = await run(() =>
-    document.querySelector('#add_ex_search input').dispatchEvent(new Event('keyup')),
-  );
-  await context.close();
+  const [opened, found] = [[], []];
+  for (let round = 0; round < 5; round++) {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+    await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
+    await context.addInitScript(followFrames);
+    const page = await context.newPage();
+    await page.goto(address);
+    await page.locator('.workout_item').first().waitFor();
+    await page.waitForTimeout(3000);
+    await slowDown(page);
+    opened.push(await page.evaluate(openLibrary));
+    await page.waitForTimeout(1000);
+    await page.locator('#add_ex_search input').fill('curl');
+    found.push((await page.evaluate(search)) - typing_pause);
+    await context.close();
+  }
   return {
-    'from "Add Exercise" to the first rows, ms (want: below 250)': opened,
-    'from the pause in typing to the hits, ms (want: below 50)': found - typing_pause,
+    'from "Add Exercise" to the first rows, ms (want: below 250)': median(opened),
+    'from the pause in typing to the hits, ms (want: below 50)': median(found),
   };
 }

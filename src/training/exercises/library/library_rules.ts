@@ -32,12 +32,12 @@ export function searchWords(typed: string): string[] | undefined {
 
 /** The library ids of the first exercises whose names hold every word. */
 export function searchByName(words: readonly string[], exercises: readonly Exercise[]): Set<number> {
-  const isHit = ({ ex_name, ex_type }: Exercise) =>
-    ex_type !== 'assessment' && words.every(word => withoutAccents(ex_name).includes(word));
-  return new Set(
-    exercises
-      .filter(isHit)
-      .slice(0, most_hits)
-      .map(({ ex_id }) => ex_id),
-  );
+  const hits = new Set<number>();
+  for (const { ex_id, ex_name, ex_type } of exercises) {
+    if (ex_type === 'assessment') continue;
+    const name = withoutAccents(ex_name);
+    if (words.every(word => name.includes(word))) hits.add(ex_id);
+    if (hits.size === most_hits) break;
+  }
+  return hits;
 }
