@@ -82,42 +82,6 @@ export function loadMuscles(source: string): Description {
   });
 }
 
-/** Whether workouts go exercise by exercise, in supersets or in circuits; a questionnaire offers what suits the place. */
-export function loadSupersets(source: string): Description {
-  return later(() => import('./training/supersets').then(pane => pane.loadSupersets(source)), {
-    id: 'supersets',
-  });
-}
-
-/** Whether the app learns from each set and recommends weights. */
-export function loadAdaptiveProgression(): Description {
-  return later(() => import('./training/adaptive_progression').then(pane => pane.loadAdaptiveProgression()), {
-    id: 'adaptive_progression',
-  });
-}
-
-/** Which joints the plan spares. */
-export function loadJoints(): Description {
-  return later(() => import('./training/joints').then(pane => pane.loadJoints()), { id: 'joints' });
-}
-
-/** Which checks are offered before and after a workout. */
-export function loadRecovery(): Description {
-  return later(() => import('./training/recovery').then(pane => pane.loadRecovery()), { id: 'recovery' });
-}
-
-/** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
-export function loadAppPreferences(): Description {
-  return later(() => import('./app_preferences').then(pane => pane.loadAppPreferences()), {
-    id: 'preferences',
-  });
-}
-
-/** Voice guidance and music. */
-export function loadAudio(): Description {
-  return later(() => import('./audio').then(pane => pane.loadAudio()), { id: 'audio_settings' });
-}
-
 /** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */
 export function loadSchedule(source: string, details?: Description): Description {
   return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule(source, details)), {

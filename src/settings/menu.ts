@@ -21,7 +21,7 @@ import { RestartableTask } from '../platform/tasks';
 import { text } from '../res';
 import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
-import { loadPagesAhead, pageOf, questionOf } from './pages';
+import { pageOf, questionOf } from './pages';
 
 const cards = () => find('training_settings_contents', Container);
 const is_tablet = () => device_type === 'Tablet';
@@ -31,7 +31,6 @@ const slidingIn = new RestartableTask(() => cards()?.setActive(1), menu_next_tim
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
-  loadPagesAhead();
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',

@@ -4,7 +4,10 @@ import type { QVApp } from '../app';
 import { formatYmd } from '../platform/dates';
 import { find, openBoxes, viewport } from '../platform/screen';
 import * as ui from '../ui';
+import { loadAppPreferences } from './app_preferences';
 import * as settings from './index';
+import { loadJoints } from './training/joints';
+import { loadRecovery } from './training/recovery';
 
 const stored: Record<string, string> = {};
 const sent: string[] = [];
@@ -46,7 +49,7 @@ const tap = (id: string) => find(id)!.element.querySelector<HTMLElement>('input'
 
 test('each rest time is sent, however quickly one follows another, and an emptied one gives way', async () => {
   stored.hiit = '20';
-  await open(settings.loadAppPreferences(), 'hiitrest_time_input');
+  await open(loadAppPreferences(), 'hiitrest_time_input');
   const type = (rest_type: string, text: string) => {
     const input = find(`${rest_type}rest_time_input`)!.element.querySelector('input')!;
     input.value = text;
@@ -62,7 +65,7 @@ test('each rest time is sent, however quickly one follows another, and an emptie
 
 test('not all joints can be spared', async () => {
   for (const joint of ['shoulders', 'elbows', 'wrists', 'hips', 'knees']) stored[joint] = '1';
-  await open(settings.loadJoints(), 'joints_toggle_ankles');
+  await open(loadJoints(), 'joints_toggle_ankles');
   tap('joints_toggle_ankles');
   expect(openBoxes()).toHaveLength(1);
   openBoxes()[0]!.close('ok');
@@ -76,7 +79,7 @@ test('checks that are switched off leave today, too, and come back when they are
   localStorage.setItem('viewing_preworkout', today);
   localStorage.setItem('fit_test_prompt_today', today);
   localStorage.setItem('fatigue_disabled', '1');
-  await open(settings.loadRecovery(), 'recovery_toggle');
+  await open(loadRecovery(), 'recovery_toggle');
   tap('recovery_toggle');
   expect(sent.splice(0)).toEqual(['adaptive_testing_holder', 'recovery_disabled 1']);
   tap('fit_tests_toggle');

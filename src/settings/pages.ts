@@ -1,28 +1,37 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { settingsQuestion } from '../common/questions';
-import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import type { Markup } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import { loadAppPreferences } from './app_preferences';
+import { loadAudio } from './audio';
+import { loadSchedule, loadSchedule2 } from './schedule/schedule_pane';
+import { loadAdaptiveProgression } from './training/adaptive_progression';
+import { loadGym } from './training/equipment_pane';
+import { loadPreferences } from './training/exercise_preferences';
+import { loadJoints } from './training/joints';
+import { loadMuscles } from './training/muscles_page';
+import { loadRecovery } from './training/recovery';
+import { loadSupersets } from './training/supersets';
 
 const source = 'settings';
 
-/** What each row of the menu opens. */
+/** What each row of the menu opens. Our own pages come with the menu: a tap then finds them ready to slide in. */
 const pages: Readonly<Record<string, () => Description>> = {
   Goal: () => QVApp.preferences.loadGoalContainer(source, QVApp.preferences.loadGoal(source)),
   Gender: () => QVApp.preferences.loadGender(source),
-  Muscles: () => QVApp.settings.loadMuscles(source),
-  Schedule2: () => QVApp.settings.loadSchedule(source, QVApp.settings.loadSchedule2(source)),
-  AdaptiveProgression: () => QVApp.settings.loadAdaptiveProgression(),
+  Muscles: () => loadMuscles(source),
+  Schedule2: () => loadSchedule(source, loadSchedule2(source)),
+  AdaptiveProgression: loadAdaptiveProgression,
   FitnessTests: () => QVApp.fitness_tests.loadFitnessTests(),
-  Gym: () => QVApp.settings.loadGym(source),
-  Preferences: () => QVApp.settings.loadPreferences(source),
-  Supersets: () => QVApp.settings.loadSupersets(source),
-  Joints: () => QVApp.settings.loadJoints(),
-  Recovery: () => QVApp.settings.loadRecovery(),
-  AppPreferences: () => QVApp.settings.loadAppPreferences(),
-  Audio: () => QVApp.settings.loadAudio(),
+  Gym: () => loadGym(source),
+  Preferences: () => loadPreferences(source, ''),
+  Supersets: () => loadSupersets(source),
+  Joints: loadJoints,
+  Recovery: loadRecovery,
+  AppPreferences: loadAppPreferences,
+  Audio: loadAudio,
   AccountSettings: () => QVApp.account.loadAccountSettings(),
   ConnectWearables: () => QVApp.health.loadConnectWearables(source),
   Feedback: () => ({ ...QVApp.account.loadFeedback(), scroll: 'vertical' }),
@@ -33,20 +42,6 @@ const pages: Readonly<Record<string, () => Description>> = {
 /** The page that a row opens. What the user has chosen before is marked in it. */
 export function pageOf(row_id: string): Description {
   return pages[row_id]!();
-}
-
-/** Brings the code of the pages while the user looks at the menu. */
-export function loadPagesAhead(): void {
-  whenIdle(() => import('./schedule/schedule_pane'));
-  whenIdle(() => import('./training/muscles_page'));
-  whenIdle(() => import('./training/equipment_pane'));
-  whenIdle(() => import('./training/exercise_preferences'));
-  whenIdle(() => import('./training/adaptive_progression'));
-  whenIdle(() => import('./training/supersets'));
-  whenIdle(() => import('./training/joints'));
-  whenIdle(() => import('./training/recovery'));
-  whenIdle(() => import('./app_preferences'));
-  whenIdle(() => import('./audio'));
 }
 
 /** These ask their question themselves, or need none. */
