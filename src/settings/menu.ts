@@ -4,6 +4,7 @@ import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
+import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import {
@@ -22,6 +23,7 @@ import { text } from '../res';
 import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
 import { pageOf, questionOf } from './pages';
+import { loadPicturesAhead } from './training/equipment_pane';
 
 const cards = () => find('training_settings_contents', Container);
 const is_tablet = () => device_type === 'Tablet';
@@ -31,6 +33,7 @@ const slidingIn = new RestartableTask(() => cards()?.setActive(1), menu_next_tim
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
+  whenIdle(loadPicturesAhead);
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',

@@ -76,7 +76,18 @@ function equipmentList(only_for_home: boolean): Description {
   };
 }
 
+const pictureOf = (id: string | number) => `resources/images/system_icons/equipment/${id}.png`;
+
+/** Held, so that the web view keeps them at hand. */
+let pictures: HTMLImageElement[] = [];
+
+/** Fetches the list's pictures ahead: asked for all at once, they would hold up the page as it slides in. */
+export async function loadPicturesAhead(): Promise<void> {
+  pictures = all_equipment.map(({ id }) => Object.assign(new Image(), { src: pictureOf(id) }));
+  await Promise.all(pictures.map(picture => picture.decode()));
+}
+
 function equipmentRow(record: AnyRecord): Markup {
-  const sign = markup`<img src="resources/images/system_icons/equipment/${record.id}.png" alt="">`;
+  const sign = markup`<img src="${pictureOf(record.id)}" alt="">`;
   return optionRow(sign, record.get('equipment_name'));
 }
