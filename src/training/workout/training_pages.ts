@@ -12,6 +12,8 @@ import { selectCurrentListItem } from './list/menu_selection';
 
 /** A page sets off before it is drawn anew. In ms. */
 const a_frame = 20;
+/** Until one page has given way to the next. In ms. */
+const a_slide = 250;
 
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
@@ -62,11 +64,23 @@ function nameInFront(): string {
 /** The user has gone from the list to the workout: from now on this day opens on the cards. */
 function endStartPage(): void {
   const start_button = find('get_started_button');
-  if (start_button) {
-    start_button.destroy();
-    writeStored('started_workout', todays_date);
-    selectCurrentListItem();
+  if (!start_button) {
+    endStartLook();
+    return;
   }
+  writeStored('started_workout', todays_date);
+  // The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it.
+  after(a_slide, () => {
+    const button = find('get_started_button');
+    // Another day's may stand there by then.
+    if (button && button !== start_button) return;
+    button?.destroy();
+    selectCurrentListItem();
+    endStartLook();
+  });
+}
+
+function endStartLook(): void {
   find('workout_greeting_text')?.destroy();
   if (device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
   find('training_menu_header')?.removeClass('block_blue_background');

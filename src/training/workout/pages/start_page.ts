@@ -105,10 +105,13 @@ function startWorkout(): void {
   const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
   if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
   if (!is_tablet) {
-    find('training_menu_header')?.removeClass('block_blue_background');
-    find('training_menu_container')?.removeClass('block_blue_background_trail');
     find('training_carousel', Container)?.setActive(1);
-    after(250, () => scrollToLastUncompletedExercise());
+    // The list is redrawn when it is out of sight: the question doesn't wait for it.
+    after(250, () => {
+      find('training_menu_header')?.removeClass('block_blue_background');
+      find('training_menu_container')?.removeClass('block_blue_background_trail');
+      scrollToLastUncompletedExercise();
+    });
   }
   after(125, () => find('training_menu')?.show());
   QVApp.timers.initializeMusic();
