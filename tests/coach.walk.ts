@@ -110,7 +110,7 @@ walk(
     expect(await sounds(again, 'preload')).toEqual([]);
     await again.locator('#music_track_pause').tap();
     await expect.poll(async () => (await sounds(again, 'play')).length).toBe(1);
-    await again.locator('#music_genres_controls_uplifting').tap();
+    await again.locator('#music_genres_uplifting_controls').tap();
     const newest = async () => String((await sounds(again, 'preload')).at(-1)?.arguments[1]);
     const tracks = music.uplifting!.map(track => `/Audio/Music/${track}.aac`);
     await expect.poll(async () => tracks.includes(new URL(await newest()).pathname)).toBe(true);

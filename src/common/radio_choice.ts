@@ -4,6 +4,8 @@ import type { Description } from '../platform/screen';
 
 interface RadioChoice<Value extends string> {
   value: Value;
+  /** Its id, where that isn't the one of the preference with its own value, such as "gym_1". */
+  id?: string;
   /** An icon class. */
   icon?: string;
   /** The catalogue key of its words. */
@@ -12,7 +14,7 @@ interface RadioChoice<Value extends string> {
   note?: string;
 }
 
-/** Ways of which one is chosen. Each option has the id of the preference and its own value, such as "gym_1". */
+/** Ways of which one is chosen. */
 export function radioChoice<Value extends string>(
   type: string,
   chosen: string | undefined,
@@ -27,7 +29,7 @@ export function radioChoice<Value extends string>(
     cls: 'radio_choice',
     items: options.map(option => ({
       type: 'radiofield',
-      id: `${type}_${option.value}`,
+      id: option.id ?? `${type}_${option.value}`,
       name: type,
       label: words(option),
       value: option.value === chosen,

@@ -1,7 +1,8 @@
 import { QVApp } from '../../../app';
 import { radioChoice } from '../../../common/radio_choice';
-import { type Description, type Field, find } from '../../../platform/screen';
+import { type Description, type Field, find, mask, unmask } from '../../../platform/screen';
 import { readStored, removeStored } from '../../../platform/storage';
+import { after } from '../../../platform/tasks';
 import { isMusicSetUp, setUpMusic } from './music_player';
 
 const genres = [
@@ -10,15 +11,20 @@ const genres = [
   { value: 'uplifting', icon: 'ion-sunny' },
 ] as const;
 
+/** A new playlist has begun by then; the next choice would only cut it off. */
+const choice_pause = 2000;
+
 /** The kinds of music, for the "settings" or for the music's own "controls". */
 export function loadMusicGenres(type: 'settings' | 'controls'): Description {
   const options = genres.map(genre => ({
     ...genre,
+    id: `music_genres_${genre.value}_${type}`,
     label: `settings_music_genres_${genre.value}`,
     note: `settings_music_genres_${genre.value}_desc`,
   }));
   const chosen = readStored('music_genre') ?? undefined;
   return radioChoice(`music_genres_${type}`, chosen, options, genre => {
+    pauseChoice(type);
     QVApp.account.saveAccountSetting('music_genre', genre);
     // From the first track of another playlist.
     if (isMusicSetUp()) {
@@ -30,9 +36,19 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
   });
 }
 
+function pauseChoice(type: string): void {
+  const list = () => find(`music_genres_${type}`);
+  const covered = list();
+  if (!covered) return;
+  mask(covered);
+  after(choice_pause, () => {
+    if (list() === covered) unmask(covered);
+  });
+}
+
 /** The settings may lie beneath the controls. */
 function showInSettings(genre: string): void {
-  const option = find(`music_genres_settings_${genre}`) as Field<boolean> | undefined;
+  const option = find(`music_genres_${genre}_settings`) as Field<boolean> | undefined;
   option?.suspendEvents();
   option?.setValue(true);
   option?.resumeEvents();
