@@ -121,7 +121,12 @@ const LATER = {
   'qv-icon-weight': 'weight',
 };
 
-/** A browser makes a document of each picture, which costs more than its drawing: a sheet's icons are one picture. */
+/**
+ * A browser makes a document of each picture, which costs a start more than its drawing: a sheet's icons are one
+ * picture. But each time that one of them is painted, it goes through them all. So those on the exercise cards,
+ * painted with every swipe and tick, have pictures of their own.
+ */
+const OFTEN_PAINTED = ['ion-checkmark', 'ion-information'];
 const SIZE = 24;
 const PITCH = 32;
 const em = units => `${Number((units / SIZE).toFixed(4))}em`;
@@ -129,18 +134,24 @@ const em = units => `${Number((units / SIZE).toFixed(4))}em`;
 function path(drawing, index) {
   const line = drawing.startsWith('M') ? drawing : tablerPath(drawing);
   const style = drawing.startsWith('filled/') ? ` fill='black' stroke='none'` : '';
-  return `<path transform='translate(${PITCH * index})'${style} d='${line}'/>`;
+  const place = index > 0 ? ` transform='translate(${PITCH * index})'` : '';
+  return `<path${place}${style} d='${line}'/>`;
 }
 
 function strip(drawings) {
   const lines = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
-  const size = `viewBox='0 0 ${PITCH * drawings.length} ${SIZE}'`;
-  return `<svg xmlns='http://www.w3.org/2000/svg' ${size} ${lines}>${drawings.map(path).join('')}</svg>`;
+  const size = `viewBox='0 0 ${PITCH * (drawings.length - 1) + SIZE} ${SIZE}'`;
+  return `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' ${size} ${lines}>${drawings.map(path).join('')}</svg>")`;
 }
 
 function write(name, table) {
   const classes = Object.keys(table);
-  const places = classes.map((icon, index) => `.${icon} {\n  --icon: ${index};\n}\n`);
+  const together = classes.filter(icon => !OFTEN_PAINTED.includes(icon));
+  const places = together.map((icon, index) => `.${icon} {\n  --icon: ${index};\n}\n`);
+  const alone = classes
+    .filter(icon => OFTEN_PAINTED.includes(icon))
+    .map(icon => `.${icon}::before {\n  mask: ${strip([table[icon]])} 0 / 1em no-repeat;\n}\n`);
+  const width = em(PITCH * (together.length - 1) + SIZE);
   const sheet = `/* Written by scripts/icons.mjs. An icon is as large as the text around it and takes its colour. */
 ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   content: "";
@@ -149,9 +160,9 @@ ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   height: 1em;
   vertical-align: -0.125em;
   background: currentColor;
-  mask: url("data:image/svg+xml,${strip(Object.values(table))}") calc(var(--icon) * -${em(PITCH)}) 0 / ${em(PITCH * classes.length)} 1em no-repeat;
+  mask: ${strip(together.map(icon => table[icon]))} calc(var(--icon) * -${em(PITCH)}) 0 / ${width} 1em no-repeat;
 }
-${places.join('')}`;
+${places.join('')}${alone.join('')}`;
   writeFileSync(new URL(`../src/styles/${name}`, import.meta.url), sheet);
 }
 
