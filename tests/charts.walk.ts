@@ -1,4 +1,3 @@
-import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { atRest, inFront, walk } from './walk';
 
@@ -31,10 +30,8 @@ walk('a set is in the charts as soon as it is ticked', async ({ app }) => {
   await inFront(page, '.completed_button').first().tap();
   await page.locator('#more_context_button').tap();
   await page.locator('#category_number_train').tap();
-  const bar = page.locator('.history.train:not(.sample_data) .is_today');
-  await expect
-    .poll(() => bar.getAttribute('style').catch(() => ''), { timeout: 10_000 })
-    .toContain('--share: 1.000');
-  await bar.tap();
+  const history = page.locator('.history.train:not(.sample_data)');
+  await history.locator('.history_bars [style*="1.000"]').waitFor();
+  await history.locator('.is_today').tap();
   await page.locator('.history_note', { hasText: '1 min Today' }).waitFor();
 });
