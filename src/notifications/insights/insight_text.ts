@@ -1,11 +1,17 @@
 import { insights_long_text_only } from '../../common/constants';
+import { findStore } from '../../platform/data';
+import { whenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
+import type { AnyRecord } from '../../platform/screen';
 import type { Notification } from '../records';
 import { articleMarkup } from './article';
 import { trimHtml } from './trim_html';
 
 /** So many characters the list shows of an insight. */
 const list_limit = 650;
+
+/** So many cards fill the first screen. */
+export const first_cards = 3;
 
 type Texts = Pick<Notification, 'short_text' | 'long_text' | 'template_id'>;
 
@@ -16,7 +22,20 @@ export function wholeInsight({ short_text, long_text, template_id }: Texts): Mar
   return markup`${has_lead && markup`<p class="insight_lead">${articleMarkup(short_text)}</p>`}${articleMarkup(long_text)}`;
 }
 
-/** What the list shows of an insight, and whether there is more. */
-export function getInsightsListText(insight: Texts): { html: Markup; more: boolean } {
-  return trimHtml(wholeInsight(insight), { limit: list_limit });
+/** Cleaned and cut once for each record, and gone with it. */
+const list_texts = new WeakMap<AnyRecord, Markup>();
+
+/** What the list shows of an insight. */
+export function listText(record: AnyRecord): Markup {
+  const known = list_texts.get(record);
+  if (known) return known;
+  const { html } = trimHtml(wholeInsight(record.data()), { limit: list_limit });
+  list_texts.set(record, html);
+  return html;
+}
+
+/** Has the texts of the first cards ready before the user looks: cleaning them is long work for a phone. */
+export function prepareFirstTexts(): void {
+  const first = findStore<Notification>('notifications_list')?.records().slice(0, first_cards) ?? [];
+  for (const record of first) whenIdle(async () => listText(record));
 }

@@ -6,11 +6,10 @@ import { RestartableTask } from '../../platform/tasks';
 import { loadStoredInsights, type Notification } from '../records';
 import { drawColours, insightCard } from './insight_card';
 import { manuallySetInsightOrder } from './insight_order';
-import { getInsightsListText } from './insight_text';
+import { first_cards, listText } from './insight_text';
 import { viewFullNotification } from './opened_insight';
 
-/** So many cards fill the first screen. The others follow a few at a time, so that the list is there at once. */
-const first_cards = 3;
+/** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
 
 /** The insights as cards. One that is cut grows over the list. */
@@ -56,5 +55,5 @@ function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Notification = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 ? 'viewed_list_item' : '';
-  return insightCard(insight, getInsightsListText(insight).html, `${drawColours()} ${side} ${seen}`);
+  return insightCard(insight, listText(record), `${drawColours()} ${side} ${seen}`);
 }

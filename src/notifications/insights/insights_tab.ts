@@ -8,9 +8,10 @@ export { closeFullNotification, isInsightOpen } from './opened_insight';
 
 /** Opens the insights over the current experience. What announced them has done its work. */
 export function clickMoreContextButton(): void {
+  // First, as it measures its place: after any change the whole page would be laid out for that.
+  QVApp.dashboard.loadDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
   find('notification_banner')?.hide(false);
   QVApp.ui.showInsightCount(0);
-  QVApp.dashboard.loadDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
   void setNotificationsAsViewed();
   void insertAppCourse();
   QVApp.net.storeSQMData('context_menu', 'show', undefined, true);
