@@ -10,6 +10,7 @@ import { defineOwnClasses } from '../../ui';
 import * as notifications from '../index';
 import { loadNotificationsStore, type Notification } from '../records';
 import { downloadNotificationsList, downloadSingle } from './downloads';
+import { clickMoreContextButton } from './insights_tab';
 
 const lost: Reply = { ok: false, status: 0, text: '' };
 const ok = (text: string): Reply => ({ ok: true, status: 200, text });
@@ -52,6 +53,7 @@ beforeEach(() => {
     ui: { showInsightCount },
     timers: { isCheckInInFront: () => is_check_in_front },
     settings: { trainingSettingsHidden: true },
+    workout: { isTrainingOpen: () => true },
     dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
     net: { post, postWithRetry: post, storeSQMData: () => {}, checkInternetConnection: () => {} },
   });
@@ -83,6 +85,18 @@ test('the number on the tab counts what is new and the course to come', async ()
   await downloadNotificationsList();
   moveClock(2000);
   expect(showInsightCount).toHaveBeenLastCalledWith(3);
+});
+
+test('what was new when the tab was opened is marked, though it counts as seen', async () => {
+  replies = { [list_script]: ok(JSON.stringify([insight('1'), insight('64', { viewed: '1' })])) };
+  await downloadNotificationsList();
+  localStorage.setItem('viewed_quorva_101_full', '2026-03-08');
+  clickMoreContextButton();
+  await openList();
+  expect(cards().map(card => card.querySelector('.viewed_list_item') === null)).toEqual([true, false]);
+  clickMoreContextButton();
+  await openList();
+  expect(cards()[0]!.querySelector('.viewed_list_item')).not.toBeNull();
 });
 
 test('praise for a workout waits until the question after it is answered', async () => {

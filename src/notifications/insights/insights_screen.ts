@@ -1,5 +1,6 @@
 import './insights_screen.css';
 import { QVApp } from '../../app';
+import { findStore } from '../../platform/data';
 import { type Markup, richText } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
@@ -11,6 +12,14 @@ import { viewFullNotification } from './opened_insight';
 
 /** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
+
+let new_insights = new Set<AnyRecord>();
+
+/** An opened tab counts all as seen, yet shows until the next time which ones were new. */
+export function noteNewInsights(): void {
+  const all = findStore<Notification>('notifications_list')?.records() ?? [];
+  new_insights = new Set(all.filter(insight => insight.get('viewed') === 0));
+}
 
 /** The insights as cards. One that is cut grows over the list. */
 export function insightsScreen(): Description {
@@ -54,6 +63,6 @@ function fillNextCards(): void {
 function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Notification = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
-  const seen = insight.viewed === 1 ? 'viewed_list_item' : '';
+  const seen = insight.viewed === 1 && !new_insights.has(record) ? 'viewed_list_item' : '';
   return insightCard(insight, listText(record), `${drawColours()} ${side} ${seen}`);
 }

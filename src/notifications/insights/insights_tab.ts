@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { insertAppCourse } from './course';
 import { setNotificationsAsViewed } from './downloads';
+import { noteNewInsights } from './insights_screen';
 
 export { insightsScreen } from './insights_screen';
 export { closeFullNotification, isInsightOpen } from './opened_insight';
@@ -12,6 +13,7 @@ export function clickMoreContextButton(): void {
   QVApp.dashboard.loadDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
   find('notification_banner')?.hide(false);
   QVApp.ui.showInsightCount(0);
+  noteNewInsights();
   void setNotificationsAsViewed();
   void insertAppCourse();
   QVApp.net.storeSQMData('context_menu', 'show', undefined, true);
