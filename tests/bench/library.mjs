@@ -42,6 +42,8 @@ export async function measure(browser, address) {
     await page.waitForTimeout(3000);
     await slowDown(page);
     opened.push(await page.evaluate(openLibrary));
+    // Who types has the phone's keypad on the screen.
+    await page.setViewportSize({ width: 390, height: 544 });
     await page.waitForTimeout(1000);
     await page.locator('#add_ex_search input').fill('curl');
     found.push((await page.evaluate(search)) - typing_pause);

@@ -14,13 +14,17 @@ export class LongList extends List {
   private at_once = 0;
 
   override build(): void {
-    const { row_height = 52 } = this.settings;
-    this.element.style.setProperty('--row-height', `${row_height}px`);
-    this.at_once = Math.ceil(innerHeight / row_height);
+    this.element.style.setProperty('--row-height', `${this.row_height}px`);
     super.build();
   }
 
+  private get row_height(): number {
+    return this.settings.row_height ?? 52;
+  }
+
   override refresh(): void {
+    // The phone's keypad leaves room for fewer.
+    this.at_once = Math.ceil(innerHeight / this.row_height);
     this.observer?.disconnect();
     this.observer = new IntersectionObserver(entries => this.look(entries), {
       root: this.body,
