@@ -2,18 +2,11 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { paneInFront, swipeToSignUp } from './questionnaire';
-import { type App, inFront, walk } from './walk';
+import { type App, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
 
 const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 
 async function openLogin(app: App, options = {}): Promise<Page> {
   const page = await app.open(options);

@@ -1,14 +1,7 @@
 import { formatYmd } from '../src/platform/dates';
-import { atRest, inFront, walk } from './walk';
+import { atRest, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 const press = {
   ex_ord: 1,
   ex_id: 7,

@@ -1,14 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { walk } from './walk';
-
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
+import { signed_in, walk } from './walk';
 
 const tabs = (page: Page) =>
   page.locator('#main_navbar button:visible').evaluateAll(tabs => tabs.map(tab => tab.textContent!.trim()));

@@ -1,17 +1,10 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, inFront, walk } from './walk';
+import { type App, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
 const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 
 const open = (app: App) => app.open({ storage: signed_in, timezoneId: timeZone });
 const account = async (app: App) => (await app.simulator.state()).accounts[0]!;

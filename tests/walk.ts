@@ -13,6 +13,15 @@ import { coachingServer } from '../simulator';
 import { build_folder } from './build';
 import { Simulator } from './simulator_client';
 
+/** What the phone of the ready account has stored. No questions stand before and after its workouts. */
+export const signed_in = {
+  session: '100001',
+  ab_test_type: 'settled',
+  healthkit_authorized: 'true',
+  recovery_disabled: '1',
+  fatigue_disabled: '1',
+};
+
 export interface OpenOptions extends BrowserContextOptions {
   /** Local storage before the first page: `{ session: '100001' }` is somebody signed in. */
   storage?: Record<string, string>;
