@@ -48,7 +48,7 @@ function givenIds(text) {
 
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path, text, makers) {
-  return [...text.matchAll(/\bfind\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g)]
+  return [...text.matchAll(/\b(?:find|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g)]
     .map(([, , id]) => ({ id, rooms: makers.get(id) }))
     .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms].join(', ')}: ask its face`);

@@ -13,7 +13,7 @@ const onboarding = {
   isSignedOut: () => false,
   planPreview: () => undefined,
 };
-const ui = { clickMoreButton: vi.fn() };
+const ui = { clickMoreButton: vi.fn(), navigationBarHeight: () => 0 };
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 

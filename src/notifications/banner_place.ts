@@ -24,19 +24,15 @@ export function isOnCheckIn(): boolean {
 /** The style by which the banner stands above the bars at the bottom, and unless told otherwise above the plan. */
 export function getNotificationMarginTop(skip_training_plan = false): string {
   const in_questionnaire = QVApp.onboarding.isQuestionnaireOpen();
-  const bar = in_questionnaire ? 0 : heightOf('main_navbar');
+  const bar = in_questionnaire ? 0 : QVApp.ui.navigationBarHeight();
   const preview = skip_training_plan ? undefined : QVApp.onboarding.planPreview();
   const plan_height = in_questionnaire ? 0 : preview?.place().height;
   const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
   // The user may have left the screen that the plan stands on.
   const plan = preview?.parent?.place().height ? plan_height || (device_height - bar) * planShare() : 0;
-  const next = has_next_button ? heightOf('wizard_next_button_container') : 0;
+  const next = has_next_button ? QVApp.onboarding.nextButtonHeight() : 0;
   const [height, style] = getNotificationHeight();
   return `margin-top:${device_height - (bar + plan + next + height)}px;${style}`;
-}
-
-function heightOf(id: string): number {
-  return find(id)?.place().height ?? 0;
 }
 
 /** Moves the banner to where it belongs now. */

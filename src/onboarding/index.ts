@@ -38,6 +38,11 @@ export function leaveAnswers(): void {
   setNotificationToBottom();
 }
 
+/** How much of the screen the way on takes beneath a question, in px. */
+export function nextButtonHeight(): number {
+  return find('wizard_next_button_container')?.place().height ?? 0;
+}
+
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
 export function setNotificationToBottom(): void {
   QVApp.notifications.placeNotificationBanner(true);

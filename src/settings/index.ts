@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { whenIdle } from '../platform/idle';
 import type { Content } from '../platform/markup';
-import { type Description, find, later } from '../platform/screen';
+import { type Description, find, later, setShown } from '../platform/screen';
 
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
@@ -99,6 +99,11 @@ export function loadSchedule2(source: string, _self_mng_time?: string): Descript
 /** A questionnaire's pane with the details that `loadSchedule2` gives. */
 export function loadSchedule2Container(_source: string, details: Description): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
+}
+
+/** Shows or hides the time of the reminders, where the app's preferences are on the screen. */
+export function showReminderTime(is_shown: boolean): void {
+  setShown('schedule_workout_notification_time', is_shown);
 }
 
 /** Shows the stored weekly time, where its slider is on the screen. */

@@ -3,7 +3,7 @@ import { current_lang } from '../../common/device';
 import { primary_languages_supported, secondary_languages_supported } from '../../platform/languages';
 import { richText } from '../../platform/markup';
 import { phone } from '../../platform/phone';
-import { type Description, setShown } from '../../platform/screen';
+import type { Description } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 
 type TimeKey = 'workout_reminder_time' | 'nutrition_reminder_time';
@@ -47,7 +47,7 @@ export function loadNotificationsSpectrumContent(): Description {
 export function setNotificationIntensity(type: string, text: string | number): void {
   QVApp.preferences.preferenceToggle(type, String(text), true);
   if (Number(text) > 1) phone.notifications.askPermission();
-  setShown('schedule_workout_notification_time', Number(readStored('notification_intensity')) > 1);
+  QVApp.settings.showReminderTime(Number(readStored('notification_intensity')) > 1);
 }
 
 /** Saves the reminder time of the page's input with that id; with `autoRun` the week's reminders follow it. */

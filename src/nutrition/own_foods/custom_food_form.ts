@@ -1,7 +1,6 @@
 import './custom_food_form.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { loadingStopped } from '../../common/busy_mask';
 import { button_xtype } from '../../common/constants';
 import type { DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
@@ -29,7 +28,6 @@ const last_field_delay = 200;
 
 /** Opens the form in which the user makes a food, or changes one of theirs. */
 export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
-  loadingStopped('ex_add_sheet');
   if (find('custom_food_sheet')) return;
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => void saveCustomFood(sentFields(), food?.get('NDB_no'));

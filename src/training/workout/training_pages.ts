@@ -9,6 +9,7 @@ import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './list/menu_rows';
 import { selectCurrentListItem } from './list/menu_selection';
+import { setStartLook } from './pages/workout_parts';
 
 /** A page sets off before it is drawn anew. In ms. */
 const a_frame = 20;
@@ -83,6 +84,5 @@ function endStartPage(): void {
 function endStartLook(): void {
   find('workout_greeting_text')?.destroy();
   if (device_type === 'Tablet' || QVApp.timers.checkWorkoutCompletedCore()) return;
-  find('training_menu_header')?.removeClass('block_blue_background');
-  find('training_menu_container')?.removeClass('block_blue_background_trail');
+  setStartLook(false);
 }

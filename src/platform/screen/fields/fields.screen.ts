@@ -148,6 +148,15 @@ test('the keypad stands beside its field and within the screen, in front of a me
   box.close('ok');
 });
 
+test('the keypad goes with its field, also when a notice has covered that all the time', async () => {
+  const field = viewport.add(create(KeypadField, {}));
+  const notice = viewport.add({ laid_over: true, z: 1, width: 390, height: 844 });
+  getNumpad().showBy(field);
+  field.destroy();
+  await vi.waitFor(() => expect(getNumpad().isHidden).toBe(true));
+  notice.destroy();
+});
+
 test('a living field is renamed in place, and a form gives the values by name, later fields too', () => {
   const form = viewport.add({
     type: 'form',

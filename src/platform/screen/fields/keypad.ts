@@ -131,7 +131,8 @@ export class Keypad extends Container {
     const { field } = this;
     if (!field) return;
     const there = canBeTouched(field, this);
-    if (this.seen && !there) return this.dismiss();
+    // A notice may have covered the field all the time.
+    if (field.isDestroyed || (this.seen && !there)) return this.dismiss();
     this.seen ||= there;
     placeBeside(this, field);
     this.next_look = after(100, () => this.follow());

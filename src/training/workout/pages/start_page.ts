@@ -18,6 +18,7 @@ import { exercisesStore, firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
 import { addWorkoutLengthField } from './workout_length_field';
+import { setStartLook } from './workout_parts';
 
 /** The greeting for this time of the day. */
 export function getDayPhaseString(): string {
@@ -43,9 +44,8 @@ export function showStartPage(): void {
 
 function showPhoneStart(): void {
   showCheckIn(false);
-  find('training_menu_header')?.addClass('block_blue_background');
+  setStartLook(true);
   const page = find('training_menu_container', Container);
-  page?.addClass('block_blue_background_trail');
   page?.add({ ...startButton(), docked: 'top' }, 1);
   if (workout_greeting_text) {
     const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
@@ -106,12 +106,8 @@ function startWorkout(): void {
   if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
   if (!is_tablet) {
     find('training_carousel', Container)?.setActive(1);
-    // The list is redrawn when it is out of sight: the question doesn't wait for it.
-    after(250, () => {
-      find('training_menu_header')?.removeClass('block_blue_background');
-      find('training_menu_container')?.removeClass('block_blue_background_trail');
-      scrollToLastUncompletedExercise();
-    });
+    // The list moves when it is out of sight: the question doesn't wait for it.
+    after(250, scrollToLastUncompletedExercise);
   }
   after(125, () => find('training_menu')?.show());
   QVApp.timers.initializeMusic();

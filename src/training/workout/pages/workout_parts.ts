@@ -18,9 +18,15 @@ export function clearDay(): void {
   QVApp.timers.removeCompletedView();
   QVApp.exercises.clearExerciseContent();
   QVApp.ui.removeFloatingDate();
-  find('training_menu_header')?.removeClass('block_blue_background');
+  setStartLook(false);
   // The cards stay, unseen until they take the exercises of the next day.
   find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
+}
+
+/** Gives the list's page the coloured head of a workout that is about to start, or takes it away. */
+export function setStartLook(is_due: boolean): void {
+  find('training_menu_header')?.toggleClass('block_blue_background', is_due);
+  find('training_menu_container')?.toggleClass('block_blue_background_trail', is_due);
 }
 
 function removeParts(ids: readonly string[]): void {
