@@ -5,7 +5,7 @@ import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
 import { tapExerciseListPreOperations } from './check_views';
-import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
+import { activeCard, cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
 import { showProtocolInputs } from './sets/set_editor';
 import { fillTrainingCard } from './training_fill';
@@ -122,7 +122,7 @@ export function giveListPlace(to_form: boolean): void {
 
 /** Where the picture of the exercise in front ends, in px, while nothing but a notice lies over its card. */
 export function pictureEnd(notice: Element): number | undefined {
-  const card = find('exercises_carousel', Container)?.activeItem;
+  const card = activeCard();
   const picture = card?.query('.exercise_tab_image');
   const name = card?.query('.ex_information')?.firstElementChild;
   if (!picture || !name) return undefined;
