@@ -60,7 +60,7 @@ function countWorkout(): void {
 const reading_time = 4;
 
 function askForFeedbackSoon(seconds = reading_time): void {
-  if (seconds === 0) return QVApp.account.showFeedbackDialog();
+  if (seconds === 0) return QVApp.workout.afterEditing(() => QVApp.account.showFeedbackDialog());
   after(1000, () => askForFeedbackSoon(QVApp.timers.isCheckInShown() ? reading_time : seconds - 1));
 }
 
