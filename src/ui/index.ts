@@ -26,7 +26,7 @@ export {
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';
 export { getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
-export { loadSpectrumRadioButtons, markOption } from './spectrum_row';
+export { loadSpectrumRadioButtons } from './spectrum_row';
 export {
   circleIcon,
   loadContextBackButton,

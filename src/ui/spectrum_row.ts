@@ -122,7 +122,7 @@ export function loadSpectrumRadioButtons(
 }
 
 /** Marks an option of a row as the chosen one. */
-export function markOption(type: string, option: Component): void {
+function markOption(type: string, option: Component): void {
   for (const element of find(`${type}_slider`)?.element.querySelectorAll(`.${chosen_class}`) ?? []) {
     setChosen(element, false);
   }
