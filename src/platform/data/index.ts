@@ -3,7 +3,6 @@ export {
   type DataRecord,
   defineRecord,
   type FieldKind,
-  newUuid,
   type RecordData,
   type RecordId,
 } from './record';
