@@ -49,10 +49,15 @@ function partsOf(row: HTMLElement) {
   };
 }
 
+/** The name alone: the sets may stand below it, in the same element. */
+function nameIn(element: HTMLElement): string {
+  return element.firstChild?.textContent ?? '';
+}
+
 function shownExercise(row: HTMLElement): PlannedExercise {
   const { item, name } = partsOf(row);
   const is_gone = row.classList.contains('hidden_opacity');
-  return { ex_id: is_gone ? '' : item.getAttribute('ex_id')!, name: name.textContent! };
+  return { ex_id: is_gone ? '' : item.getAttribute('ex_id')!, name: nameIn(name) };
 }
 
 /** Makes one change on the screen, and marks it. */
@@ -71,7 +76,7 @@ export function showChange(
   if (!exercise) return;
   const { item, picture, name } = partsOf(row);
   const has_new_picture = change.kind !== 'name';
-  const has_new_name = change.kind === 'added' || name.textContent !== exercise.name;
+  const has_new_name = change.kind === 'added' || nameIn(name) !== exercise.name;
   item.setAttribute('ex_id', exercise.ex_id);
   if (has_new_picture) picture.src = shippedPicture(exercise.img_url);
   if (has_new_name) name.textContent = exercise.name;

@@ -6,6 +6,7 @@ import { setPresentation } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
+import { walkToPlan } from '../../onboarding/projected_plan/plan_walk';
 import { Carousel, type Component, Form, find, List, openBoxes, viewport } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
@@ -188,6 +189,23 @@ test('the list: checks of today around the exercises, and the row of what is in 
   expect(list.rowElements[0]!.querySelector('.completed_exercise')).not.toBeNull();
   goTo(1);
   expect(list.selected[0]!.get('ex_name')).toBe('Exercise 2');
+});
+
+test('an exercise that stays in a new plan keeps its sets in sight while the list walks there', async () => {
+  openDay(2);
+  const list = await openList();
+  const texts = () =>
+    list.rowElements.slice(0, 2).map(row => row.querySelector('.workout_item_name')!.textContent);
+  const [first] = texts();
+  expect(first).toMatch(/^Exercise 1.+/);
+  stopClock();
+  findStore<Exercise_Info>('exercises_store_menu')!.replaceAll([
+    exercise(0, { ex_index: 1 }),
+    exercise(1, { ex_index: 2, ex_id: 7, ex_name: 'Plank' }),
+  ]);
+  walkToPlan('training_menu');
+  moveClock(1250);
+  expect(texts()).toEqual([first, 'Plank']);
 });
 
 test('a tap on a row leads to its card; the next tap waits', async () => {
