@@ -75,6 +75,29 @@ walk('back at the training tab stands the workout for home, with the set that wa
 });
 
 walk(
+  'new units in the middle of a workout: no set stands in the old ones, and it goes on where it was',
+  async ({ app }) => {
+    const page = await open(app);
+    await page.locator('#get_started_button').tap();
+    await page.evaluate(() => history.back());
+    await page.locator('#training_menu .workout_item', { hasText: ' lb' }).last().tap();
+    await inFront(page, '.performance_unit >> text=lb').waitFor();
+    const exercise = await inFront(page, '.ex_name').innerText();
+    await page.locator('#settings_nav').tap();
+    await openRow(page, 'App Preferences');
+    await page.locator('#measurement_system_button').tap();
+    await app.simulator.rule({ path: 'stringtest_workouts_mobile_test_resttest', hold: true });
+    await page.locator('#training_nav').tap();
+    await expect.poll(() => app.simulator.held(), { timeout: 10_000 }).toHaveLength(1);
+    expect(await page.locator('.performance_unit', { hasText: 'lb' }).count()).toBe(0);
+    await app.simulator.removeRule();
+    await app.simulator.release();
+    await inFront(page, '.performance_unit >> text=kg').waitFor();
+    expect(await inFront(page, '.ex_name').innerText()).toBe(exercise);
+  },
+);
+
+walk(
   'what was set while the settings were on their way stays, and a lost change comes later',
   async ({ app }) => {
     await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', times: 1, hold: true });

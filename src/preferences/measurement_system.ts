@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { noInternetConnectionDialog } from '../common/dialogs';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
 import { writeStored } from '../platform/storage';
@@ -10,17 +11,28 @@ export type MeasurementSystem = 'us_customary' | 'metric';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
 export function switchMeasurementSystem(source: string, type: MeasurementSystem): void {
-  if (source === 'account_settings') nameOtherSystem(type);
-  else find('my_body', Container)?.replaceItems(loadMyBody(source, type));
   const is_first_run = QVApp.onboarding.isSignedOut();
-  if (!is_first_run) writeStored('switch_measurement_system_reload', 'YES');
+  // The server would take the sets of the meantime, logged in the old units, for new ones.
+  const is_refused = !is_first_run && !QVApp.net.connectionIsOnline();
+  if (is_refused) noInternetConnectionDialog();
+  const shown = is_refused ? otherSystem(type) : type;
+  if (source === 'account_settings') nameOtherSystem(shown);
+  else find('my_body', Container)?.replaceItems(loadMyBody(source, shown));
+  if (is_refused) return;
+  if (!is_first_run) {
+    writeStored('switch_measurement_system_reload', 'YES');
+    QVApp.plan.forgetStoredDay();
+  }
   setPreference('measurement_system', { text: type });
   if (is_first_run) writeStored('library_version', 'switched_measurement_system');
   QVApp.account.saveAccountSetting('system_of_measurement', type);
 }
 
+const otherSystem = (type: MeasurementSystem): MeasurementSystem =>
+  type === 'metric' ? 'us_customary' : 'metric';
+
 function nameOtherSystem(type: MeasurementSystem): void {
-  const other = type === 'metric' ? 'uscustomary' : 'metric';
+  const other = otherSystem(type).replace('_', '');
   find('measurement_system_button', Button)?.setText(richText(`wizard_option_measurement_${other}`));
 }
 

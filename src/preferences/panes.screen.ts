@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
-import { type Component, find, KeypadField, viewport } from '../platform/screen';
+import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui';
 import { feetAndInches } from './body_units';
 import * as preferences from './index';
 
 const makeWrite = vi.fn();
+const connectionIsOnline = vi.fn(() => true);
 const sent = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
@@ -17,7 +18,8 @@ beforeEach(() => {
   makeWrite.mockClear();
   bind({
     preferences,
-    net: { makeWrite, storeSQMData: vi.fn() },
+    net: { makeWrite, connectionIsOnline, storeSQMData: vi.fn() },
+    plan: { forgetStoredDay: vi.fn() },
     account: { saveAccountSetting: vi.fn() },
     onboarding: {
       wizard_animation_duration_global: 1,
@@ -104,6 +106,16 @@ test('an entry is sent before the units change, and before the app starts anew',
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
   expect(sent()).toEqual(['weight 150', 'age 31']);
   expect(preferencesArrived).toHaveBeenCalled();
+});
+
+test('without a connection the units stay, since the server would mistake the sets of the meantime', async () => {
+  connectionIsOnline.mockReturnValueOnce(false);
+  await openMyBody('settings', 'us_customary');
+  find('metric')!.element.click();
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  const { element } = await appeared('us_customary');
+  expect(element.ariaPressed).toBe('true');
+  expect(sent()).toEqual([]);
 });
 
 test('the settings mark what is stored; a tap chooses anew, but the question is no goal', async () => {

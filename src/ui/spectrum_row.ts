@@ -111,6 +111,7 @@ export function loadSpectrumRadioButtons(
           },
           {
             id: `${type}_button_list`,
+            cls: 'option_names',
             layout: 'horizontal',
             align: 'start',
             items: text_content.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),

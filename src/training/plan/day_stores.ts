@@ -62,6 +62,13 @@ export function isDayStored(day: string): boolean {
   return holdsDay(day) || (readStored(phone_key) === day && readStored(kept_day) !== null);
 }
 
+/** After a change of units the next start waits for the server: the sets on the phone are in the old ones. */
+export function forgetStoredDay(): void {
+  removeStored(phone_key);
+  // So that the formats of the sets come anew, too.
+  removeStored('library_version');
+}
+
 /** Brings a day's workout from the phone into the store, and tells whether it can be shown. */
 export function openStoredDay(day: string): boolean {
   if (!isDayStored(day) || !hasFormats()) return false;

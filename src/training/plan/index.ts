@@ -2,6 +2,7 @@ export { downloadTrainingData } from './day_download';
 export { askForViewedDay } from './day_request';
 export {
   createDayStores,
+  forgetStoredDay,
   isDayStored,
   openStoredDay,
 } from './day_stores';

@@ -34,8 +34,10 @@ function resumePosition(): number {
   const left_on = readStored('training_location_date');
   // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
   const is_under_way = left_on === null && readStored('started_workout') === todays_date;
-  if (is_under_way) return Math.max(0, placeOf(ordInFront()));
-  if (left_on !== todays_date) return 0;
+  const in_front = ordInFront();
+  if (is_under_way && in_front !== undefined) return Math.max(0, placeOf(in_front));
+  // After a new start no card is in front yet, and the place is all there is to go by.
+  if (!is_under_way && left_on !== todays_date) return 0;
   const position = Number(readStored('training_location_exercise'));
   return exercisesStore()?.at(position) ? position : 0;
 }
