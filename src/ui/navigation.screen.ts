@@ -200,3 +200,14 @@ test('a choice is marked alone in its row, and its value handed on', () => {
   expect(marked).toEqual(['difficulty_level3']);
   expect(choose.mock.calls).toEqual([['1'], ['3']]);
 });
+
+test('the word under a round option belongs to it', () => {
+  viewport.add(
+    ui.loadSpectrumRadioButtons('feeling', ['a', 'b', 'c'], [1, 2, 3], ['bad', 'fine', 'great'], {
+      choose: vi.fn(),
+    }),
+  );
+  const { x, y, width, height } = document.querySelector('#feeling_text_1')!.getBoundingClientRect();
+  const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+  expect(hit?.closest('button')?.id).toBe('feeling2');
+});
