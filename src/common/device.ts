@@ -76,6 +76,13 @@ export function setKnown(known: Partial<Known>): void {
   } = known);
 }
 
+/** How high the app's area is now, in px: another than at the start once the tablet was turned. */
+export function areaHeight(): number {
+  const { width, height } = phone.device;
+  // A keyboard changes the height alone, and what stands on the screen stays as it is.
+  return width === device_width ? device_height : height;
+}
+
 /** What follows from a device's language tag. A tag without a country gets one. */
 export function describeLanguage(tag: string, utc_offset: number, chosen: string | null) {
   const in_america = tag === 'en' && utc_offset >= -10 && utc_offset <= -4;

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { device_height } from '../common/device';
+import { areaHeight } from '../common/device';
 import { auth_wizard_plan_visualizations } from '../common/flags';
 import { find } from '../platform/screen';
 
@@ -29,10 +29,10 @@ export function getNotificationMarginTop(skip_training_plan = false): string {
   const plan_height = in_questionnaire ? 0 : preview?.place().height;
   const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
   // The user may have left the screen that the plan stands on.
-  const plan = preview?.parent?.place().height ? plan_height || (device_height - bar) * planShare() : 0;
+  const plan = preview?.parent?.place().height ? plan_height || (areaHeight() - bar) * planShare() : 0;
   const next = has_next_button ? QVApp.onboarding.nextButtonHeight() : 0;
   const [height, style] = getNotificationHeight();
-  return `margin-top:${device_height - (bar + plan + next + height)}px;${style}`;
+  return `margin-top:${areaHeight() - (bar + plan + next + height)}px;${style}`;
 }
 
 /** Moves the banner to where it belongs now. */

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
 import { device_height, readDevice } from '../common/device';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
-import { isKeyboardShowingByHeight, setViewportHeight } from './geometry';
+import * as ui from '../ui';
+import { isKeyboardShowingByHeight, setViewportHeight, watchGeometry } from './geometry';
 
 let size = { width: 360, height: 640 };
 
@@ -40,4 +42,23 @@ test('a window that has lost more than a status bar to the bottom shows a keyboa
     return isKeyboardShowingByHeight();
   };
   expect([shows(360, 360), shows(360, 610), shows(640, 360)]).toEqual([true, false, false]);
+});
+
+test('an open sheet fills a tablet that was turned, and keeps its height above a keyboard', () => {
+  bindWith({ net: { storeSQMData: vi.fn() } });
+  ui.defineOwnClasses();
+  setWindow(1024, 768);
+  readDevice();
+  watchGeometry();
+  const sheet = viewport.add({ type: 'sheet.fullscreen', ...ui.getHeightSheetWithNav() });
+  const heights = [
+    [768, 1024],
+    [1024, 768],
+    [1024, 400],
+  ].map(([width, height]) => {
+    setWindow(width!, height!);
+    window.dispatchEvent(new Event('resize'));
+    return sheet.element.style.height;
+  });
+  expect(heights).toEqual(['1024px', '768px', '768px']);
 });

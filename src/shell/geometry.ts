@@ -1,7 +1,7 @@
 /** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
 
 import { QVApp } from '../app';
-import { device_height, device_width, setKnown } from '../common/device';
+import { areaHeight, device_height, device_width, setKnown } from '../common/device';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
@@ -39,14 +39,25 @@ function checkDomFocus(): void {
   });
 }
 
+let last_height = 0;
+
 function followResize(): void {
   setViewportHeight();
+  followTurn();
   QVApp.ui.showNavigationBar(!isKeyboardShowingByHeight());
   QVApp.net.storeSQMData('shell_change', 'window_resize');
 }
 
+function followTurn(): void {
+  const height = areaHeight();
+  if (height === last_height) return;
+  QVApp.ui.fitSheets(last_height);
+  last_height = height;
+}
+
 /** Follows the window's size and every change of focus. */
 export function watchGeometry(): void {
+  last_height = areaHeight();
   window.addEventListener('resize', followResize);
   window.addEventListener('focus', checkDomFocus, true);
   window.addEventListener('blur', checkDomFocus, true);

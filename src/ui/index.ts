@@ -25,7 +25,7 @@ export {
 } from './navigation';
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';
-export { getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
+export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
 export { loadSpectrumRadioButtons } from './spectrum_row';
 export {
   circleIcon,

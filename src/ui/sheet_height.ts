@@ -1,5 +1,5 @@
-import { device_height } from '../common/device';
-import { find } from '../platform/screen';
+import { areaHeight } from '../common/device';
+import { find, viewport } from '../platform/screen';
 
 /** How much of the screen the navigation bar takes, in px. */
 export function navigationBarHeight(): number {
@@ -10,6 +10,13 @@ export function navigationBarHeight(): number {
 export function getHeightSheetWithNav(): { height: number; top: number } {
   // Until the bar is built, the start page shows a drawing of it.
   const drawn = document.getElementById('main_navbar_loadingcontainer')?.offsetHeight;
-  const bar = drawn || navigationBarHeight();
-  return { height: device_height - bar, top: 0 };
+  return { height: areaHeight() - (drawn || navigationBarHeight()), top: 0 };
+}
+
+/** Gives the sheets that stand above the navigation bar their place again, after the tablet was turned. */
+export function fitSheets(height_before: number): void {
+  const before = `${height_before - navigationBarHeight()}px`;
+  for (const sheet of viewport.items) {
+    if (sheet.element.style.height === before) sheet.setSizes(getHeightSheetWithNav());
+  }
 }
