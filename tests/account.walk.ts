@@ -234,6 +234,7 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   await app.simulator.log({ path: 'workouts_exercise_parameters_change_mobile_test2', count: 1 });
   await openSettings(page, 'My Account');
   await page.getByText('Log Out').tap();
+  await page.getByText('Not everything you logged has reached us yet').waitFor();
   await answer(page, 'No');
   await page.waitForSelector('dialog', { state: 'detached' });
   await app.simulator.removeRule();

@@ -1,6 +1,7 @@
-import { dialogPicture } from '../common/constants';
 import './account_pane.css';
-import { markup, richText } from '../platform/markup';
+import { QVApp } from '../app';
+import { dialogPicture } from '../common/constants';
+import { type Markup, markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, type Length, showConfirm } from '../platform/screen';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
@@ -12,7 +13,7 @@ export function loadAccountSettings(): Description {
     cls: 'register_category',
     scroll: 'vertical',
     items: [
-      link('settings_log_out', 'remove', '', logOut),
+      link('settings_log_out', 'remove', '', logOut, warnOfLoss),
       link('settings_delete_account', 'delete', 'small_print', async () => {
         await endAutomaticSignIn();
         await deleteAccount();
@@ -24,8 +25,21 @@ export function loadAccountSettings(): Description {
 
 const row_margin: Length = '50 0 0 0';
 
+/** What the server doesn't have yet goes with the log out, unless it arrives in the last seconds. */
+function warnOfLoss(): Markup | '' {
+  const { getStoredDataCount, hasUnsentWrites } = QVApp.net;
+  const is_unsent = hasUnsentWrites() || getStoredDataCount() > 0;
+  return is_unsent ? markup`${richText('settings_log_out_unsent')}<br/><br/>` : '';
+}
+
 /** A way out of the account, which is taken only after a second question. */
-function link(key: string, picture: string, cls: string, leave: () => Promise<void>): Description {
+function link(
+  key: string,
+  picture: string,
+  cls: string,
+  leave: () => Promise<void>,
+  warning: () => Markup | '' = () => '',
+): Description {
   return {
     cls,
     margin: row_margin,
@@ -38,7 +52,7 @@ function link(key: string, picture: string, cls: string, leave: () => Promise<vo
           phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
           showConfirm(
             markup`${dialogPicture(picture)}${richText(key)}`,
-            richText(`${key}_confirm_body`),
+            markup`${warning()}${richText(`${key}_confirm_body`)}`,
             answer => {
               if (answer === 'yes') void leave();
             },

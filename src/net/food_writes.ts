@@ -139,8 +139,9 @@ async function askForLoggedFood(food: AddedFood): Promise<Reply> {
   const form = { ...commonFields(), date_holder: food.date_holder };
   const reply = await post('stringtest_nutrition_food_log.php', form);
   const log = reply.ok && decodeReply(reply.text);
-  const found = Array.isArray(log) ? findLoggedFood(log, food) : undefined;
-  return { ...reply, text: found ? String(found.nutrition_record_id) : '' };
+  // Without a list nobody knows whether it is there.
+  if (!Array.isArray(log)) return { ...reply, ok: false };
+  return { ...reply, text: String(findLoggedFood(log, food)?.nutrition_record_id ?? '') };
 }
 
 /** Tells the server of a food that was logged on the viewed day. */

@@ -18,8 +18,9 @@ export class KeptWrites {
   private readonly subjects = new WeakMap<DataRecord<Values>, string>();
 
   constructor(readonly kind: WriteKind<Values>) {
-    const { name, fields, kept_as, findLostReply } = kind;
-    defineRecord<Values>(name, { fields: findLostReply ? { ...fields, last_sent: 'value' } : fields });
+    const { name, fields, kept_as, findLostReply, patience } = kind;
+    const notes_sending = findLostReply || patience;
+    defineRecord<Values>(name, { fields: notes_sending ? { ...fields, last_sent: 'value' } : fields });
     const persistence = kept_as ? undefined : `${name}_local`;
     this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
     if (kept_as) this.load();

@@ -115,6 +115,20 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   expect(app.getStoredDataCount()).toBe(0);
 });
 
+test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
+  phone.fateOf = () => refusing;
+  tick(3, '1');
+  await phone.pass(1000);
+  expect(app.connectionIsOnline()).toBe(true);
+  window.dispatchEvent(new Event('offline'));
+  phone.fateOf = () => offline;
+  await phone.pass(60_000);
+  window.dispatchEvent(new Event('online'));
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+});
+
 test('loading the queue again while replies are due sends nothing twice', async () => {
   phone.fateOf = () => offline;
   add(9);
@@ -298,4 +312,18 @@ test('what switches at the server goes once, each time', async () => {
   await phone.pass(60_000);
   expect(heard()).toEqual(['toggle one', 'toggle two']);
   expect(dropped).toEqual(['one', 'two']);
+});
+
+test('what switches at the server and was not sent when the app closed goes at the next start', async () => {
+  const { say } = defineAnswers();
+  phone.fateOf = () => ({ status: 200, there: 1000 });
+  say('toggle', 'one');
+  say('toggle', 'two');
+  await phone.pass(100);
+  await reopen();
+  const again = defineAnswers();
+  app.loadStoredData();
+  app.uploadStoredData();
+  await phone.pass(5000);
+  expect(again.heard()).toEqual(['toggle one', 'toggle two']);
 });

@@ -3,7 +3,7 @@ import type { RecordId } from '../platform/data';
 import type { Reply } from '../platform/http';
 import { readStored, writeStored } from '../platform/storage';
 import { after, now, RestartableTask } from '../platform/tasks';
-import { connectionIsOnline } from './connection';
+import { checkInternetConnection, connectionIsOnline } from './connection';
 import { KeptWrites, type Values, type Write } from './kept_writes';
 import { post } from './request';
 import type { AnyKind, WriteKind } from './write_kind';
@@ -62,7 +62,8 @@ export function loadStoredData(): void {
   for (const kept of kinds) kept.load();
   for (const write of storedWrites()) {
     const is_of_this_run = fresh.has(write.id) || under_way.has(write.id) || repeats.has(write.id);
-    if (!is_of_this_run && patienceOf(write) !== 'endless') remove([write]);
+    const was_sent = Boolean(lastSent(write));
+    if (was_sent && !is_of_this_run && patienceOf(write) !== 'endless') remove([write]);
   }
   noteReplayCount();
 }
@@ -213,6 +214,11 @@ function drop(write: Write): void {
   write.kept.kind.dropped?.(values);
 }
 
+/** What the server may have of a write that can't simply go again. */
+function lastSent({ record }: Write): Values | undefined {
+  return (record.data() as { last_sent?: Values }).last_sent;
+}
+
 function patienceOf({ kept, record }: Write): 'endless' | 'repeats' | 'none' {
   return kept.kind.patience?.(record.data()) ?? 'endless';
 }
@@ -264,9 +270,10 @@ async function send(write: Write): Promise<void> {
 }
 
 /** What was sent and the server's reply, undefined when there was nothing to tell it. */
-async function deliver({ kept, record, id }: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
+async function deliver(write: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
+  const { kept, record, id } = write;
   const { kind } = kept;
-  const { last_sent } = record.data() as { last_sent?: Values };
+  const last_sent = kind.findLostReply && lastSent(write);
   if (last_sent) {
     const reply = await kind.findLostReply!(last_sent);
     if (!reply.ok || reply.text) return { sent: last_sent, reply };
@@ -276,7 +283,7 @@ async function deliver({ kept, record, id }: Write): Promise<{ sent: Values; rep
   const sent = structuredClone((latest ?? record).data());
   const form = latest && kind.form(sent);
   if (!form) return { sent, reply: undefined };
-  if (kind.findLostReply) {
+  if (kind.findLostReply || patienceOf(write) !== 'endless') {
     latest.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();
   }
@@ -340,8 +347,10 @@ function rest({ subject, kept }: Write, is_refused: boolean): void {
   pauses.set(subject, pause);
   if (length === 0 || kept.kind.only_with_others) return;
   after(length, () => {
-    // A server that comes back asks for everything by itself.
-    if (pauses.get(subject) === pause && connectionIsOnline()) sendNow(subject);
+    if (pauses.get(subject) !== pause) return;
+    if (connectionIsOnline()) sendNow(subject);
+    // The server's first answer then brings a replay.
+    else checkInternetConnection();
   });
 }
 

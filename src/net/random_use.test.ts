@@ -8,10 +8,11 @@ import { startNet } from './testing';
 
 /*
  * Uses of the app at random, over a line that fails in every way. In the end the server must hold what the user
- * saw. More of them: WALKS=5000 npx vitest run --project rules src/net/random_use; one again: WALK_SEED=17.
+ * saw. More of them: WALKS=5000 npx vitest run --project rules src/net/random_use; one again: WALK_SEED=17; others
+ * than usual: both.
  */
-const walks = Number(process.env.WALKS ?? 60);
-const only_seed = process.env.WALK_SEED;
+const first_seed = Number(process.env.WALK_SEED ?? 1);
+const walks = Number(process.env.WALKS ?? (process.env.WALK_SEED ? 1 : 60));
 const steps_of_a_walk = 60;
 
 interface Exercise {
@@ -83,11 +84,33 @@ async function start(user: { day: string }) {
     exercises.replaceAll(app.withLocalChanges(stored, user.day, app.now()) as object[]);
   }
 
+  async function downloadFoodLog(): Promise<void> {
+    const { day } = user;
+    const asked_at = app.now();
+    const form = { user_id: '100001', date_holder: day, language: 'en' };
+    const reply = await app.post('stringtest_nutrition_food_log.php', form);
+    // The last two rows tell what training has burned.
+    if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
+  }
+
+  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: number): void {
+    foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
+    foods.saveInPlaceOfAll({ food_log_date: user.day });
+  }
+
+  function openStoredFoodLog(): void {
+    if (app.readStored('food_log_date') !== user.day || app.readStored('food_log_local') === null) return;
+    foods.load();
+    app.loadStoredData();
+    const stored = foods.records().map(record => ({ ...record.data() }));
+    takeInFoodLog(stored, app.now());
+  }
+
   app.bind({
     plan: { downloadTrainingData: () => void downloadTrainingData() },
     workout: { fillTrainingCardOffline },
   });
-  if (app.readStored('food_log_date') === user.day) foods.load();
+  openStoredFoodLog();
   // What other screens have downloaded, and can again.
   app.defineRecord<{ text: string }>('Page', { fields: { text: 'text' } });
   const pages = app.createStore<{ text: string }>({
@@ -98,7 +121,8 @@ async function start(user: { day: string }) {
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
   app.determineOnlineOfflineLoading('hard', 'train');
-  return { ...app, exercises, foods, downloadTrainingData };
+  void downloadFoodLog();
+  return { ...app, exercises, foods, downloadTrainingData, downloadFoodLog };
 }
 
 class Walk {
@@ -157,10 +181,10 @@ class Walk {
         this.user.day = days[(days.indexOf(this.user.day) + step.by + 3) % 3]!;
         app.setViewedDay(this.user.day);
         app.exercises.replaceAll();
-        app.foods.clearPersisted();
         app.foods.replaceAll();
-        app.writeStored('food_log_date', this.user.day);
-        app.downloadTrainingData();
+        app.removeStored('food_log_date');
+        void app.downloadTrainingData();
+        void app.downloadFoodLog();
         return;
       }
       case 'add_food':
@@ -238,8 +262,15 @@ class Walk {
 
   /** The day on screen, if there is one, is as the user left it. */
   private checkScreen(): void {
-    const shown = this.phone.app.exercises.records().map(record => record.data());
-    if (shown.length > 0) this.checkExercises(this.user.day, shown);
+    const { app } = this.phone;
+    const { day } = this.user;
+    const shown = app.exercises.records().map(record => record.data());
+    if (shown.length > 0) this.checkExercises(day, shown);
+    if (app.readStored('food_log_date') !== day) return;
+    this.checkFoods(
+      day,
+      app.foods.records().map(record => record.data()),
+    );
   }
 
   private checkServer(): void {
@@ -248,15 +279,17 @@ class Walk {
     const logged = Object.entries(account.food_log).flatMap(([day, log]) =>
       log.map(food => ({ day, ...food })),
     );
-    for (const [day, foods] of this.foods) {
-      for (const [NDB_no, servings] of foods) {
-        const found = logged.filter(food => food.NDB_no === NDB_no);
-        expect(found.filter(food => food.day !== day)).toEqual([]);
-        if (servings !== undefined) expect(found.map(food => food.serving_number)).toContain(servings);
-        expect(found).toHaveLength(servings === undefined ? 0 : 1);
-      }
-    }
+    for (const day of this.foods.keys()) this.checkFoods(day, account.food_log[day] ?? []);
+    const others = logged.filter(({ day, NDB_no }) => NDB_no > 500 && !this.foods.get(day)?.has(NDB_no));
+    expect(others, 'foods on another day').toEqual([]);
     expect(this.phone.app.getStoredDataCount()).toBe(0);
+  }
+
+  private checkFoods(day: string, found: readonly Pick<Food, 'NDB_no' | 'serving_number'>[]): void {
+    for (const [NDB_no, servings] of this.foods.get(day) ?? []) {
+      const same = found.filter(food => food.NDB_no === NDB_no).map(food => food.serving_number);
+      expect(same, `food ${NDB_no} on ${day}`).toEqual(servings === undefined ? [] : [servings]);
+    }
   }
 
   private checkExercises(
@@ -301,8 +334,7 @@ class Walk {
 
 test('whatever the line does, the server ends up with what the user saw', async () => {
   vi.stubGlobal('s', { workout_phase_added_exercises: 'Added Exercises' });
-  const seeds = only_seed ? [Number(only_seed)] : Array.from({ length: walks }, (_, seed) => seed + 1);
-  for (const seed of seeds) {
+  for (let seed = first_seed; seed < first_seed + walks; seed++) {
     await new Walk(seed).go().catch(error => {
       error.message = `WALK_SEED=${seed}: ${error.message}`;
       throw error;
