@@ -86,3 +86,19 @@ test('changes that belong together are stored together or not at all', () => {
   expect(swap(30)).toBe(true);
   expect([storage.getItem('old'), storage.getItem('new')]).toEqual([null, 'y'.repeat(30)]);
 });
+
+test('what waits for room does not come back over a newer value of its key', () => {
+  const storage = MemoryStorage.install();
+  clearStored();
+  storage.room = 10;
+  const log = new Map([
+    ['log', 'x'.repeat(30)],
+    ['day_of_log', 'monday'],
+  ]);
+  expect(writeTogether('log', log)).toBe(false);
+  removeStored('day_of_log');
+  expect(readStored('day_of_log')).toBeNull();
+  storage.room = 100;
+  writeStored('any', 'value');
+  expect([storage.getItem('log'), storage.getItem('day_of_log')]).toEqual(['x'.repeat(30), null]);
+});

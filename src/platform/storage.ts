@@ -46,6 +46,8 @@ export function removeStored(key: string): void {
 export function writeTogether(name: string, new_changes: Changes): boolean {
   if (is_closed) return false;
   const changes = new Map([...(refused.get(name) ?? []), ...new_changes]);
+  // What waits under another name must not come back over these.
+  for (const waiting of refused.values()) for (const key of new_changes.keys()) waiting.delete(key);
   const is_stored = store(changes) || makeRoom(name, changes) || store(changes, true);
   if (is_stored) refused.delete(name);
   else refuse(name, changes);

@@ -35,6 +35,8 @@ export async function downloadPreferences(): Promise<void> {
 
 /** Fetches which muscles the user wants trained on which weekday. */
 export async function downloadScheduledMuscles(): Promise<void> {
+  // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
+  await QVApp.net.whenArrived();
   const asked_at = now();
   const form = { app_horizontal_version, ...of_language() };
   const list = await requestList('profile_muscles_schedule_load_mobile.php', form);
