@@ -47,7 +47,7 @@ export function downloadSettings(): void {
   downloadLater(() => downloads().then(each => each.downloadEquipment()));
   downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
   downloadLater(() => QVApp.health.isHealthAuthorized());
-  whenIdle(() => import('./menu'));
+  whenIdle(() => import('./menu').then(menu => menu.loadMenuPictures()));
 }
 
 /** Opens what a page of the settings leads to. */

@@ -4,7 +4,7 @@ import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
-import { whenIdle } from '../platform/idle';
+import { loadPictures, whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import {
@@ -23,7 +23,7 @@ import { text } from '../res';
 import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
 import { pageOf, questionOf } from './pages';
-import { loadPicturesAhead } from './training/equipment_pane';
+import { loadEquipmentPictures } from './training/equipment_pane';
 
 const cards = () => find('training_settings_contents', Container);
 const is_tablet = () => device_type === 'Tablet';
@@ -33,7 +33,7 @@ const slidingIn = new RestartableTask(() => cards()?.setActive(1), menu_next_tim
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
-  whenIdle(loadPicturesAhead);
+  whenIdle(loadEquipmentPictures);
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',
@@ -53,18 +53,28 @@ export function menuAndPage(): Description {
   };
 }
 
+const shownRows = () => menuRows(app_horizontal_version, current_lang, app_type_scope);
+
+/** Fetches ahead what stands beside the rows. */
+export const loadMenuPictures = (): Promise<void> =>
+  loadPictures(shownRows().flatMap(({ img_url }) => [pictureOf(img_url), pictureOf(`selected/${img_url}`)]));
+
+function pictureOf(name: string): string {
+  const folder = settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
+  return `resources/images/${folder}/${name}.png`;
+}
+
 function menuList(): Description {
   defineRecord<Omit<MenuRow, 'label'> & { name: string }>('Settings_List', {
     fields: { id: 'text', group: 'text', name: 'text', img_url: 'text' },
   });
   const is_grouped = app_horizontal_version === 'nutrition';
-  const rows = menuRows(app_horizontal_version, current_lang, app_type_scope);
   return {
     type: 'list',
     id: 'settings_list',
     store: createStore({
       record: 'Settings_List',
-      records: rows.map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),
+      records: shownRows().map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),
       ...(is_grouped && { group: { by: 'group' } }),
     }),
     template: menuRow,
@@ -88,9 +98,8 @@ function groupTitle(group: MenuRow['group']): Content {
 }
 
 function menuRow(row: AnyRecord): Markup {
-  const folder = settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
   const picture = (name: string, cls: string) =>
-    markup`<img class="${cls}" src="resources/images/${folder}/${name}.png" width="28" height="28" alt="">`;
+    markup`<img class="${cls}" src="${pictureOf(name)}" width="28" height="28" alt="">`;
   const name = row.get('img_url');
   return markup`<div class="settings_row"><span class="settings_row_picture">${picture(name, 'menu_plain')}${picture(`selected/${name}`, 'menu_selected')}</span><span class="settings_row_name">${row.get('name')}</span></div>`;
 }

@@ -1,14 +1,21 @@
 import { error_title_icon } from '../common/constants';
 import { markup, richText } from '../platform/markup';
-import { showAlert } from '../platform/screen';
+import { type MessageBox, showAlert } from '../platform/screen';
 
-function showBlocked(title: string, body: string): void {
-  showAlert(markup`${error_title_icon}${richText(title)}`, richText(body));
+function showBlocked(title: string, body: string): MessageBox {
+  return showAlert(markup`${error_title_icon}${richText(title)}`, richText(body));
 }
+
+let timer_message: MessageBox | undefined;
 
 /** Tells that the user can move on once the exercise timer has finished. */
 export function showTimerBlockedMessage(): void {
-  showBlocked('timer_finish_rest_prompt_header', 'timer_finish_rest_prompt_body');
+  timer_message = showBlocked('timer_finish_rest_prompt_header', 'timer_finish_rest_prompt_body');
+}
+
+/** The timer has finished: a message that it hasn't would be wrong now. */
+export function closeTimerBlockedMessage(): void {
+  timer_message?.close('');
 }
 
 /** Tells that the user can move on once the open set is confirmed. */

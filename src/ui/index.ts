@@ -1,4 +1,8 @@
-export { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+export {
+  closeTimerBlockedMessage,
+  showProtocolBlockedMessage,
+  showTimerBlockedMessage,
+} from './blocked_messages';
 export { defineOwnClasses } from './component_classes';
 export {
   loadDateHeaderBackwardButton,

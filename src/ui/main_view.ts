@@ -15,6 +15,7 @@ import {
   clickNutritionNav,
   clickSettingsNav,
   clickTrainingNav,
+  insight_count,
 } from './navigation';
 import { loadEmptyButtonLeft, loadMenuButton } from './toolbars';
 
@@ -116,6 +117,8 @@ function tabButton(tab: Tab, is_current: boolean): Description {
 }
 
 function tabContent({ icon, label }: Tab, has_badge: boolean): Markup {
-  const badge = has_badge && markup`<span id="active_notification_count" hidden></span>`;
+  const badge =
+    has_badge &&
+    markup`<span id="active_notification_count" ${insight_count === 0 && 'hidden'}>${insight_count}</span>`;
   return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="nav_label">${richText(label)}</span>`;
 }

@@ -211,3 +211,12 @@ test('the word under a round option belongs to it', () => {
   const hit = document.elementFromPoint(x + width / 2, y + height / 2);
   expect(hit?.closest('button')?.id).toBe('feeling2');
 });
+
+test('a bar that is built anew still says how many insights are new', () => {
+  ui.loadCommonElements();
+  ui.showInsightCount(12);
+  viewport.removeAll({ docked: true });
+  ui.loadCommonElements();
+  const badge = find('more_context_button')!.query('#active_notification_count')!;
+  expect([badge.textContent, badge.checkVisibility()]).toEqual(['12', true]);
+});

@@ -144,8 +144,12 @@ export function deselectCurrentExperience(): void {
   for (const component of withClass(current)) component.removeClass(current);
 }
 
+/** What the insights tab says is new, for a bar that is built anew. */
+export let insight_count = 0;
+
 /** Shows on the insights tab how many are new; 0 takes the number away. */
 export function showInsightCount(count: number): void {
+  insight_count = count;
   const badge = document.getElementById('active_notification_count');
   if (!badge) return;
   badge.hidden = count === 0;

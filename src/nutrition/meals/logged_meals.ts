@@ -1,5 +1,8 @@
 import { QVApp } from '../../app';
+import type { Notification } from '../../notifications';
+import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
+import { text } from '../../res';
 import { downloadFoodLog, downloadNutritionTargets } from '../day_loading';
 import { downloadRecommendedMeals } from '../list_downloads';
 import { foodLog } from '../records';
@@ -8,8 +11,12 @@ interface Served {
   quantity_in_grams: number;
 }
 
-/** Shows what a meal has added to the day, and what would fit now. */
-export function showLoggedMeal(): void {
+/** Shows what a meal has added to the day, and what would fit now. The list of recipes alone wouldn't tell. */
+export function showLoggedMeal(title: string): void {
+  findStore<Notification>('notification_single')?.replaceAll([
+    { type: 'eat', icon: 'ion-checkmark', group_title: text('nutrition_menu_foodlog'), short_text: title },
+  ]);
+  QVApp.notifications.showNotificationBanner();
   downloadFoodLog();
   downloadNutritionTargets();
   void downloadRecommendedMeals();

@@ -10,12 +10,14 @@ interface LoggedMeal {
   meal: number;
   /** The ingredients as JSON. */
   meal_details: string;
+  /** For the word that it is logged. */
+  title: string;
 }
 
 /** A recipe that was eaten. The phone learns from the server what that puts into the food log. */
 export const logged_meal: WriteKind<LoggedMeal> = {
   name: 'logged_meal',
-  fields: { date: 'text', meal: 'int', meal_details: 'text' },
+  fields: { date: 'text', meal: 'int', meal_details: 'text', title: 'text' },
   script: 'nutrition_meal_add.php',
   subject: ({ date }) => `meals of ${date}`,
   form: ({ date, meal, meal_details }) => ({ ...QVApp.net.commonFields(), date, meal_details, meal }),
@@ -23,14 +25,18 @@ export const logged_meal: WriteKind<LoggedMeal> = {
   patience: () => 'repeats',
   findLostReply: ({ date, meal_details }) =>
     import('./logged_meals').then(meals => meals.askForMeal(date, JSON.parse(meal_details))),
-  afterwards: () => void import('./logged_meals').then(meals => meals.showLoggedMeal()),
+  afterwards: ({ title }) => void import('./logged_meals').then(meals => meals.showLoggedMeal(title)),
   dropped: showBasicError,
 };
 
 /** Logs so many servings of a recipe on the viewed day. */
-export function addMealUpload(meal: number, recipe: Pick<Meal_Item, 'food_details'>, servings: number): void {
-  const meal_details = JSON.stringify(servedIngredients(recipe.food_details, servings));
-  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details });
+export function addMealUpload(
+  meal: number,
+  { title, food_details }: Pick<Meal_Item, 'title' | 'food_details'>,
+  servings: number,
+): void {
+  const meal_details = JSON.stringify(servedIngredients(food_details, servings));
+  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details, title });
 }
 
 /** The ingredients with what they come to in so many servings, in the form in which the server sent them. */

@@ -141,6 +141,23 @@ test('a tap right after a flick counts', async () => {
   expect(tap).toHaveBeenCalledTimes(3);
 });
 
+test('a tap meant for the page that has just left does nothing on the one that comes in', async () => {
+  const tap = vi.fn();
+  const carousel = showCarousel({ item_defaults: { type: 'button', listeners: { tap } } });
+  expect(left('two')).toBe(390);
+  carousel.next();
+  const [slide] = carousel.element.getAnimations({ subtree: true });
+  slide!.pause();
+  slide!.currentTime = 50;
+  await finger.touch(find('two')!.element, 0.1);
+  await finger.lift();
+  expect(tap).not.toHaveBeenCalled();
+  slide!.finish();
+  await finger.touch(document.body);
+  await finger.lift();
+  expect(tap).toHaveBeenCalledTimes(1);
+});
+
 test('a page that looks like the active one takes its place in the middle of a slide without a step', () => {
   const carousel = showCarousel();
   carousel.setActive(1, false);

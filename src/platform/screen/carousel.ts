@@ -51,7 +51,10 @@ export class Carousel extends Container {
    * transition of the first, doesn't notice then that pages have changed places.
    */
   private pages_ahead = 0;
-  private dragged = false;
+  /** The finger on the screen drags, or aimed at a page that has just left: its click is none. */
+  private no_tap = false;
+  /** The last slide was the app's doing, not the finger's. */
+  private led = false;
   private readonly untold: [Component, Component | undefined, Direction][] = [];
   private is_telling = false;
 
@@ -86,6 +89,7 @@ export class Carousel extends Container {
     const page = this.pageAt(to);
     if (!page) return;
     this.dragging = false;
+    this.led = page !== this.active;
     this.change(page, () => this.slide(animated));
     this.tellChanges();
   }
@@ -233,10 +237,15 @@ export class Carousel extends Container {
     return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
+  /** Whether the app leads in a page that nobody can have aimed at yet. */
+  private isArriving(): boolean {
+    return this.led && Math.abs(this.measureOffset()) > this.pageSize / 10;
+  }
+
   // Dragging
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
-    this.dragged = false;
+    this.no_tap = this.isArriving();
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
     if ((target as Element).closest('.q-own-drags')) return;
     taken = undefined;
@@ -267,7 +276,8 @@ export class Carousel extends Container {
     if (this.isVertical) finger.y += Math.sign(y) * slop;
     else finger.x += Math.sign(x) * slop;
     this.element.setPointerCapture(finger.pointer);
-    this.dragging = this.dragged = true;
+    this.dragging = this.no_tap = true;
+    this.led = false;
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
     this.drag_direction = 0;
@@ -336,8 +346,8 @@ export class Carousel extends Container {
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
   private swallowTap(event: MouseEvent): void {
-    if (!this.dragged || event.detail === 0) return;
-    this.dragged = false;
+    if (!this.no_tap || event.detail === 0) return;
+    this.no_tap = false;
     event.stopPropagation();
     event.preventDefault();
   }

@@ -3,6 +3,7 @@ import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { createStore, defineRecord } from '../../platform/data';
+import { loadPictures } from '../../platform/idle';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
@@ -78,14 +79,9 @@ function equipmentList(only_for_home: boolean): Description {
 
 const pictureOf = (id: string | number) => `resources/images/system_icons/equipment/${id}.png`;
 
-/** Held, so that the web view keeps them at hand. */
-let pictures: HTMLImageElement[] = [];
-
-/** Fetches the list's pictures ahead: asked for all at once, they would hold up the page as it slides in. */
-export async function loadPicturesAhead(): Promise<void> {
-  pictures = all_equipment.map(({ id }) => Object.assign(new Image(), { src: pictureOf(id) }));
-  await Promise.all(pictures.map(picture => picture.decode()));
-}
+/** Asked for when the page slides in, its many pictures would hold it up. */
+export const loadEquipmentPictures = (): Promise<void> =>
+  loadPictures(all_equipment.map(({ id }) => pictureOf(id)));
 
 function equipmentRow(record: AnyRecord): Markup {
   const sign = markup`<img src="${pictureOf(record.id)}" alt="">`;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
 import { setViewedDay } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
@@ -94,6 +95,14 @@ test('a pause holds the time, also when the next tick was near; the rest goes on
   expect(toggleInstance).not.toHaveBeenCalled();
   moveClock(1000);
   expect(toggleInstance).toHaveBeenCalledTimes(1);
+});
+
+test('the message that a timer still runs leaves with the timer', () => {
+  rest();
+  QVApp.ui.showTimerBlockedMessage();
+  expect(openBoxes()).toHaveLength(1);
+  timers.hideTimerContainer(true);
+  expect(openBoxes()).toEqual([]);
 });
 
 test('a skip counts once, even in the first half second, and the next one needs a moment', () => {

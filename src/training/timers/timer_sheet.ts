@@ -33,6 +33,7 @@ export function hideTimerContainer(set_completed = false): void {
   QVApp.workout.setTimerOverCards(false);
   if (!set_completed) return;
   exercise_timer_running = false;
+  QVApp.ui.closeTimerBlockedMessage();
   if (sheet) sheet.own.ex_ord = 'EMPTY';
 }
 

@@ -127,7 +127,7 @@ export function isCheckInInFront(): boolean {
 export function checkInTitle(): string {
   const view = find(place)?.own.view;
   if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
-  return view === 'preworkout' ? text('workout_calibration_header_recovery') : '';
+  return text(`workout_calibration_header_${view === 'preworkout' ? 'recovery' : 'fatigue'}`);
 }
 
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
