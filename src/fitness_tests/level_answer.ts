@@ -45,7 +45,8 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
       id: `fit_test_selection_button_${id}`,
       cls: 'large_button single_button level_button',
       own: { test_id: id },
-      text: markup`<span class="ion-checkmark" aria-hidden="true"></span> ${richText('settings_fitness_tests_this_one')}`,
+      icon: 'ion-checkmark',
+      text: richText('settings_fitness_tests_this_one'),
       handler: () => takeLevel(id),
     },
   ];

@@ -4,6 +4,7 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
 import { tapExerciseListPreOperations } from './check_views';
 import { activeCard, cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
@@ -93,9 +94,22 @@ export function addOverSets(cover: Description): void {
   find(exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
 }
 
-/** Tells the cards whether a timer covers them. */
+/** So long, in ms, a second tap on a button of the timer's may take. */
+const double_tap = 350;
+const takeTaps = new RestartableTask(
+  () => find('exercises_carousel')?.removeClass('timer_leaving'),
+  double_tap,
+);
+
+/** Tells the cards whether a timer covers them. What was meant for one that leaves doesn't touch them. */
 export function setTimerOverCards(is_there: boolean): void {
-  find('exercises_carousel')?.toggleClass('timer_activated', is_there);
+  const cards = find('exercises_carousel');
+  const is_leaving = !is_there && cards?.hasClass('timer_activated');
+  cards?.toggleClass('timer_activated', is_there);
+  if (is_there) takeTaps.finish();
+  if (!is_leaving) return;
+  cards?.addClass('timer_leaving');
+  takeTaps.start();
 }
 
 /** Gives the list's header the look of a completed workout, or takes it away. */
