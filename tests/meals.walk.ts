@@ -30,6 +30,7 @@ walk('a recipe is logged once although the reply is lost; one that fails is spok
   };
   await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
   await eat();
+  await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
   await expect.poll(async () => (await logged(app)).length).toBe(6);
   await app.simulator.log({ path: 'nutrition_meal_recommendation_generate', count: 2 });
   expect(await logged(app)).toHaveLength(6);
