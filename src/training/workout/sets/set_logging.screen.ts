@@ -35,7 +35,11 @@ beforeEach(() => {
     exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
     net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
     preferences: { preferenceText: () => undefined },
-    ui: { modifyFloatingBackButton: vi.fn(), showTimerBlockedMessage },
+    ui: {
+      modifyFloatingBackButton: vi.fn(),
+      showTimerBlockedMessage,
+      closeTimerBlockedMessage: vi.fn(),
+    },
   });
   startToday();
   // The running flag is read live.
