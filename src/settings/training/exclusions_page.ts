@@ -1,4 +1,5 @@
 import { exercisePicture } from '../../common/media';
+import '../../common/option_row.css';
 import './exclusions_page.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -39,7 +40,7 @@ function exclusionsPage(): Description {
 }
 
 function exerciseRow(exercise: AnyRecord): Markup {
-  return markup`<div class="excluded_exercise"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span>${exercise.get('ex_name')}</span></div>`;
+  return markup`<div class="option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name">${exercise.get('ex_name')}</span></div>`;
 }
 
 function tell(type: string, exercise: AnyRecord): void {

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { markup, richText } from '../../../platform/markup';
+import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
 import { type Description, find } from '../../../platform/screen';
 
@@ -11,12 +11,15 @@ const least_interval = 0.25;
 
 /** What the user can probably lift once: a strip with the likely weights in its middle. */
 export function rangeSection(): Description[] {
-  const unit = QVApp.preferences.getMeasurementUnit('weight');
-  const title = markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
   return [
-    { id: 'one_rm_max_header', cls: 'information_section', content: title, hidden: true },
+    { id: 'one_rm_max_header', cls: 'information_section', content: '', hidden: true },
     { id: 'one_rm_max', content: '', hidden: true },
   ];
+}
+
+function title(): Markup {
+  const unit = QVApp.preferences.getMeasurementUnit('weight');
+  return markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
 }
 
 /** The share of each of the four intervals in the strip, and its labels; undefined when there is nothing to draw. */
@@ -54,6 +57,8 @@ export function setOneRmSize(): void {
   strip?.setContent(
     markup`<div class="range_graph_container" aria-hidden="true">${end}${segments}${end}</div><div class="range_graph_numbers_container">${numbers}</div>`,
   );
+  // On a new phone the user's units come later than the page.
+  header?.setContent(title());
   header?.show();
   strip?.show();
 }
