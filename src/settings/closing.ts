@@ -30,12 +30,14 @@ export async function applyChanges(): Promise<void> {
   if (area === 'viewport' || QVApp.workout.isTrainingOpen()) loading(area);
   const has_arrived = await QVApp.preferences.preferencesArrived();
   if (turn !== last_turn) return;
+  // A server that left them without an answer would keep the user from the workout for another half a minute.
+  const is_answered = has_arrived || !QVApp.net.hasUnsentWrites();
   if (readStored(app_reload_due)) {
     // The new start fetches the day, too.
     if (has_arrived) forgetChanges();
     removeStored(app_reload_due);
     QVApp.shell.hardAppReload(app_reload_due);
-  } else if (QVApp.settings.trainingSettingsHidden && QVApp.net.connectionIsOnline()) {
+  } else if (QVApp.settings.trainingSettingsHidden && QVApp.net.connectionIsOnline() && is_answered) {
     if (has_arrived) forgetChanges();
     if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
   } else loadingStopped(area);
