@@ -84,12 +84,17 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   const toggle = page.locator('#location_toggle_button');
   await page.locator('#get_started_button').waitFor();
   const at_gym = await names();
+  const rowsWithSets = () =>
+    rows(page)
+      .filter({ hasText: /\d sets?,/ })
+      .count();
+  const planned = await rowsWithSets();
   await toggle.tap();
   await app.simulator.log({ path: day_script, count: 2 });
   await expect.poll(names).not.toBe(at_gym);
   expect(await toggle.innerText()).toContain('Home');
-  // The list walks to its new exercises row by row.
-  await expect.poll(() => rows(page).first().innerText(), { timeout: 10_000 }).toContain('sets');
+  // The list walks to its new exercises row by row, and shows their sets in the end.
+  await expect.poll(rowsWithSets, { timeout: 10_000 }).toBe(planned);
   const at_home = await names();
 
   await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });

@@ -50,8 +50,9 @@ function plannedDay(day: string) {
   ];
 }
 
-function plannedLastDay() {
-  const protocol = { 1: { recorded: '0', reps: '10', weight: '45' } };
+function plannedLastDay(sets: number) {
+  const set = { recorded: '0', reps: '10', weight: '45' };
+  const protocol = Object.fromEntries(Array.from({ length: sets }, (_, place) => [place + 1, set]));
   return [1, 2].map(ex_ord => ({
     ex_ord,
     ex_id: 30 + ex_ord,
@@ -89,7 +90,7 @@ class Walk {
     await this.setLine('good');
     await this.checkServer();
     for (const day of days) await this.checkDay(day);
-    if (this.has_timers) await this.finishLastDay();
+    await this.finishLastDay();
   }
 
   /** Every other walk has timers. */
@@ -97,10 +98,12 @@ class Walk {
     return this.seed % 2 === 0;
   }
 
+  /** What chance alone would rarely bring about in a short walk. */
   private async finishLastDay(): Promise<void> {
     await this.checkDay(last_day);
-    this.story.push('the last rest');
-    await this.player.finishCorrecting(last_day);
+    this.story.push(this.has_timers ? 'the last rest' : 'a trembling finger');
+    if (this.has_timers) await this.player.finishCorrecting(last_day);
+    else await this.player.tremble();
     await this.checkServer();
     await this.checkDay(last_day);
   }
@@ -110,11 +113,12 @@ class Walk {
       day,
       { exercises: plannedDay(day) },
     ]);
-    planned.push([last_day, { exercises: plannedLastDay() }]);
+    const of_last_day = plannedLastDay(this.has_timers ? 1 : 3);
+    planned.push([last_day, { exercises: of_last_day }]);
     await this.app.simulator.reset({
       accounts: [{ user_id: 100001, days: Object.fromEntries(planned) }],
     });
-    for (const { ex_name, protocol } of [...days.flatMap(plannedDay), ...plannedLastDay()])
+    for (const { ex_name, protocol } of [...days.flatMap(plannedDay), ...of_last_day])
       this.seen.add(ex_name, protocol);
     const page = await this.app.open({
       storage: { ...signed_in, ...(this.has_timers ? {} : without_timers) },

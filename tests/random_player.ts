@@ -19,6 +19,7 @@ export interface PhoneDay {
 }
 
 const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
+const ways_to_confirm = ['confirm', 'picture', 'back', 'add', 'remove'] as const;
 
 /** The hand on the phone. It may find that something can't be done now, and leaves it then. */
 export class RandomPlayer {
@@ -67,7 +68,7 @@ export class RandomPlayer {
   }
 
   /** Types a value into the set in front, and confirms it in one of many ways, or adds or removes a set. */
-  async edit(exercise: number, value: number): Promise<void> {
+  async edit(exercise: number, value: number, ways = ways_to_confirm.slice()): Promise<void> {
     await this.toCards(exercise);
     const keypad = this.page.locator('#numfielditem');
     const field = this.page.locator(`${card} .perf_input`).last();
@@ -80,13 +81,8 @@ export class RandomPlayer {
       field.getAttribute('id'),
     ]);
     const [set, count] = sets!.match(/\d+/g)!.map(Number);
-    const button = this.random.of([
-      'confirm',
-      'picture',
-      'back',
-      'add',
-      count === 1 ? 'picture' : 'remove',
-    ] as const);
+    const wanted = this.random.of(ways);
+    const button = wanted === 'remove' && count === 1 ? 'picture' : wanted;
     const way = button === 'add' || button === 'remove' ? button : 'confirm';
     const edit: Edit = { exercise: name!, set: set!, field: id!.split('perfName')[1]!, value: typed, way };
     this.seen.type(edit);
@@ -107,6 +103,15 @@ export class RandomPlayer {
     if (await this.page.locator('.q-slot:not([inert]) > #ex_info_sheet').isVisible()) {
       throw new Error('The tap that ended the editing has led away from the card');
     }
+  }
+
+  /** Hits the tick twice, and ends the change of a set by a tap on the picture. */
+  async tremble(): Promise<void> {
+    await this.toCards(0);
+    await this.page.locator(`${card} .completed_button`).tap({ trial: true });
+    await this.tapTwice(this.page.locator(`${card} .completed_button`));
+    await this.page.locator(`${card} .performance_value`).last().tap({ trial: true });
+    await this.edit(0, 4, ['picture']);
   }
 
   /** Does the last two exercises of a day, a set each, and corrects the first one while the last rest runs. */
