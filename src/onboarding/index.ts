@@ -17,6 +17,7 @@ export {
   endQuestionnaire,
   isQuestionnaireOpen,
   isSignedOut,
+  leavesRoomForPlan,
   paneInFront,
   showInsteadOfQuestionnaire,
 } from './register_tab';

@@ -18,6 +18,12 @@ export function paneInFront(): string | undefined {
   return find('wizard_carousel', Container)?.activeItem?.id;
 }
 
+/** Whether the plan may stand beneath the pane in front. The first and the last one need the whole screen. */
+export function leavesRoomForPlan(): boolean {
+  const questionnaire = find('wizard_carousel', Container);
+  return !['intro_pane', questionnaire?.own.last_pane].includes(questionnaire?.activeItem?.id ?? '');
+}
+
 /** Whether the questionnaire goes on with the details of the schedule, before the sign-up. */
 export function askForSchedule(wanted: boolean): void {
   const questionnaire = find('wizard_carousel', Container);

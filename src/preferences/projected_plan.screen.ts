@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { markup } from '../platform/markup';
-import { find, viewport } from '../platform/screen';
+import { Carousel, find, viewport } from '../platform/screen';
 import { moveClock, now, stopClock } from '../platform/tasks';
 import { takeInReply } from './change_reply';
 import { markChosen } from './chosen_option';
@@ -88,6 +88,17 @@ test('an answer that arrives when the user has moved on brings up no panel', () 
   takeInReply(answer('goal', 'bulk', { source_page: '', time: now() - 60_000 }), '[{"ex_id":1}]');
   moveClock(5000);
   expect(find('wizard_training_plan')).toBeUndefined();
+});
+
+test('a plan that comes when the user is signing up already leaves the form alone', () => {
+  viewport.add({ id: 'register_tab' });
+  const items = [{ id: 'gym' }, { id: 'sign_up' }];
+  const questionnaire = { type: 'carousel', id: 'wizard_carousel', own: { last_pane: 'sign_up' }, items };
+  viewport.add(questionnaire);
+  takeInReply(answer('gym', '1'), '[{"ex_id":1}]');
+  find('wizard_carousel', Carousel)!.next(false);
+  moveClock(5000);
+  expect([planned(), isShown()]).toEqual([[1], false]);
 });
 
 test.each<[string, Partial<PreferenceChange>, number]>([

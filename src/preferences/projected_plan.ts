@@ -39,7 +39,8 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   QVApp.onboarding.placeWizardTrainingPlan();
   after(restOf(panel_pace, change), () => {
     find('training_plan_spaceholder')?.hide();
-    QVApp.onboarding.planPreview()?.show();
+    // Who is quick has left the questions by now.
+    if (QVApp.onboarding.leavesRoomForPlan()) QVApp.onboarding.planPreview()?.show();
     // The panel's code may have come only now, and an insight before it.
     QVApp.notifications.placeNotificationBanner();
   });
@@ -85,7 +86,8 @@ function walkToPlan(change: PreferenceChange): void {
 function bringStatusForward(is_panel_hidden: boolean, next: () => void): void {
   const delay = is_panel_hidden && find('new_notification_status') ? 500 : 1;
   after(delay, () => {
-    if (find('new_notification_status') && QVApp.onboarding.isQuestionnaireOpen()) {
+    const { isQuestionnaireOpen, leavesRoomForPlan } = QVApp.onboarding;
+    if (find('new_notification_status') && isQuestionnaireOpen() && leavesRoomForPlan()) {
       QVApp.notifications.displayNotificationBanner();
     }
     after(delay, next);
@@ -93,7 +95,7 @@ function bringStatusForward(is_panel_hidden: boolean, next: () => void): void {
 }
 
 function buildStatus({ type, text }: PreferenceChange): void {
-  if (!sourcePage()) return;
+  if (!sourcePage() || !QVApp.onboarding.leavesRoomForPlan()) return;
   const clue = QVApp.onboarding.getProjectedRegimenNotificationText(type, text);
   const title = markup`${richText('workout_your_projected_regimen')}${clue}`;
   const [status] = QVApp.notifications.loadNotificationBannerItem('status', undefined, title, type, text);
