@@ -46,6 +46,7 @@ function completedHeader(): Description {
 }
 
 function panel(): Description {
+  const press = () => after(standard_animation_delay, pressActionButton);
   return {
     id: 'completed_workout_panel',
     docked: 'top',
@@ -58,9 +59,9 @@ function panel(): Description {
           {
             type: button_xtype,
             id: 'floating_action_button_completedworkout',
-            handler: () => after(standard_animation_delay, pressActionButton),
+            handler: press,
           },
-          { id: 'floating_action_button_label_completedworkout', flex: 1 },
+          { id: 'floating_action_button_label_completedworkout', flex: 1, listeners: { tap: press } },
           later(() => import('./completion_share').then(share => share.shareButtons()), {
             id: 'share_preview_panel_buttons',
             layout: 'horizontal',
