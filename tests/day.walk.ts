@@ -1,4 +1,4 @@
-import type { Page } from 'playwright';
+import type { BrowserContextOptions, Page } from 'playwright';
 import { expect } from 'vitest';
 import { addDays, formatYmd } from '../src/platform/dates';
 import { type App, walk } from './walk';
@@ -35,8 +35,13 @@ const world = (days: Record<string, object[]>) => ({
 });
 
 /** Opens the app on a phone whose day is that of the tests. */
-const openSignedIn = (app: App, storage: Record<string, string> = {}): Promise<Page> =>
+const openSignedIn = (
+  app: App,
+  storage: Record<string, string> = {},
+  screen: BrowserContextOptions = {},
+): Promise<Page> =>
   app.open({
+    ...screen,
     storage: { ...signed_in, ...storage },
     timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
   });
@@ -179,7 +184,7 @@ walk('the completed workout shows its calories and leads to an extra one', async
   await page.getByText('16 Calories Burned').waitFor();
   expect(await stored(page, 'completed_workout_counter')).toBe('1');
   const action = page.locator('#floating_action_button_completedworkout');
-  await action.tap();
+  await page.getByText('Exercise More').tap();
   await page.locator('#exercise_more_time_input_field input').tap();
   await typeMinutes(page, '20');
   await page.locator('#exercise_typecardio').tap();
@@ -192,6 +197,16 @@ walk('the completed workout shows its calories and leads to an extra one', async
     exercise_more_fired: 'YES',
   });
   expect(await page.locator('#completed_workout').count()).toBe(0);
+});
+
+walk('on a tablet, too, the back key leads from the extra workout to the completed one', async ({ app }) => {
+  await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'))] }));
+  const page = await openSignedIn(app, { rate_us: 'true' }, { viewport: { width: 1024, height: 768 } });
+  await page.getByText('Exercise More').tap();
+  await page.locator('#exercise_more_time_input').waitFor();
+  await page.evaluate(() => history.back());
+  await page.getByText('Workout Completed!').waitFor();
+  expect(await page.locator('#exercise_more_time_input').count()).toBe(0);
 });
 
 walk(

@@ -1,6 +1,7 @@
 import { back_rank } from '../../../common/back_rank';
 import { button_xtype, input_field_type, standard_animation_delay } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
+import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
@@ -163,7 +164,8 @@ function timeQuestion(): Description {
 
 /** Back on the list, where the form stands; the pages behind it have a way back of their own. */
 function leaveExerciseMore(): unknown {
-  return QVApp.workout.isMenuInFront() && setWorkoutCompletedScene();
+  const is_seen = device_type === 'Tablet' || QVApp.workout.isMenuInFront();
+  return is_seen && setWorkoutCompletedScene();
 }
 
 function typeQuestion(): Description {
