@@ -67,7 +67,7 @@ beforeEach(() => {
   defineOwnClasses();
   bindWith({ net });
   // Room for the navigation bar.
-  setKnown({ device_height: innerHeight - 57 });
+  setKnown({ device_width: innerWidth, device_height: innerHeight - 57 });
   startToday();
   startStores();
 });
