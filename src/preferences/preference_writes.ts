@@ -7,7 +7,7 @@ import { richText } from '../platform/markup';
 import { find, showAlert } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { toggleScheduledMuscle } from './kept_answer';
+import { keepAnswer, toggleScheduledMuscle } from './kept_answer';
 import { changeSubject, outdates, type PreferenceChange, patienceFor } from './preference_change';
 import { replacePreferences } from './preference_store';
 
@@ -109,6 +109,14 @@ export function unsentPreferences(asked_at = Number.POSITIVE_INFINITY): Set<stri
   return new Set(of_records.map(({ type }) => type.toLowerCase()));
 }
 
+/** An app that closed at once, or whose phone is full, may have kept them for the server alone. */
+function keepWaitingAnswers(): void {
+  for (const change of QVApp.net.waitingWrites(preference_change)) {
+    const text = change.type === 'gender' ? change.text.toLowerCase() : change.text;
+    if (change.category !== 'muscles_schedule') keepAnswer({ ...change, text }, false);
+  }
+}
+
 /**
  * Takes in the server's list of preferences, asked for at that moment (in ms). What the list may not know yet stays
  * as the user has set it. False for anything that is no such list: nothing changes then.
@@ -118,6 +126,7 @@ export function takeInPreferences(list: unknown, asked_at: number): boolean {
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
   const newer = unsentPreferences(asked_at);
   if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
+  keepWaitingAnswers();
   replacePreferences(list, newer);
   return true;
 }

@@ -129,6 +129,14 @@ test('what could not be sent outlives a restart and the list of the server', asy
   expect([app.unsentPreferences().size, app.unsentPreferences(asked_at).size]).toEqual([0, 1]);
 });
 
+test('an answer is there again when the app closed before it was kept on the phone', async () => {
+  phone.fateOf = () => offline;
+  app.preferenceToggleUpdate('goal', 'bulk');
+  await reopen();
+  expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], phone.time)).toBe(true);
+  expect(app.preferenceText('goal')).toBe('bulk');
+});
+
 test('what the server only toggles is sent once; if that fails, it goes back with a word', async () => {
   const showAlert = vi
     .spyOn(await import('../platform/screen/message_box'), 'showAlert')
