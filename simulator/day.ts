@@ -33,10 +33,11 @@ export function dayOf(person: Planner, date: string): Day {
   return day;
 }
 
-/** Plans the day anew after a change; exercises with a recorded set stay. */
+/** Plans the day anew after a change; exercises with a recorded set stay, and those that the user has added. */
 export function replan(person: Planner, date: string, change: Partial<Day>): void {
   const day = dayOf(person, date);
-  const kept = day.exercises?.filter(hasRecordedSet) ?? [];
+  const isAdded = ({ ex_phase_class }: Exercise) => ex_phase_class === 'added_exercises' && !change.missed;
+  const kept = day.exercises?.filter(each => hasRecordedSet(each) || isAdded(each)) ?? [];
   Object.assign(day, change);
   delete day.exercises;
   if (kept.length === 0) return;
