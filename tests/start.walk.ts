@@ -53,6 +53,43 @@ walk('a tap before the app has loaded is kept, and a second one changes nothing'
   expect(await stored(page, 'login_button_hardcoded_clicked')).toBeNull();
 });
 
+walk('the first workout is prepared while the app is being loaded', async ({ app }) => {
+  const { simulator } = app;
+  const page = await app.open({ path: 'closed.html', storage: signed_in });
+  let load = () => {};
+  const released = new Promise<void>(resolve => {
+    load = resolve;
+  });
+  await page.route('**/assets/*.js', async route => {
+    await released;
+    await route.continue();
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  const asked = ['stringtest_workouts_mobile_test_resttest', 'stringtest_mobile_protocol_formats'];
+  for (const path of asked) await simulator.log({ path, count: 1 });
+  load();
+  await page.locator('#training_menu .q-item').first().waitFor();
+  for (const path of asked) expect(await simulator.log({ path })).toHaveLength(1);
+});
+
+walk('a workout prepared before the latest writes arrived is asked for again', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.locator('#training_menu .q-item').first().waitFor();
+  await page.evaluate(() => {
+    QVApp.net.storeInputData('exclude_exercise_store', { ex_id: 53 });
+    localStorage.removeItem('stored_exercise_date');
+  });
+  const before = await app.simulator.log();
+  const opened = await app.reopen(page);
+  await opened.locator('#training_menu .q-item').first().waitFor();
+  const requests = (await app.simulator.log()).slice(before.length).map(({ path }) => path);
+  expect(requests.filter(path => /exclusion_new|resttest/.test(path))).toEqual([
+    'stringtest_workouts_mobile_test_resttest',
+    'profile_exercise_exclusion_new',
+    'stringtest_workouts_mobile_test_resttest',
+  ]);
+});
+
 walk('a signed-in start leads to the workout, and never past the pane for new users', async ({ app }) => {
   // The server may have put the user into no bucket at all.
   const page = await app.open({ storage: { ...signed_in, ab_test_type: '' } });

@@ -1,16 +1,10 @@
 import { QVApp } from '../app';
 import { loading, loadingStopped } from '../common/busy_mask';
 import { no_internet_connection_title_dialog } from '../common/constants';
-import {
-  app_horizontal_version,
-  app_type,
-  app_type_scope,
-  current_lang,
-  language,
-  mobile_version,
-} from '../common/device';
+import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
 import { showBasicError } from '../common/dialogs';
 import { auth_wizard, show_app_guide } from '../common/flags';
+import { mobile_version } from '../common/server';
 import { findStore } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, plainLines, richText } from '../platform/markup';

@@ -1,18 +1,16 @@
 /** What the app knows of phone, language, edition and user. Read once at the start, but for the user. */
 
-import { all_languages_supported, interfaceLanguage } from '../platform/languages';
+import { utcOffset } from '../platform/dates';
+import { describeLanguage } from '../platform/languages';
 import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { addBodyClass } from './body_classes';
-import { type EditionKey, editions } from './editions';
+import { built_edition, type EditionKey, editions } from './editions';
 
 /** The signed-in user's id as stored; null, "" and "0" mean that nobody is signed in. */
 export let user_id: string | null = null;
-
-/** The client's version as the server gets it. */
-export const mobile_version = '6';
 
 /** The system's version that the whole app sees. */
 export const os_version = '9.0';
@@ -41,7 +39,7 @@ export let time_zone = '0.00';
 export let time_zone_raw = 0;
 
 /** The store edition that this build is for; empty for the general one. */
-export let app_horizontal_version: EditionKey = '';
+export let app_horizontal_version: EditionKey = built_edition;
 
 /** The kind of plan that the edition builds, and the answers that it presets. */
 export const { app_type, app_type_scope } = editions[app_horizontal_version];
@@ -83,25 +81,10 @@ export function areaHeight(): number {
   return width === device_width ? device_height : height;
 }
 
-/** What follows from a device's language tag. A tag without a country gets one. */
-export function describeLanguage(tag: string, utc_offset: number, chosen: string | null) {
-  const in_america = tag === 'en' && utc_offset >= -10 && utc_offset <= -4;
-  const whole = tag.includes('-') ? tag : in_america ? 'en-us' : `${tag}-${tag}`;
-  const [spoken = '', country = ''] = whole.split('-');
-  return {
-    language: whole,
-    locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
-    current_lang: interfaceLanguage(whole, chosen),
-    device_lang: all_languages_supported.has(spoken) ? spoken : 'en',
-    current_country: country,
-  };
-}
-
 /** Reads everything from the phone and marks the page's body for the style sheets. */
 export function readDevice(): void {
   const { width, height, language_tag } = phone.device;
-  // Never the negative zero that turning the sign makes.
-  time_zone_raw = -today().getTimezoneOffset() / 60 || 0;
+  time_zone_raw = utcOffset(today());
   time_zone = `${time_zone_raw}.00`;
   setKnown({
     user_id: readStored('session'),

@@ -42,6 +42,9 @@ export type EditionKey = keyof typeof table;
 
 export const editions: Record<EditionKey, Edition> = table;
 
+/** The store edition that this build is for; empty for the general one. */
+export const built_edition: EditionKey = '';
+
 /** Circuits take half the time of other workouts. */
 export function volumeFactor(edition: string): number {
   return edition === 'circuits' || edition === 'vornix' ? 0.5 : 1;

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
-import { current_lang, language, mobile_version, user_id } from '../common/device';
+import { current_lang, language, user_id } from '../common/device';
 import { fit_tests_only } from '../common/flags';
+import { mobile_version } from '../common/server';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { readStored, writeStored } from '../platform/storage';

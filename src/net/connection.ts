@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
+import { serverAddress } from '../common/server';
 import { nativeIsOnline } from '../common/small_functions';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask } from '../platform/tasks';
-import { serverAddress } from './server_address';
 
 const probe_again_delay = 5000;
 

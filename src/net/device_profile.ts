@@ -3,11 +3,11 @@ import {
   app_horizontal_version,
   current_lang,
   device_type,
-  mobile_version,
   os_version,
   time_zone,
   user_id,
 } from '../common/device';
+import { mobile_version } from '../common/server';
 import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored, readStored, removeStored, writeStored } from '../platform/storage';

@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
 import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
+import type { Form } from '../common/server';
 import { findStore } from '../platform/data';
 import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
-import { commonFields, type Form } from './request';
+import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
 /*

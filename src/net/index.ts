@@ -1,3 +1,4 @@
+export { serverAddress } from '../common/server';
 export { dataStoreToJson } from '../platform/data';
 export { storeScrollData, storeTapData } from './behaviour_reports';
 export { checkInternetConnection, connectionIsOnline } from './connection';
@@ -39,10 +40,8 @@ export {
   commonFields,
   countFailure,
   decodeReply,
-  type Form,
   post,
   postWithRetry,
 } from './request';
-export { serverAddress } from './server_address';
 export { storeSQMData, submitSQMData } from './usage_events';
 export type { WriteKind } from './write_kind';

@@ -1,11 +1,10 @@
-import { mobile_version, user_id } from '../common/device';
-import { type Reply, type RequestOptions, send } from '../platform/http';
+import { user_id } from '../common/device';
+import { type Form, serverAddress, userFields } from '../common/server';
+import { replyAhead } from '../platform/asked_ahead';
+import { type Reply, send } from '../platform/http';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { checkInternetConnection } from './connection';
-import { serverAddress } from './server_address';
-
-export type Form = NonNullable<RequestOptions['form']>;
 
 interface PostOptions {
   /** In ms, 8000 when not given. */
@@ -25,11 +24,7 @@ interface RetryOptions extends PostOptions {
 
 /** The fields of nearly every request for a signed-in user. */
 export function commonFields(): Form {
-  return {
-    mobileSite: 'true',
-    mobileVersion: mobile_version,
-    user_id: user_id,
-  };
+  return userFields(user_id);
 }
 
 /**
@@ -37,11 +32,9 @@ export function commonFields(): Form {
  * a reply that is not ok, and starts the connectivity probe.
  */
 export async function post(script: string, form: Form, options: PostOptions = {}): Promise<Reply> {
-  const reply = await send(serverAddress(`/Scripts/${script}`), {
-    form,
-    timeout: options.timeout,
-    credentials: true,
-  });
+  const address = serverAddress(`/Scripts/${script}`);
+  const { timeout } = options;
+  const reply = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   if (!reply.ok && options.probe !== false) checkInternetConnection();
   return reply;
 }

@@ -1,4 +1,5 @@
 import { user_id } from '../common/device';
+import { serverAddress } from '../common/server';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
 import { send } from '../platform/http';
@@ -6,7 +7,6 @@ import { phone } from '../platform/phone';
 import { readStored, writeStored } from '../platform/storage';
 import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
-import { serverAddress } from './server_address';
 
 interface UsageEvent {
   feature: string;

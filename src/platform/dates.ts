@@ -21,6 +21,12 @@ export function formatYmdHis(date: Date): string {
   return `${formatYmd(date)} ${time}`;
 }
 
+/** The date's offset from UTC in hours. */
+export function utcOffset(date: Date): number {
+  // Never the negative zero that turning the sign makes.
+  return -date.getTimezoneOffset() / 60 || 0;
+}
+
 /** Local midnight of a "Y-m-d" text, or the moment of a "Y-m-d H:i:s" text; an invalid date for any other. */
 export function parseYmd(text: string): Date {
   const parts = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{2}):(\d{2}))?$/.exec(text.trim());

@@ -17,3 +17,17 @@ export function interfaceLanguage(tag: string, chosen: string | null): string {
   const language = tag.split('-')[0]!;
   return chosen === 'en' || !all_languages_supported.has(language) ? 'en' : language;
 }
+
+/** What follows from a device's language tag. A tag without a country gets one. */
+export function describeLanguage(tag: string, utc_offset: number, chosen: string | null) {
+  const in_america = tag === 'en' && utc_offset >= -10 && utc_offset <= -4;
+  const whole = tag.includes('-') ? tag : in_america ? 'en-us' : `${tag}-${tag}`;
+  const [spoken = '', country = ''] = whole.split('-');
+  return {
+    language: whole,
+    locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
+    current_lang: interfaceLanguage(whole, chosen),
+    device_lang: all_languages_supported.has(spoken) ? spoken : 'en',
+    current_country: country,
+  };
+}

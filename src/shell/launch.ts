@@ -5,6 +5,7 @@ import { startToday, todays_date } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
 import { setLaunchFlags } from '../common/flags';
+import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
@@ -47,6 +48,7 @@ export function launch(): void {
   resetDay();
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   setCorrectView();
+  forgetAskedAhead();
 }
 
 function watchErrors(): void {

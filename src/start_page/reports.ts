@@ -1,4 +1,5 @@
-import { formatYmdHis } from '../platform/dates';
+import { mobile_version, serverAddress } from '../common/server';
+import { formatYmdHis, utcOffset } from '../platform/dates';
 import { send } from '../platform/http';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
@@ -8,7 +9,7 @@ type Fields = Record<string, string | number | null>;
 // Nobody waits for these: a report that fails is lost.
 function report(script: string, fields: Fields): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
-  void send(`${import.meta.env.VITE_COACHING_SERVER ?? ''}/Scripts/${script}`, {
+  void send(serverAddress(`/Scripts/${script}`), {
     form: { pre_auth_identifier: readStored('pre_auth_identifier') ?? '1', ...fields, rand },
     credentials: false,
     keepalive: true,
@@ -33,9 +34,9 @@ export function storePreAuthDataPartial(current_lang: string): void {
     device_type: 'Phone',
     locale: navigator.language,
     mobileSite: 'true',
-    mobileVersion: '6',
+    mobileVersion: mobile_version,
     os_version: '',
-    time_zone: `${-today().getTimezoneOffset() / 60 || 0}.00`,
+    time_zone: `${utcOffset(today())}.00`,
     time_zone_name: '',
   });
 }

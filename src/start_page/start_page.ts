@@ -5,6 +5,7 @@ import { device } from '../platform/phone/device';
 import { readStored } from '../platform/storage';
 import { cleanAddress, loadSource } from './address';
 import { loadCatalogue, showPageTexts } from './catalogue';
+import { askForFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
 import { storePreAuthDataPartial, submitSQMData } from './reports';
 import { followFirstPane } from './taps';
@@ -20,6 +21,7 @@ followFirstPane();
 device.adoptIdentity();
 globalThis.index_load_source = loadSource(location);
 cleanAddress();
+askForFirstWorkout();
 
 const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
 globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), ...loadingStyles()]).then(

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
-import type { Form } from '../../net';
+import type { Form } from '../../common/server';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import { after } from '../../platform/tasks';

@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
-import { current_lang, language } from '../../common/device';
+import { current_lang, language, user_id } from '../../common/device';
+import { day_script, dayForm } from '../../common/first_requests';
 import { findStore } from '../../platform/data';
-import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type DayReply, readDay, readExercises } from './day_reply';
-import { askForViewedDay, type DayRequest, dayFields, isStillViewed } from './day_request';
+import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
 import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
 
@@ -44,19 +44,13 @@ async function downloadDay(
 ): Promise<void> {
   const extra = type === 'exercise_more' || type_secondary === 'recovery_workout';
   const reply = await QVApp.net.post(
-    extra ? 'workouts_mobile_exercise_more.php' : 'stringtest_workouts_mobile_test_resttest.php',
-    {
-      ...dayFields(asked.day),
+    extra ? 'workouts_mobile_exercise_more.php' : day_script,
+    dayForm({ user_id, current_lang, language }, asked.day, {
       type,
       feeling_value,
       time_to_add: exercise_more_time_input_value,
       workoutClassToAdd: exercise_more_type,
-      addToWorkoutType: 'fullNewWorkout',
-      exercise_more_fired: readStored('exercise_more_fired') === asked.day ? 'YES' : 'NO',
-      exercise_more_fired_exord: readStored('exercise_more_fired_exord'),
-      language: current_lang,
-      locale: language,
-    },
+    }),
   );
   // The day that the user went on to has a download of its own.
   if (!isStillViewed(asked)) return;

@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { current_country, current_lang, language, user_id } from '../../../common/device';
+import { formats_script, formatsForm } from '../../../common/first_requests';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
@@ -97,13 +98,8 @@ export function askForFormatsEarly(): void {
 
 function askForFormats(is_first_run: boolean): Promise<Reply> {
   const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
-  return QVApp.net.post('stringtest_mobile_protocol_formats.php', {
-    mobileSite: 'true',
-    user_id: is_first_run ? '1' : user_id,
-    measurement_system: is_metric ? 'metric' : 'us_customary',
-    language: current_lang,
-    locale: language,
-  });
+  const asker = { user_id: is_first_run ? '1' : user_id, current_lang, language };
+  return QVApp.net.post(formats_script, formatsForm(asker, is_metric));
 }
 
 /**

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { describeLanguage } from './device';
+import { describeLanguage } from './languages';
 
 test.each([
   // tag, offset, chosen, language, interface, own language, country, locale of numbers

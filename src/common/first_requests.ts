@@ -1,0 +1,48 @@
+/**
+ * How the server is asked for what no workout can be shown without. The page does so while the app is being
+ * loaded, and the app in the same words whenever it needs them.
+ */
+
+import { readStored } from '../platform/storage';
+import { built_edition } from './editions';
+import { type Form, userFields } from './server';
+
+/** Who asks, and in which language the reply is to be. */
+interface Asker {
+  user_id: string | null;
+  current_lang: string;
+  language: string;
+}
+
+export const day_script = 'stringtest_workouts_mobile_test_resttest.php';
+export const formats_script = 'stringtest_mobile_protocol_formats.php';
+
+/** Asks for a day's workout. What is changed or added to it stands in `wish`. */
+export function dayForm({ user_id, current_lang, language }: Asker, day: string, wish: Form = {}): Form {
+  return {
+    ...userFields(user_id),
+    date_holder: day,
+    app_horizontal_version: built_edition,
+    type: '',
+    feeling_value: '',
+    time_to_add: '10',
+    workoutClassToAdd: 'mobility',
+    addToWorkoutType: 'fullNewWorkout',
+    exercise_more_fired: readStored('exercise_more_fired') === day ? 'YES' : 'NO',
+    exercise_more_fired_exord: readStored('exercise_more_fired_exord'),
+    language: current_lang,
+    locale: language,
+    ...wish,
+  };
+}
+
+/** Asks how the sets of each kind of exercise are measured. */
+export function formatsForm({ user_id, current_lang, language }: Asker, is_metric = false): Form {
+  return {
+    mobileSite: 'true',
+    user_id,
+    measurement_system: is_metric ? 'metric' : 'us_customary',
+    language: current_lang,
+    locale: language,
+  };
+}

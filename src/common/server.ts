@@ -1,0 +1,16 @@
+import type { RequestOptions } from '../platform/http';
+
+export type Form = NonNullable<RequestOptions['form']>;
+
+/** The client's version as the server gets it. */
+export const mobile_version = '6';
+
+/** The full address of a path on the coaching server: the app's own origin, unless the build names another. */
+export function serverAddress(path: string): string {
+  return (import.meta.env.VITE_COACHING_SERVER ?? '') + path;
+}
+
+/** The fields of nearly every request for a signed-in user. */
+export function userFields(user_id: string | null): Form {
+  return { mobileSite: 'true', mobileVersion: mobile_version, user_id };
+}

@@ -1,0 +1,35 @@
+/** What the page asks the server for before the app is there, so that both come at the same time. */
+
+import { type Reply, type RequestOptions, send } from './http';
+
+type Form = NonNullable<RequestOptions['form']>;
+
+declare global {
+  /** The replies to come, by address and form. */
+  var asked_ahead: Map<string, Promise<Reply>> | undefined;
+}
+
+function nameOf(address: string, form: Form): string {
+  return JSON.stringify([address, form]);
+}
+
+/** Posts what the app is about to post. */
+export function askAhead(address: string, form: Form): void {
+  globalThis.asked_ahead ??= new Map();
+  globalThis.asked_ahead.set(nameOf(address, form), send(address, { form, credentials: true }));
+}
+
+/** The reply to the very same request, if it went out ahead; for the first who asks. */
+export function replyAhead(address: string, form: Form): Promise<Reply> | undefined {
+  const asked = globalThis.asked_ahead;
+  if (!asked?.size) return;
+  const name = nameOf(address, form);
+  const reply = asked.get(name);
+  asked.delete(name);
+  return reply;
+}
+
+/** Nobody gets these replies any more: what they say may have changed. */
+export function forgetAskedAhead(): void {
+  globalThis.asked_ahead = undefined;
+}
