@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../../../app';
+import { todays_date } from '../../../common/days';
 import { setKnown } from '../../../common/device';
 import * as net from '../../../net';
 import '../../../platform/phone';
 import { openBoxes, viewport } from '../../../platform/screen';
-import { clearStored, readStored } from '../../../platform/storage';
+import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { createProtocolFormats, fillProtocolFormats, timerMeasurement } from './protocol_formats';
 
@@ -32,6 +33,7 @@ beforeEach(() => {
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
   viewport.add({ id: 'training_carousel' });
+  writeStored('downloaded_exercise_date', todays_date);
 });
 
 /** Asks for the formats while the server answers so, one reply an attempt. */
@@ -71,6 +73,13 @@ test('without any formats the user is told, and sees the day all the same', asyn
   createProtocolFormats();
   await download('library_version_1', '', '', '');
   expect([fillTrainingCard.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+});
+
+test('formats in other units that come before the day leave the screen to that', async () => {
+  removeStored('downloaded_exercise_date');
+  createProtocolFormats();
+  await download('switched_measurement_system', table('time'));
+  expect(fillTrainingCard).not.toHaveBeenCalled();
 });
 
 test('before sign-up the units follow the country, and no screen is filled', async () => {

@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
 import { current_country, current_lang, language, user_id } from '../../../common/device';
 import { formats_script, formatsForm } from '../../../common/first_requests';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../../platform/data';
@@ -143,7 +144,9 @@ function keepFormats(rows: object[]): void {
 }
 
 function fillScreen(): void {
-  if (!find('training_carousel')) return;
+  // A day that is still on its way fills the screen itself.
+  const is_day_there = readStored('downloaded_exercise_date') === todays_date;
+  if (!find('training_carousel') || !is_day_there) return;
   exercisesStoreMenuRefresh();
   QVApp.workout.fillTrainingCard();
 }
