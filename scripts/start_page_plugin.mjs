@@ -28,7 +28,8 @@ async function bundle(entry, { mode, env, define }) {
 /** The build puts the app's own files into the head, where they would load at once. */
 function holdBack(html) {
   const files = html.match(app_files)?.join('') ?? '';
-  return html.replace(app_files, '').replace('</template>', () => `${files}\n    </template>`);
+  // They are on their way while the scripts behind them run.
+  return html.replace(app_files, '').replace('<template id="prepared">', tag => `${tag}${files}`);
 }
 
 async function putScriptsInline(html, config) {
