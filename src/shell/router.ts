@@ -84,10 +84,12 @@ export function setCorrectViewCore(): void {
   QVApp.net.storeSQMData('open_app', 'training');
 }
 
-/** Waits until the day's workout stands, but not for ever. */
+/** Waits until the day's workout can be seen, but not for ever. */
 function afterFirstScreen(run: () => void, patience = 20): void {
   after(250, () => {
-    if (QVApp.workout.loaded_experience_data || patience === 0) run();
+    // On a slow phone the list is there, but not drawn yet.
+    if (QVApp.workout.loaded_experience_data) after(50, run);
+    else if (patience === 0) run();
     else afterFirstScreen(run, patience - 1);
   });
 }

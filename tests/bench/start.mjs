@@ -10,7 +10,10 @@ function watchWorkout(storage) {
   new MutationObserver((_, observer) => {
     if (!document.querySelector('#training_menu .q-item')) return;
     observer.disconnect();
-    requestAnimationFrame(() => performance.mark('workout'));
+    requestAnimationFrame(() => {
+      performance.mark('workout');
+      console.log('workout');
+    });
   }).observe(document, { childList: true, subtree: true });
 }
 
@@ -39,27 +42,27 @@ async function open(browser, address, { storage, started = true } = {}) {
       scripts.push({ url: response.url(), body: response.body().catch(() => '') });
     }
   });
-  await page.goto(address);
   return { page, session, scripts, close: () => context.close() };
 }
 
 async function firstPaint(browser, address, options) {
   const { page, close } = await open(browser, address, options);
+  await page.goto(address);
   await page.waitForTimeout(500);
   const paint = await page.evaluate(
     () => performance.getEntriesByName('first-contentful-paint')[0].startTime,
   );
   await close();
-  return paint;
+  return { paint };
 }
 
-const workout = page => page.waitForFunction(() => performance.getEntriesByName('workout').length);
-
-async function workoutShown(page) {
-  await workout(page);
-  const time = await page.evaluate(() => performance.getEntriesByName('workout')[0].startTime);
-  await page.waitForTimeout(2000);
-  return time;
+/** The time from the start of a page to its workout, in ms. */
+async function untilWorkout(page, start) {
+  // A page that is asked whether it is ready yet takes longer to get there.
+  const shown = page.waitForEvent('console', message => message.text() === 'workout');
+  await start();
+  await shown;
+  return page.evaluate(() => performance.getEntriesByName('workout')[0].startTime);
 }
 
 /** Runs in the page: the addresses of what was asked for before the workout stood. */
@@ -73,13 +76,13 @@ function askedBeforeWorkout() {
 
 async function signedInStart(browser, address) {
   const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
-  await workout(page);
+  const first = await untilWorkout(page, () => page.goto(address));
   // What comes once the workout is there holds nobody up.
   const early = await page.evaluate(askedBeforeWorkout);
   const bodies = await Promise.all(scripts.filter(({ url }) => early.includes(url)).map(({ body }) => body));
-  const first = await workoutShown(page);
-  await page.reload();
-  const usual = await workoutShown(page);
+  await page.waitForTimeout(2000);
+  const usual = await untilWorkout(page, () => page.reload());
+  await page.waitForTimeout(2000);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   await close();
@@ -91,24 +94,23 @@ async function signedInStart(browser, address) {
   };
 }
 
-/** Runs it five times, and gives the middle one by `figure`. */
-async function middle(run, figure = value => value) {
+/** Runs it so often, and gives the middle one of each figure. */
+async function middle(times, run) {
   const results = [];
-  for (let count = 0; count < 5; count++) results.push(await run());
-  return results.sort((one, other) => figure(one) - figure(other))[2];
+  for (let count = 0; count < times; count++) results.push(await run());
+  const names = Object.keys(results[0]);
+  const sorted = name => results.map(result => result[name]).sort((one, other) => one - other);
+  return Object.fromEntries(names.map(name => [name, sorted(name)[times >> 1]]));
 }
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser, address) {
-  const paint = await middle(() => firstPaint(browser, address));
-  const paint_after_start = await middle(() => firstPaint(browser, address, { started: false }));
-  const start = await middle(
-    () => signedInStart(browser, address),
-    ({ usual }) => usual,
-  );
+  const { paint } = await middle(5, () => firstPaint(browser, address));
+  const with_web_view = await middle(5, () => firstPaint(browser, address, { started: false }));
+  const start = await middle(9, () => signedInStart(browser, address));
   return {
     'first pane painted, ms (want: below 250)': paint,
-    'the same when the web view has to start first, ms': paint_after_start,
+    'the same when the web view has to start first, ms': with_web_view.paint,
     "signed-in user's workout on screen, ms (want: below 700)": start.usual,
     'the same at a first start, with nothing kept on the phone, ms': start.first,
     'compressed scripts before it, kB (want: below 250)': start.script_size / 1000,
