@@ -3,9 +3,10 @@
  * loaded, and the app in the same words whenever it needs them.
  */
 
+import type { Form } from '../platform/http';
 import { readStored } from '../platform/storage';
 import { built_edition } from './editions';
-import { type Form, userFields } from './server';
+import { userFields } from './server';
 
 /** Who asks, and in which language the reply is to be. */
 interface Asker {

@@ -1,6 +1,4 @@
-import type { RequestOptions } from '../platform/http';
-
-export type Form = NonNullable<RequestOptions['form']>;
+import type { Form } from '../platform/http';
 
 /** The client's version as the server gets it. */
 export const mobile_version = '6';

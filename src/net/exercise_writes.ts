@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
 import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
-import type { Form } from '../common/server';
 import { findStore } from '../platform/data';
+import type { Form } from '../platform/http';
 import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';

@@ -1,7 +1,7 @@
 import { user_id } from '../common/device';
-import { type Form, serverAddress, userFields } from '../common/server';
+import { serverAddress, userFields } from '../common/server';
 import { replyAhead } from '../platform/asked_ahead';
-import { type Reply, send } from '../platform/http';
+import { type Form, type Reply, send } from '../platform/http';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { checkInternetConnection } from './connection';

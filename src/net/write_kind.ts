@@ -1,6 +1,5 @@
-import type { Form } from '../common/server';
 import type { FieldKind } from '../platform/data';
-import type { Reply } from '../platform/http';
+import type { Form, Reply } from '../platform/http';
 
 /**
  * One kind of change that the server must hear of. A folder describes its kinds as constants and makes them known

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { current_lang, language } from '../common/device';
-import type { Form } from '../common/server';
+import type { Form } from '../platform/http';
 import { find } from '../platform/screen';
 import { readStored, removeStored } from '../platform/storage';
 import { now } from '../platform/tasks';

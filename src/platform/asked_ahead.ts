@@ -1,8 +1,6 @@
 /** What the page asks the server for before the app is there, so that both come at the same time. */
 
-import { type Reply, type RequestOptions, send } from './http';
-
-type Form = NonNullable<RequestOptions['form']>;
+import { type Form, type Reply, send } from './http';
 
 declare global {
   /** The replies to come, by address and form. */

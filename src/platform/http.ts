@@ -8,11 +8,14 @@ export interface Reply {
   text: string;
 }
 
+/** What a form sends, by the names of its fields. A missing value goes as an empty field. */
+export type Form = Record<string, string | number | boolean | null | undefined>;
+
 export interface RequestOptions {
   /** POST when there is a form, else GET. */
   method?: 'GET' | 'HEAD' | 'POST';
-  /** Sent form-encoded. A missing value goes as an empty field. */
-  form?: Record<string, string | number | boolean | null | undefined>;
+  /** Sent form-encoded. */
+  form?: Form;
   /** In ms, for the whole reply. */
   timeout?: number;
   /** Whether cookies go along. Left out: to the app's own origin only. */
@@ -42,6 +45,6 @@ export async function send(address: string, options: RequestOptions = {}): Promi
   }
 }
 
-function encodeForm(form: NonNullable<RequestOptions['form']>): URLSearchParams {
+function encodeForm(form: Form): URLSearchParams {
   return new URLSearchParams(Object.entries(form).map(([name, value]) => [name, String(value ?? '')]));
 }

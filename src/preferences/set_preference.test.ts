@@ -132,6 +132,8 @@ test('what could not be sent outlives a restart and the list of the server', asy
 test('an answer is there again when the app closed before it was kept on the phone', async () => {
   phone.fateOf = () => offline;
   app.preferenceToggleUpdate('goal', 'bulk');
+  // Else what the closed app still loads would run in the new one.
+  await vi.dynamicImportSettled();
   await reopen();
   expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], phone.time)).toBe(true);
   expect(app.preferenceText('goal')).toBe('bulk');

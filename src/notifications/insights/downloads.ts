@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
-import type { Form } from '../../common/server';
 import { findStore } from '../../platform/data';
+import type { Form } from '../../platform/http';
 import { primary_languages_supported } from '../../platform/languages';
 import { after } from '../../platform/tasks';
 import { isOnCheckIn } from '../banner_place';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version } from '../../common/device';
-import type { Form } from '../../common/server';
+import type { Form } from '../../platform/http';
 import { now } from '../../platform/tasks';
 
 /** What a reply must be held against: the day it was asked for, when, and the place among all requests. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import type { Form } from '../../common/server';
+import type { Form } from '../../platform/http';
 import { dayFields } from './day_request';
 
 /** Has the server plan a day anew for another place, and tells whether it did. */
