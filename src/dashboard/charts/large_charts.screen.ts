@@ -53,7 +53,10 @@ function open(category: 'train' | 'calories', data: DashboardData): void {
 }
 
 const query = <Found extends Element = HTMLElement>(selector: string) => page.querySelector<Found>(selector)!;
-const tap = (selector: string) => query(selector).dispatchEvent(new MouseEvent('click', { bubbles: true }));
+/** Taps what comes with one of the next frames. */
+const tap = (find: () => Element | null | undefined) =>
+  vi.waitFor(() => find()!.dispatchEvent(new MouseEvent('click', { bubbles: true })));
+const power = () => query('[aria-label="power"]');
 const exercises = () =>
   [...page.querySelectorAll('.exercise_circle')].map(each => each.getAttribute('aria-label'));
 const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text;
@@ -68,12 +71,12 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
   await vi.waitFor(() => expect(exercises()).toEqual([names[2], names[3], names[1]]));
   await vi.waitFor(() => expect(query('.is_chosen').ariaLabel).toBe(names[2]));
   expect([chosen(), page.querySelector('img')]).toEqual([names[2].slice(0, 25) + '...', null]);
-  tap('[aria-label="power"]');
+  await tap(power);
   expect(exercises()).toEqual([]);
   await vi.waitFor(() => expect(exercises()).toEqual(['Squat', names[3]]));
   await vi.waitFor(() => expect(chosen()).toBe('Squat'));
   await vi.waitFor(() => expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1));
-  tap('[aria-label="power"]');
+  await tap(power);
   await vi.waitFor(() => expect(exercises()).toHaveLength(3));
   expect(storeSQMData.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
     'selected_exercise_hierarchical_circle allpower',
@@ -85,9 +88,8 @@ test('an exercise that the user chose stands when another hand-over or newer dat
   open('train', own);
   const options = () => [...page.querySelectorAll('option')].map(({ value }) => value);
   await vi.waitFor(() => expect(options()).toEqual(['1', '2', '3']));
-  await vi.waitFor(() => expect(query('[aria-label="power"]')).not.toBeNull());
   const select = query<HTMLSelectElement>('select');
-  tap('[aria-label="power"]');
+  await tap(power);
   select.value = '3';
   select.dispatchEvent(new Event('change'));
   await vi.waitFor(() => expect(exercises()).toHaveLength(2));
@@ -103,20 +105,17 @@ test('an exercise that the user chose stands when another hand-over or newer dat
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
   open('calories', { nutrition_probable_starburst: '{"name": "x", "size": }' });
   const shown = () => query('.chart_choice').textContent;
-  const slice = (name: string) => {
-    const found = [...page.querySelectorAll('.rings title')].find(title =>
-      title.textContent!.startsWith(`${name}\n`),
-    );
-    found!.parentElement!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-  };
+  const slice = (name: string) => () =>
+    [...page.querySelectorAll('.rings title')].find(title => title.textContent!.startsWith(`${name}\n`))
+      ?.parentElement;
   const foods = () => page.querySelectorAll('.dashboard_flat_nutrition_circles_container circle').length;
   await vi.waitFor(() => expect(foods()).toBe(12));
   expect([page.querySelectorAll('.sample_data').length, shown()]).toEqual([2, 'calories']);
-  slice('vitamins(10x)');
+  await tap(slice('vitamins(10x)'));
   await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('niacin'));
   expect(foods()).toBe(12);
-  slice('protein');
-  slice('vitamins(10x)');
+  await tap(slice('protein'));
+  await tap(slice('vitamins(10x)'));
   await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
   expect(storeSQMData).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });
