@@ -110,8 +110,9 @@ walk(
     await app.simulator.removeRule();
     const again = await app.reopen(page);
     await expect.poll(() => preference(app, 'knees'), { timeout: 10_000 }).toBe('1');
+    await again.waitForFunction(() => QVApp.preferences.preferenceText('knees') === '1');
     await again.locator('#settings_nav').tap();
     await openRow(again, 'Joints');
-    expect(await again.locator('#joints_toggle_knees input').isChecked()).toBe(true);
+    await again.locator('#joints_toggle_knees input:checked').waitFor();
   },
 );

@@ -22,6 +22,25 @@ export const signed_in = {
   fatigue_disabled: '1',
 };
 
+/** Runs in the page: whether a page slides in or out. */
+const isAtRest = (): boolean =>
+  document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
+
+/**
+ * A touch that begins while the app slides in a page does nothing, so a walk waits as a user does. Who is in a hurry
+ * taps by `page.touchscreen`.
+ */
+function tapAtRest(page: Page): void {
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator;
+  const { tap } = locators;
+  if (tap.name === 'waitAndTap') return;
+  locators.tap = async function waitAndTap(this: Locator, options) {
+    await this.waitFor();
+    await this.page().waitForFunction(isAtRest);
+    await tap.call(this, options);
+  };
+}
+
 export interface OpenOptions extends BrowserContextOptions {
   /** Local storage before the first page: `{ session: '100001' }` is somebody signed in. */
   storage?: Record<string, string>;
@@ -58,6 +77,7 @@ export class App {
       for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
     }, storage);
     const page = await context.newPage();
+    tapAtRest(page);
     page.setDefaultTimeout(10_000);
     await page.goto(path || '/');
     return page;

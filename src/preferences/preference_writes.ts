@@ -101,19 +101,22 @@ function putBack({ type, text, category }: PreferenceChange): void {
  * moment (in ms) may not know.
  */
 export function unsentPreferences(asked_at = Number.POSITIVE_INFINITY): Set<string> {
-  const changes = QVApp.net
+  return new Set(changesSince(asked_at).map(({ type }) => type.toLowerCase()));
+}
+
+function changesSince(asked_at: number): PreferenceChange[] {
+  return QVApp.net
     .writesSince(asked_at)
     .filter(({ kind }) => kind === preference_change.name)
-    .map(({ values }) => values as PreferenceChange);
-  const of_records = changes.filter(({ category }) => category !== 'muscles_schedule');
-  return new Set(of_records.map(({ type }) => type.toLowerCase()));
+    .map(({ values }) => values as PreferenceChange)
+    .filter(({ category }) => category !== 'muscles_schedule');
 }
 
 /** An app that closed at once, or whose phone is full, may have kept them for the server alone. */
-function keepWaitingAnswers(): void {
-  for (const change of QVApp.net.waitingWrites(preference_change)) {
+function keepAnswersSince(asked_at: number): void {
+  for (const change of changesSince(asked_at)) {
     const text = change.type === 'gender' ? change.text.toLowerCase() : change.text;
-    if (change.category !== 'muscles_schedule') keepAnswer({ ...change, text }, false);
+    keepAnswer({ ...change, text }, false);
   }
 }
 
@@ -126,7 +129,7 @@ export function takeInPreferences(list: unknown, asked_at: number): boolean {
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
   const newer = unsentPreferences(asked_at);
   if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
-  keepWaitingAnswers();
+  keepAnswersSince(asked_at);
   replacePreferences(list, newer);
   return true;
 }
