@@ -7,6 +7,19 @@ const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_author
 const isShown = (page: Page, selector: string) => page.locator(selector).isVisible();
 const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key);
 
+/** The app's own scripts wait until the function is called. */
+async function holdScripts(page: Page): Promise<() => void> {
+  let load = () => {};
+  const released = new Promise<void>(resolve => {
+    load = resolve;
+  });
+  await page.route('**/assets/*.js', async route => {
+    await released;
+    await route.continue();
+  });
+  return () => load();
+}
+
 /** The usage events that reached the server, as "feature/action". */
 async function events(
   app: { simulator: { log(query: object): Promise<{ json: object }[]> } },
@@ -34,14 +47,7 @@ walk('a fresh start shows the first pane at once, in the language of the phone',
 
 walk('a tap before the app has loaded is kept, and a second one changes nothing', async ({ app }) => {
   const page = await app.open({ path: 'closed.html' });
-  let load = () => {};
-  const released = new Promise<void>(resolve => {
-    load = resolve;
-  });
-  await page.route('**/assets/*.js', async route => {
-    await released;
-    await route.continue();
-  });
+  const load = await holdScripts(page);
   await page.goto('/', { waitUntil: 'commit' });
   await page.locator('#log_in_button_hardcoded').tap();
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
@@ -56,14 +62,7 @@ walk('a tap before the app has loaded is kept, and a second one changes nothing'
 walk('the first workout is prepared while the app is being loaded', async ({ app }) => {
   const { simulator } = app;
   const page = await app.open({ path: 'closed.html', storage: signed_in });
-  let load = () => {};
-  const released = new Promise<void>(resolve => {
-    load = resolve;
-  });
-  await page.route('**/assets/*.js', async route => {
-    await released;
-    await route.continue();
-  });
+  const load = await holdScripts(page);
   await page.goto('/', { waitUntil: 'commit' });
   const asked = ['stringtest_workouts_mobile_test_resttest', 'stringtest_mobile_protocol_formats'];
   for (const path of asked) await simulator.log({ path, count: 1 });
