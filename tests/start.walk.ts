@@ -17,7 +17,7 @@ async function holdScripts(page: Page): Promise<() => void> {
     await released;
     await route.continue();
   });
-  return () => load();
+  return load;
 }
 
 /** The usage events that reached the server, as "feature/action". */
