@@ -146,6 +146,20 @@ walk('once it was opened, the app starts anew without a connection', async ({ ap
   await page.locator('#get_started_button').waitFor();
 });
 
+walk(
+  'the app opens from the server while the browser cannot reach the files that it keeps',
+  async ({ app }) => {
+    const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+    const [worker] = page.context().serviceWorkers();
+    await worker!.evaluate(() => {
+      Cache.prototype.match = () => new Promise(() => {});
+    });
+    await page.reload({ waitUntil: 'commit' });
+    await page.locator('#get_started_button').waitFor();
+  },
+);
+
 walk('a reason from the address stays one value on its way to the server', async ({ app }) => {
   await app.open({ path: `?s=${encodeURIComponent('a&user_id=1')}`, storage: signed_in });
   const [report] = await app.simulator.log({ path: 'sqm_data_mobile_single', count: 1 });

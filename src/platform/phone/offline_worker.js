@@ -7,7 +7,10 @@
 const pictures = files.filter(file => file.startsWith('resources/images/exercises/'));
 
 /** So long a bad connection may hold up a file that is here, in ms. */
-const patience = 1500;
+const patience_with_server = 1500;
+
+/** So long the cache may look for a file that the server has, in ms. After the death of a page it takes half a minute. */
+const patience_with_cache = 300;
 
 const own = new Set(files.map(file => new URL(file, location.href).href));
 
@@ -56,16 +59,30 @@ async function dropOlderBuilds() {
   await Promise.all(names.filter(name => Number(name) < Number(build)).map(name => caches.delete(name)));
 }
 
-async function answer(request) {
+/** The names of the assets change with their content; all else may be newer on the server. */
+function answer(request) {
+  return request.url.includes('/assets/')
+    ? firstOf(kept(request), patience_with_cache, () => served(request))
+    : firstOf(served(request), patience_with_server, () => kept(request));
+}
+
+/** The file that is sought, or that of another place when it isn't there or not in time. */
+async function firstOf(sought, patience, otherwise) {
+  const late = new Promise(resolve => setTimeout(resolve, patience));
+  return (await Promise.race([sought.catch(() => {}), late])) ?? Promise.any([sought, otherwise()]);
+}
+
+async function served(request) {
+  const reply = await fetch(request);
+  if (!reply.ok) throw new Error(`The server answers ${reply.status}`);
+  return reply;
+}
+
+async function kept(request) {
   const cache = await caches.open(build);
   const anyhow = { ignoreSearch: true, ignoreVary: true };
   // Until all pictures are here, those of the last build are still there.
-  const kept = (await cache.match(request, anyhow)) ?? (await caches.match(request, anyhow));
-  // The names of the assets change with their content; all else may be newer on the server.
-  if (!kept || request.url.includes('/assets/')) return kept ?? fetch(request);
-  const fresh = fetch(request).then(
-    reply => (reply.ok ? reply : kept),
-    () => kept,
-  );
-  return Promise.race([fresh, new Promise(resolve => setTimeout(resolve, patience, kept))]);
+  const file = (await cache.match(request, anyhow)) ?? (await caches.match(request, anyhow));
+  if (!file) throw new Error('This file is not kept');
+  return file;
 }
