@@ -80,7 +80,7 @@ class Walk {
     await this.open();
     for (let count = 0; count < steps_of_a_walk; ) {
       const step = randomStep(this.random);
-      if (step.do.endsWith('food')) continue;
+      if (step.do.endsWith('food') || step.do === 'change_setting') continue;
       count++;
       this.story.push(JSON.stringify(step));
       await this.take(step);
@@ -178,6 +178,8 @@ class Walk {
     const path = '*';
     switch (line) {
       case 'good':
+      case 'one_garbled':
+      case 'one_deadly':
         return [];
       case 'slow':
         return [{ path, delay: 300 + random.below(3000) }];

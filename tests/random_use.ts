@@ -6,6 +6,8 @@ export type Step =
   | { do: 'add_exercise' }
   | { do: 'add_food' }
   | { do: 'edit_food' | 'remove_food'; food: number; value: number }
+  /** The place, a piece of equipment or another answer in the settings. */
+  | { do: 'change_setting'; setting: number }
   | { do: 'change_day'; by: 1 | -1 }
   | { do: 'reload' }
   | { do: 'line'; line: Line };
@@ -18,6 +20,7 @@ export const write_scripts = [
   'nutrition_add_to_food_log',
   'nutrition_update_food_quantity',
   'nutrition_food_log_remove',
+  'stringtest_profile_preferences_update_mobile',
 ];
 
 /** How the line to the server behaves. */
@@ -28,9 +31,12 @@ export const lines = [
   'refusing',
   'silent',
   'offline',
-  // One kind of write alone gets no answer, or is refused.
+  // One kind of write alone gets no answer, is refused, or gets an error page that calls itself a success.
   'one_hangs',
   'one_refused',
+  'one_garbled',
+  // The app dies as soon as it has the reply to one kind of write.
+  'one_deadly',
 ] as const;
 export type Line = (typeof lines)[number];
 
@@ -42,6 +48,7 @@ const weights: Record<Step['do'], number> = {
   add_food: 10,
   edit_food: 6,
   remove_food: 4,
+  change_setting: 8,
   change_day: 5,
   reload: 5,
   line: 11,
@@ -59,6 +66,8 @@ export function randomStep(random: SeededRandom): Step {
     case 'edit_food':
     case 'remove_food':
       return { do: step, food: random.next(), value: 1 + random.below(8) / 2 };
+    case 'change_setting':
+      return { do: step, setting: random.next() };
     case 'change_day':
       return { do: step, by: random.chance(0.5) ? 1 : -1 };
     case 'line':

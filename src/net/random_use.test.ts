@@ -191,6 +191,8 @@ class Walk {
       case 'edit_food':
       case 'remove_food':
         return this.takeFoodStep(step);
+      case 'change_setting':
+        return;
       default:
         if (app.exercises.count() > 0) this.takeExerciseStep(step);
     }
@@ -310,6 +312,8 @@ class Walk {
     const quick = { there: 20 + random.below(200), back: 20 + random.below(200) };
     switch (line) {
       case 'good':
+      case 'one_garbled':
+      case 'one_deadly':
         return quick;
       case 'slow':
         return { there: 300 + random.below(3000), back: 300 + random.below(3000) };
