@@ -20,6 +20,8 @@ const data: DashboardData = {
     [today]: { value: 30 },
   },
   calories: { [today]: { value: 1800 } },
+  sleep: null,
+  steps: null,
   radar_data: [
     { area: '<img src=x onerror=alert(1)>', value: 100 },
     { area: 'strength', value: 150 },

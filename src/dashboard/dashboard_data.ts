@@ -26,7 +26,7 @@ export type HistoryCategory = 'train' | 'sleep' | 'steps' | 'calories';
 export type JsonText = string;
 
 /** What all charts are drawn from, as the server sends it; each key may be missing, or hold nothing. */
-export interface DashboardData extends Partial<Record<HistoryCategory, DailySeries>> {
+export interface DashboardData extends Partial<Record<HistoryCategory, DailySeries | null>> {
   /** How much is trained of each kind; the most is 100. */
   radar_data?: { area: string; value: number | string }[] | '' | null;
   /** From 0 to 1. */

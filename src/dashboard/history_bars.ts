@@ -114,9 +114,15 @@ class SampleDays {
   }
 }
 
+/** The days of a series as it was sent; none when it is something else. */
+export function daysOf(sent: unknown): DailySeries {
+  const days = Object.entries(sent ?? {});
+  return Object.fromEntries(days.filter(([, record]) => typeof record === 'object' && record !== null));
+}
+
 /** The series with the days that the phone itself knows better, no older than the server's. */
 export function withPhoneDays(
-  series: DailySeries = {},
+  series: DailySeries,
   phone_days: Record<string, number>,
   today: string,
 ): DailySeries {

@@ -13,7 +13,7 @@ import {
   takeBars,
 } from './dashboard_data';
 import { isFirstDay } from './first_day';
-import { historyBars, withPhoneDays } from './history_bars';
+import { daysOf, historyBars, withPhoneDays } from './history_bars';
 import { sampleData } from './sample_data';
 
 let samples: DashboardData | undefined;
@@ -27,11 +27,12 @@ function sampleTable(): DashboardData {
 /** Counts the bars of all histories anew, from the server's data and what the phone itself knows. */
 export function generateMetaBarData(): void {
   const { steps_record, sleep_record } = QVApp.health;
+  const { train, sleep, steps, calories } = dashboard_data;
   const days = {
-    train: filled('train', dashboard_data.train),
-    sleep: filled('sleep', withPhoneDays(dashboard_data.sleep, sleep_record, todays_date)),
-    steps: filled('steps', withPhoneDays(dashboard_data.steps, steps_record, todays_date)),
-    calories: filled('calories', dashboard_data.calories),
+    train: filled('train', daysOf(train)),
+    sleep: filled('sleep', withPhoneDays(daysOf(sleep), sleep_record, todays_date)),
+    steps: filled('steps', withPhoneDays(daysOf(steps), steps_record, todays_date)),
+    calories: filled('calories', daysOf(calories)),
   };
   const bars = historyBars(days, {
     viewed_day: todays_date,
@@ -43,7 +44,7 @@ export function generateMetaBarData(): void {
 }
 
 /** Once the server has nothing to show, the days of the samples come in its place. */
-function filled(category: HistoryCategory, series: DailySeries = {}): DailySeries {
+function filled(category: HistoryCategory, series: DailySeries): DailySeries {
   const is_empty = Object.keys(series).length === 0;
   return is_empty && downloaded_dashboard_data ? sampleTable()[category]! : series;
 }

@@ -15,12 +15,11 @@ import {
 } from './list_downloads';
 import { showNothingStored } from './nothing_stored';
 import { foodLog, nutritionTargets } from './records';
+import { type Row, readRows } from './rows';
 
 /** So that what was tapped answers before the work begins. In ms. */
 const paint_delay = 50;
 const retry_delay = 1000;
-
-type Row = Record<string, unknown>;
 
 /** Fetches everything about the viewed day. */
 export function downloadNutritionData(): void {
@@ -116,12 +115,6 @@ function noteBurn(key: string, row: Row | undefined): void {
   const burned = row?.[key];
   if (burned === undefined || burned === null) removeStored(key);
   else writeStored(key, String(burned));
-}
-
-function readRows(text: string): Row[] | undefined {
-  const rows = QVApp.net.decodeReply(text);
-  const is_list = Array.isArray(rows) && rows.every(row => typeof row === 'object' && row !== null);
-  return is_list ? rows : undefined;
 }
 
 function readTargets(text: string): Row[] | undefined {

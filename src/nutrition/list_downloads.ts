@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import type { Store } from '../platform/data';
 import { readStored } from '../platform/storage';
 import { dayFields } from './day_state';
 import { loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
+import { type Row, readRows } from './rows';
 
 /** The day that the recommended foods on the phone are for. */
 const recommendations_day_key = 'stored_recommendations_date';
@@ -17,16 +17,16 @@ interface Download {
 }
 
 /** The reply's list goes into the store; anything else changes nothing. Tells whether it came. */
-async function fill<Row>(
-  findTarget: () => Store<Row> | undefined,
+async function fill(
+  findTarget: () => { replaceAll(rows: readonly Row[]): void } | undefined,
   { script, counter, form }: Download,
 ): Promise<boolean> {
   const day = todays_date;
   const fields = () => ({ ...dayFields(), ...form });
   const reply = await QVApp.net.postWithRetry(script, fields, { counter, resends: 1 });
-  const rows = reply.ok && QVApp.net.decodeReply(reply.text);
+  const rows = reply.ok && readRows(reply.text);
   const store = findTarget();
-  if (!store || !Array.isArray(rows) || day !== todays_date) return false;
+  if (!store || !rows || day !== todays_date) return false;
   store.replaceAll(rows);
   return true;
 }

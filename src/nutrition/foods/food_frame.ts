@@ -35,7 +35,7 @@ interface Shown {
   buttons: readonly Description[];
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
-  /** What it brings at the moment. */
+  /** What it brings at the moment. The bars show it for as long as the sheet is open. */
   nutrients: () => FoodInSheet['nutrients'];
 }
 
@@ -52,7 +52,7 @@ export function openFood(shown: Shown): void {
     const item = openContainer('food_item');
     if (!item) return;
     movePanelTo(item);
-    showOnBars(shown);
+    recalculateCurrentNutrients();
   });
   // A recipe is read first.
   if (!shown.recipe) after(slide, openKeypad);
@@ -65,16 +65,13 @@ function openContainer(id: string): Container | undefined {
   return part?.element.closest('[inert]') ? undefined : part;
 }
 
-/** Shows on the bars what the food brings. */
-export function showOnBars({ mode, nutrients }: Pick<Shown, 'mode' | 'nutrients'>): void {
-  recalculateCurrentNutrients({ mode, nutrients: nutrients() });
-}
-
 /** Closes the food that is open, and the search beneath it. */
 export function hideFoodItem(): void {
   const sheet = find('nutrition_sheet');
   if (sheet) ignoreSecondTap(sheet);
   if (getNumpad().field) getNumpad().dismiss();
+  const item = find('food_item');
+  if (item) item.own.on_bars = undefined;
   returnPanel();
   find('food_log_list', List)?.deselect();
   sheet?.hide();
@@ -95,14 +92,15 @@ function ignoreSecondTap(sheet: Component): void {
 function openKeypad(): void {
   const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
-  if (item && field) getNumpad().showBy(field);
+  if (item && field) getNumpad().offerTo(field);
   item?.removeClass('awaits_keypad');
 }
 
 function foodItem(shown: Shown): Description {
-  const { name, picture, recipe, servings, measure, buttons } = shown;
+  const { mode, name, picture, recipe, servings, measure, buttons, nutrients } = shown;
   return {
     id: 'food_item',
+    own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
     cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
     layout: 'vertical',
     items: [

@@ -10,7 +10,8 @@ import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import { startStores } from '../day_state';
 import { showCustomFood } from '../own_foods/custom_food_form';
-import { create_food_row, customFoods, foodLog, foundFoods } from '../records';
+import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
+import { loadNutritionTargetsContainer, setNutritionDashboard } from '../targets/target_bars';
 import { hideFoodItem } from './food_frame';
 import { showFoodSearch } from './food_search';
 import { showFoodItem } from './food_sheet';
@@ -134,8 +135,11 @@ test('a found food is counted from what it was opened with, and logged once', as
 test('a logged food changes with every digit, and goes', () => {
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
   showFoodItem('edit', entry!);
+  // Who is quick types before the keypad opens by itself.
+  find('food_item_serving_number')!.query('input')!.click();
+  press('0.');
   moveClock(250);
-  press('0.5');
+  press('5');
   expect(net.editFoodUpload.mock.lastCall).toEqual([0.5, 25, 7, 1]);
   getNumpad().field!.setValue('');
   expect(entry!.get('nutrients')).toEqual({ 208: 35.75 });
@@ -144,11 +148,11 @@ test('a logged food changes with every digit, and goes', () => {
   expect(foodLog()!.count()).toBe(0);
 });
 
-test('the bars go into the sheet and back', () => {
-  viewport.add({
-    id: 'nutrition_dashboard_carousel_item',
-    items: [{ id: 'nutrition_targets', items: [] }],
-  });
+test('the bars go into the sheet and back, and show what the food brings, also when the day comes anew', () => {
+  viewport.add({ id: 'nutrition_dashboard_carousel_item', items: [loadNutritionTargetsContainer()] });
+  nutritionTargets()!.replaceAll([{ nutrient_id: 208, target_value: 2000, priority: 1 }]);
+  setNutritionDashboard();
+  const change = () => document.getElementById('nutrient_value_change_208')!.textContent;
   const place = () => find('nutrition_targets')?.parent?.id;
   const food = foundFoods()!.add(egg)[0]!;
   showFoodItem('add', food);
@@ -157,9 +161,12 @@ test('the bars go into the sheet and back', () => {
   expect(place()).toBe('nutrition_dashboard_carousel_item');
   showFoodItem('add', food);
   moveClock(250);
-  expect(place()).toBe('food_item');
+  expect([place(), change()]).toEqual(['food_item', '+72']);
+  setNutritionDashboard();
+  expect(change()).toBe('+72');
   hideFoodItem();
-  expect(place()).toBe('nutrition_dashboard_carousel_item');
+  moveClock(50);
+  expect([place(), change()]).toEqual(['nutrition_dashboard_carousel_item', '']);
 });
 
 test('an own food is complete with its required amounts; what fails keeps the form', async () => {

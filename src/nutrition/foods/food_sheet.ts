@@ -9,7 +9,7 @@ import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import { type Food_Item, foodLog } from '../records';
 import { recalculateCurrentNutrients } from '../targets/target_bars';
-import { hideFoodItem, openFood, showOnBars } from './food_frame';
+import { hideFoodItem, openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
 import { inServings, mealAt, measureOf } from './food_quantity';
 
@@ -23,10 +23,9 @@ export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(tod
   const opened = food.data();
   let servings = opened.serving_number || 1;
   let measure = mode === 'add' ? measureOf(opened) : undefined;
-  const nutrients = () => food.get('nutrients');
   const change = () => {
     food.set(inServings(opened, servings, measure));
-    showOnBars({ mode, nutrients });
+    recalculateCurrentNutrients();
   };
   if (mode === 'add') food.set(inServings(opened, servings, measure));
   openFood({
@@ -42,7 +41,7 @@ export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(tod
         })
       : { type: 'component', id: 'food_item_serving_type', content: opened.serving_type },
     buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
-    nutrients,
+    nutrients: () => food.get('nutrients'),
     changeServings(wanted) {
       servings = wanted;
       change();
@@ -127,8 +126,8 @@ function saveChange(food: Food): void {
 function removeFood(food: Food): void {
   foodLog()?.remove(food);
   foodLog()?.save();
-  recalculateCurrentNutrients();
   QVApp.net.removeFoodUpload(food.get('nutrition_record_id'));
   QVApp.net.storeSQMData('food_item', 'remove');
   hideFoodItem();
+  recalculateCurrentNutrients();
 }

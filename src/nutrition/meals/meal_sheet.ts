@@ -4,11 +4,12 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
-import { hideFoodItem, openFood, showOnBars } from '../foods/food_frame';
+import { hideFoodItem, openFood } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
 import { addButton } from '../foods/food_sheet';
 import type { Meal_Item } from '../records';
+import { recalculateCurrentNutrients } from '../targets/target_bars';
 
 /** Opens a recipe. `add` logs it, as breakfast, lunch or dinner and in so many servings. */
 export function showMeal(
@@ -16,9 +17,8 @@ export function showMeal(
   add: (meal_class_number: number, servings: number) => void,
 ): void {
   let servings = 1;
-  const shown = { mode: 'add', nutrients: () => scaled(meal.get('nutrients'), servings) } as const;
   openFood({
-    ...shown,
+    mode: 'add',
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: mealPicture(meal.get('meal_id')),
@@ -28,6 +28,7 @@ export function showMeal(
       scroll: 'vertical',
       items: [{ type: 'component', content: loadMealInstructions(meal.data()) }],
     },
+    nutrients: () => scaled(meal.get('nutrients'), servings),
     servings,
     measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
     buttons: [
@@ -38,7 +39,7 @@ export function showMeal(
     ],
     changeServings(wanted) {
       servings = wanted;
-      showOnBars(shown);
+      recalculateCurrentNutrients();
       QVApp.net.storeSQMData('food_item', 'edit');
     },
   });

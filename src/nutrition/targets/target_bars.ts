@@ -84,12 +84,18 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targe
 }
 
 /** Brings the bars up to date with the food log, and shows on them what the food of an open sheet brings. */
-export function recalculateCurrentNutrients(food?: FoodInSheet): void {
-  const states = showProgress(food);
-  if (!food) noteCompletedDay(states);
+export function recalculateCurrentNutrients(): void {
+  const states = showProgress();
+  if (!foodInSheet()) noteCompletedDay(states);
 }
 
-function showProgress(food?: FoodInSheet): Progress['state'][] {
+/** The food that lies open, whoever has the bars drawn anew meanwhile. */
+function foodInSheet(): FoodInSheet | undefined {
+  return find('food_item')?.own.on_bars?.();
+}
+
+function showProgress(): Progress['state'][] {
+  const food = foodInSheet();
   const eaten = eatenNutrients((foodLog()?.records() ?? []).map(record => record.get('nutrients')));
   const burn = burnOfDay();
   showImpact(burn);

@@ -83,6 +83,11 @@ export class Keypad extends Container {
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
 
+  /** Opens beside a field by itself, unless the user types into one already: their next key must replace nothing. */
+  offerTo(field: KeypadField): void {
+    if (!this.field && !document.activeElement?.closest('.q-keypad-field')) this.showBy(field);
+  }
+
   override hide(motion?: Motion | false): void {
     const { field } = this;
     this.leave();

@@ -28,16 +28,20 @@ export function showProtocolInputs(
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
-    openKeypad(card_number, place);
+    const field = keypadField(card_number, place);
+    if (field) getNumpad().showBy(field);
     return;
   }
   pages.setActive(cards);
-  after(500, () => openKeypad(card_number, place));
+  after(500, () => {
+    const field = keypadField(card_number, place);
+    if (field) getNumpad().offerTo(field);
+  });
 }
 
-function openKeypad(card_number: number, place = -1): void {
+function keypadField(card_number: number, place = -1): KeypadField | undefined {
   const field = editorForm(card_number)?.fields.at(place);
-  if (field instanceof KeypadField) getNumpad().showBy(field);
+  return field instanceof KeypadField ? field : undefined;
 }
 
 /** Saves what the open editor of a card holds and closes it; false when none is open. */
