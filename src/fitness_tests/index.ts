@@ -1,6 +1,7 @@
 import { type Description, find, later, RecordView } from '../platform/screen';
 import type { FitnessTest } from './test_records';
 
+export { showFitnessTests } from './due_tests';
 export {
   createFitnessTestStores,
   type FitnessTest,
@@ -42,11 +43,6 @@ export function updateTestSelectList(id: string): void {
 /** All tests, for the settings. */
 export const loadFitnessTests = (): Description =>
   later(() => import('./test_list').then(list => list.loadFitnessTests()), { id: 'fitness_tests' });
-
-/** Asks which tests the user should take before today's workout, and offers them. */
-export function showFitnessTests(): void {
-  void import('./due_tests').then(tests => tests.showFitnessTests());
-}
 
 /** Offers the tests that the server named earlier today. */
 export function loadFitnessTestsSheet(): void {

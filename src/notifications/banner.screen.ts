@@ -13,7 +13,8 @@ const onboarding = {
   isSignedOut: () => false,
   planPreview: () => undefined,
 };
-const ui = { clickMoreButton: vi.fn(), navigationBarHeight: () => 0 };
+const ui = { clickMoreButton: vi.fn(), clickTrainingNav: vi.fn(), navigationBarHeight: () => 0 };
+const closeAddExercise = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 
@@ -31,6 +32,7 @@ beforeEach(() => {
     onboarding,
     workout,
     ui,
+    exercises: { closeAddExercise },
     timers: { hasTimer: () => true, isCheckInInFront: () => false },
     settings: { trainingSettingsHidden: true },
   });
@@ -81,7 +83,7 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   expect(banner().place().bottom).toBe(844);
 });
 
-test('a tap leads to the insights, or to the exercise whose rest is over', () => {
+test('a tap leads to the insights, or from wherever the user is to the exercise whose rest is over', () => {
   say('Well done', { group: 'victory' });
   item().click();
   expect(ui.clickMoreButton).toHaveBeenCalledOnce();
@@ -93,6 +95,7 @@ test('a tap leads to the insights, or to the exercise whose rest is over', () =>
   item().click();
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
   expect(ui.clickMoreButton).toHaveBeenCalledOnce();
+  for (const uncover of [ui.clickTrainingNav, closeAddExercise]) expect(uncover).toHaveBeenCalledTimes(2);
 });
 
 test('the one of the questionnaire speaks every language, stays, and makes way for the next insight', () => {

@@ -159,6 +159,9 @@ function followNotice(): void {
     QVApp.ui.clickMoreButton();
     return;
   } else if (QVApp.timers.hasTimer()) {
+    // The user may look at something that lies over the training.
+    QVApp.ui.clickTrainingNav();
+    QVApp.exercises.closeAddExercise();
     if (type === 'last_exercise') QVApp.workout.showExerciseList();
     else QVApp.workout.showExercise(Number(detail));
   }

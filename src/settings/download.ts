@@ -26,6 +26,8 @@ export async function downloadPreferences(): Promise<void> {
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.workout.checkMeasurementSystemMismatch());
   if (has('gym')) guarded(() => QVApp.workout.updateLocationToggle());
+  // Its main phase has a name of its own.
+  if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.exercisesStoreMenuRefresh());
   if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.getOptimalTimeSettings());
   if (has('difficulty_level')) {
     guarded(() => watchkit.setDataPoint('difficulty_level', preferenceText('difficulty_level') ?? ''));

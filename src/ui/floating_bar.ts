@@ -71,8 +71,9 @@ export function modifyFloatingBackButton(changes: Partial<FloatingBar>): void {
 
 function isDrawn(hidden: boolean): boolean {
   if (hidden) return QVApp.timers.isExtraWorkoutAsked();
-  // Over the cards the timer takes the whole page.
-  return !(QVApp.timers.isTimerShown() && currentPages()?.activeIndex === 1);
+  // Over the cards the timer takes the whole page, unless a check lies over both.
+  const { isCheckInShown, isTimerShown } = QVApp.timers;
+  return !isTimerShown() || isCheckInShown() || currentPages()?.activeIndex !== 1;
 }
 
 function dressRightButton(kind: FloatingBar['right_button']): void {

@@ -1,5 +1,6 @@
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { exerciseCardPicture } from '../../common/media';
 import { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {
@@ -10,15 +11,9 @@ test('a record names its picture, or the placeholder when none ships', () => {
   );
 });
 
-test('the pictures of the list are exactly those that ship; twenty have none for the card', () => {
-  const shippedIn = (folder: string) =>
-    readdirSync(`public/resources/images/exercises/${folder}`).flatMap(
-      name => name.match(/^(.+)\.jpg$/)?.[1] ?? [],
-    );
+test('the pictures of the list are exactly those that ship, and the card has one for each', () => {
+  const shipped = readdirSync('public/resources/images/exercises/square');
   const listed = [...ex_image_list, 'x-noimage'];
-  expect(shippedIn('square').sort()).toEqual(listed.sort());
-  const list_only = listed.filter(name => !shippedIn('').includes(name));
-  expect(list_only.join(' ')).toBe(
-    '598 808 809 819 820 821 822 823 824 825 826 827 845 846 847 849 851 853 854 873',
-  );
+  expect(shipped.sort()).toEqual(listed.map(name => `${name}.jpg`).sort());
+  expect(listed.filter(name => !existsSync(`public/${exerciseCardPicture(name)}`))).toEqual([]);
 });

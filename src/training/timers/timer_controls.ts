@@ -28,7 +28,7 @@ export function createExerciseTimer(): void {
     own: { ex_ord: 'EMPTY' },
     show_motion: { kind: 'slide', edge: 'top', duration: 125 },
     hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
-    listeners: { show: shown, hide: hidden },
+    listeners: { show: updateBar, hide: updateBar },
     items: [
       { id: 'exercise_timer_header', cls: 'exercise_timer_header' },
       { id: 'exercise_timer', cls: 'exercise_timer', content: dial },
@@ -50,12 +50,8 @@ export function createExerciseTimer(): void {
   showPaused(false);
 }
 
-function shown(): void {
-  QVApp.ui.modifyFloatingBackButton({ hidden: true });
-}
-
-function hidden(): void {
-  // The exercise list has no way back to show.
+/** Over the cards the bar makes way for the timer. The exercise list has no way back to show. */
+function updateBar(): void {
   if (QVApp.workout.areCardsInFront()) QVApp.ui.modifyFloatingBackButton({ hidden: false });
 }
 

@@ -1,4 +1,5 @@
 import { todays_date } from '../../common/days';
+import { exerciseCardPicture, exercisePicture } from '../../common/media';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
@@ -62,5 +63,5 @@ export function picturesOfDay(): string[] {
     exercisesStore()
       ?.records()
       .map(exercise => exercise.get('img_url')) ?? [];
-  return ['square/', ''].flatMap(size => names.map(name => `resources/images/exercises/${size}${name}.jpg`));
+  return [...new Set([...names.map(exercisePicture), ...names.map(exerciseCardPicture)])];
 }

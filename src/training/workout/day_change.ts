@@ -8,6 +8,7 @@ import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
 import { clearDay } from './pages/workout_parts';
 import { noteStoredDayShown } from './shown_day';
 import { isTrainingOpen } from './training_screen';
+import { leaveOpenSet } from './way_back';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
@@ -15,6 +16,8 @@ export function changeDay(type: 'forward' | 'backward'): void {
   const is_online = QVApp.net.connectionIsOnline();
   const is_training = isTrainingOpen();
   if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
+    // What is typed belongs to the day that is left.
+    leaveOpenSet();
     viewDay(day);
     if (is_training) showWorkout(is_online);
     else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();

@@ -1,5 +1,6 @@
 import { button_xtype } from '../../common/constants';
 import { device_type } from '../../common/device';
+import { exerciseCardPicture } from '../../common/media';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
@@ -17,9 +18,8 @@ export function cardNumbered(card_number: number): Container | undefined {
 
 /** The picture behind a card: the exercise's own, or the plain figure where none ships. */
 export function cardPicture({ img_url, ex_id }: Pick<Exercise_Info, 'img_url' | 'ex_id'>): string {
-  const name = encodeURIComponent(img_url === 'NULL' ? ex_id : img_url);
-  const folder = 'resources/images/exercises';
-  return `url("${folder}/${name}.jpg"), url("${folder}/x-noimage.jpg")`;
+  const name = img_url === 'NULL' ? String(ex_id) : img_url;
+  return `url("${exerciseCardPicture(name)}"), url("${exerciseCardPicture('x-noimage')}")`;
 }
 
 /** A card with an exercise, not yet in its carousel: its name over the picture, and the next open set. */

@@ -32,6 +32,7 @@ export function showExercise(ex_ord: number): void {
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
   leaveOpenSet();
+  QVApp.timers.removeCompletedView();
   if (exercisesStore()?.count() === 1) fillTrainingCard('add_exercise');
   switchTrainingCarouselLocation(ex_ord);
   tapExerciseListPreOperations('exercise');

@@ -5,7 +5,9 @@ import { todays_date } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import { text } from '../../res';
+import { dayOfExercises } from './day';
 import { followDay } from './followed_day';
+import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
 import { is_stored_day_shown, noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { fillTrainingCard } from './training_fill';
@@ -33,6 +35,8 @@ export function fillTrainingCardOffline(
 export function downloadFailed(): void {
   const is_shown = is_stored_day_shown;
   noteStoredDayShown(false);
+  // The list of the day that was left would pass for this one's.
+  if (dayOfExercises() !== todays_date) emptyMenu();
   loadingStopped('training_carousel');
   showAlert(
     markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,

@@ -158,6 +158,37 @@ test('an exercise that comes while a set is edited leaves the fingers alone, and
   expect(exercisesStore()!.at(2)!.get('protocol')[1]!.reps).toBe('12');
 });
 
+test('an added exercise whose first set was confirmed makes way for the next one that is opened', () => {
+  openDay(3);
+  exercisesStore()!.add(exercise(3, { protocol: { 1: { recorded: 0, reps: '' } } }) as Exercise_Info);
+  workout.showAddedExercise(97);
+  const card = cards().activeItem!.own.card_number;
+  const field = find(`perf_inputs${card}`, Form)!.fields[0]!;
+  field.setValue('60');
+  field.fire('action');
+  goTo(1);
+  const { own } = find(`completed_button${cards().activeItem!.own.card_number}`)!;
+  expect([inFront(), names(), own.ex_ord, workout.isAddingExercise()]).toEqual(['2: 2', '1 2 3', 99, false]);
+  expect(exerciseOf(97)!.get('protocol')[1]!.reps).toBe('60');
+});
+
+test.each<[string, () => void]>([
+  ['another day', () => workout.changeDay('forward')],
+  ['nutrition', workout.closeTraining],
+])('who goes on to %s leaves date and typed values with the day that they belong to', (_, leave) => {
+  const uploadProtocolChanges = vi.fn();
+  standIn({ net: { uploadProtocolChanges }, plan: { downloadTrainingData: vi.fn() } });
+  setViewedDay(day, '2026-03-10');
+  openDay(2, { 0: { protocol: { 1: { recorded: 0, reps: '10' } } } });
+  writeStored('downloaded_exercise_date', day);
+  expect(find('date_header_floating')).toBeDefined();
+  workout.showProtocolInputs(100, 1, 1);
+  find('perf_inputs1', Form)!.fields[0]!.setValue('12');
+  leave();
+  const [[sets, , of_day] = []] = uploadProtocolChanges.mock.calls;
+  expect([sets?.[1].reps, of_day, find('date_header_floating')]).toEqual(['12', day, undefined]);
+});
+
 test('a card shows what is done, and an order key is never taken for another one', () => {
   openDay(4, { 1: { ex_ord: 12, protocol: { 1: { recorded: '1' } } }, 2: { ex_ord: 1 } });
   const isDone = (card: number) => find(`exercise_tab${card}`)!.hasClass('completed_exercise');

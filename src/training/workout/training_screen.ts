@@ -42,7 +42,9 @@ export function isTrainingOpen(): boolean {
 
 /** Ends the training screen, for the nutrition to take its place. */
 export function closeTraining(): void {
+  leaveOpenSet();
   find('training_carousel')?.destroy();
+  QVApp.ui.removeFloatingDate();
 }
 
 const way_back = { rank: back_rank.training, go: leaveTraining };

@@ -15,7 +15,7 @@ import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
+import { hasText, text } from '../../../res';
 import { filterExercisesLogic, type LibraryFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 
@@ -94,6 +94,8 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
   if (!list || !library) return;
   list.hold();
   library.clearFilter();
+  // One that is still being loaded may have a hit yet.
+  list.settings.empty_text = library.count() > 0 ? noHit() : undefined;
   if (filter) library.filter(exercise => filterExercisesLogic(filter, exercise.data()));
   if (words.length > 0) {
     const exercises = library.records().map(exercise => exercise.data());
@@ -101,6 +103,12 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
     library.filter(exercise => hits.has(exercise.get('ex_id')));
   }
   list.release();
+}
+
+function noHit(): Markup {
+  const key = 'basic_words_no_none';
+  // Most translations have no such word.
+  return markup`<span class="ion-android-search" aria-hidden="true"></span>${hasText(key) ? richText(key) : 0}`;
 }
 
 const panel_id = 'subnav_selection_panel';

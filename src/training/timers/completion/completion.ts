@@ -26,9 +26,11 @@ export function isCompletedViewShown(): boolean {
   return find('completed_workout') !== undefined;
 }
 
+/** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletedView(): void {
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
+  QVApp.workout.setCompletedLook(false);
 }
 
 /** Refills that leave the user on the page in front. */
@@ -41,7 +43,6 @@ const quiet_refills = ['soft', 'pref_toggle', 'feedback_workout'];
 export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = ''): boolean {
   if (!checkWorkoutCompletedCore()) {
     removeCompletedView();
-    QVApp.workout.setCompletedLook(false);
     return false;
   }
   const is_news = !isCompletedViewShown();

@@ -39,7 +39,8 @@ export function addPreWorkoutCarousel(): void {
   });
   // What the first rest asks is there without a connection too.
   whenIdle(() => import('./rating_block'));
-  QVApp.net.downloadLater(async () => QVApp.fitness_tests.showFitnessTests());
+  // At once: whoever starts the workout right away is to be offered them, too.
+  void QVApp.fitness_tests.showFitnessTests();
 }
 
 /** Shows a check over the exercise cards, or the "exercise" beneath it. */
@@ -89,7 +90,6 @@ function leaveCheckIn(animated: boolean): void {
   hideCheckIn(animated);
   for (const view of check_ins) removeStored(`viewing_${view}`);
   QVApp.workout.selectCurrentListItem();
-  QVApp.workout.showBarOfPage();
 }
 
 /** Leads from the question after the workout to the finished day. */
@@ -109,6 +109,7 @@ export function hideCheckIn(animated = false): void {
   stack.own.is_open = false;
   QVApp.onboarding.leaveAnswers();
   stack.hide(animated && { kind: 'slide', edge: 'top' });
+  QVApp.workout.showBarOfPage();
 }
 
 /** Whether a check lies over the exercise cards. */

@@ -71,10 +71,11 @@ function isToday(key: string): boolean {
   return readStored(key) === formatYmd(today());
 }
 
-/** Who doesn't want to answer comes to the next set as fast as without the question. */
+/** Who doesn't want to answer comes to what is next as fast as without the question. */
 function skip(view: View): void {
-  if (view === 'preworkout') QVApp.timers.setPreWorkoutView('exercise', true);
-  else QVApp.timers.endWorkoutCheck();
+  const are_tests_due = isToday('fit_test_prompt_today') && !isToday('fit_test_prompt_today_completed');
+  if (view === 'postworkout') QVApp.timers.endWorkoutCheck();
+  else QVApp.timers.setPreWorkoutView(are_tests_due ? 'adaptive_testing_holder' : 'exercise', true);
 }
 
 /** Records how the user feels; the plan follows. */

@@ -97,6 +97,12 @@ export function copyExercisesStoreData(): void {
   exercisesStoreMenuRefresh();
 }
 
+/** Leaves nothing in the exercise list until another day is there. */
+export function emptyMenu(): void {
+  menuStore()?.replaceAll([]);
+  find('training_menu', List)?.refresh();
+}
+
 /** Adds the rows that are no exercises where they are missing, and brings the list up to date. */
 export function exercisesStoreMenuRefresh(): void {
   const menu = menuStore();

@@ -80,6 +80,6 @@ export function checkIfProtocolInputsAreCorrect(): void {
   const ex_ord = ordInFront();
   for (const card_number of [1, 2, 3]) {
     const edited = editedSet(card_number);
-    if (edited && edited.ex_ord !== ex_ord) confirmProtocolInputs(card_number);
+    if (edited && edited.ex_ord !== ex_ord) finishEditing(card_number);
   }
 }

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
-import type { SetEntry } from '../../plan';
+import type { Protocol, SetEntry } from '../../plan';
 import type { protocol_formats_list } from './protocol_formats';
 import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
 
@@ -40,6 +40,8 @@ test('the list shows averages, the weight as often as it was lifted, and nothing
   const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };
   expect(averageSet(protocol, 'set_rep')).toMatchObject({ reps: 8, weight: 58 });
   expect(averageSet(protocol, 'other')).toMatchObject({ weight: 60 });
+  const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Protocol;
+  expect(averageSet(runs, 'time_distance')).toEqual({ distance: 1.7 });
   const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');
   expect(listSummary(shownMeasurements(empty, formatOf), true).text).toBe('');
 });

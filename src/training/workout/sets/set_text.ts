@@ -39,8 +39,8 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
 }
 
 /**
- * The averages of all sets, as whole numbers; an average of 0 is no value. The weight counts as often as it was
- * lifted.
+ * The averages of all sets, whole where the sets are; an average of 0 is no value. The weight counts as often as it
+ * was lifted.
  */
 export function averageSet(protocol: Protocol, protocol_type: string): SetEntry {
   const sets = setNumbers(protocol).map(number => protocol[number]!);
@@ -51,7 +51,9 @@ export function averageSet(protocol: Protocol, protocol_type: string): SetEntry 
       protocol_type === 'set_rep' && name === 'weight'
         ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
         : sum(set => Number(set[name])) / sets.length;
-    return [name, Math.round(average) || ''] as const;
+    // A run of 1.5 miles isn't one of 2.
+    const steps = sets.every(set => Number.isInteger(Number(set[name]))) ? 1 : 10;
+    return [name, Math.round(average * steps) / steps || ''] as const;
   });
   return Object.fromEntries(averages);
 }

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { bindWith } from '../../../../tests/neighbours';
+import { QVApp } from '../../../app';
+import { startToday } from '../../../common/days';
+import { setKnown } from '../../../common/device';
+import { findStore } from '../../../platform/data';
+import { formatYmd } from '../../../platform/dates';
+import '../../../platform/phone';
+import { find } from '../../../platform/screen';
+import { clearStored, writeStored } from '../../../platform/storage';
+import { createDayStores, type Exercise_Info } from '../../plan';
+import { createExerciseTimer } from '../timer_controls';
+
+const post = vi.fn(async () => ({ ok: true, status: 200, text: 'false' }));
+const today = formatYmd(new Date());
+
+beforeEach(() => {
+  clearStored();
+  post.mockClear();
+  setKnown({ device_type: 'Phone' });
+  bindWith({
+    // Nothing of what has time comes before these tests end.
+    net: { post, downloadLater: vi.fn(), storeSQMData: vi.fn(), connectionIsOnline: () => true },
+    preferences: { preferenceText: () => undefined },
+    exercises: { showExerciseContent: vi.fn() },
+  });
+  startToday();
+  QVApp.ui.defineOwnClasses();
+  QVApp.fitness_tests.createFitnessTestStores();
+  createDayStores();
+  const day = findStore<Exercise_Info>('exercises_store')!;
+  day.add({ ex_ord: 1, ex_name: 'Squat', tot_inst: 1, protocol: { 1: { recorded: '0' } } });
+  QVApp.ui.loadCommonElements();
+  QVApp.workout.loadTrainingInterface();
+  QVApp.workout.showExercise(1);
+});
+
+/** What the bar over the cards says; nothing while it is away. */
+function bar(): string | undefined {
+  const shown = find('floating_backbutton_navbar')!;
+  return shown.isHidden ? undefined : shown.query('.q-title')!.textContent!;
+}
+
+test('whoever starts at once is offered the tests of the day, too', () => {
+  expect(post).toHaveBeenCalledWith(expect.stringContaining('fitness_tests'), expect.anything());
+});
+
+test('the bar names a check, also over a rest, and lets go of it when the check is switched off', () => {
+  const title = 'workout_calibration_header_recovery';
+  QVApp.timers.setPreWorkoutView('preworkout');
+  expect(bar()).toBe(title);
+  QVApp.timers.hideCheckIn();
+  expect(bar()).toBe('');
+  createExerciseTimer();
+  find('exercise_timer_container')!.show();
+  expect(bar()).toBeUndefined();
+  QVApp.timers.setPreWorkoutView('preworkout');
+  expect(bar()).toBe(title);
+});
+
+test.each([
+  ['due', {}, 'adaptive_testing_holder'],
+  ['taken', { fit_test_prompt_today_completed: today }, undefined],
+])('who skips the question comes to what is next, with tests that are %s', async (_, more, next) => {
+  for (const [key, value] of Object.entries({ fit_test_prompt_today: today, ...more }))
+    writeStored(key, value);
+  // Asked for twice, the question comes at once.
+  for (const _time of [1, 2]) QVApp.timers.setPreWorkoutView('preworkout');
+  await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined());
+  find('skip_check_in')!.element.click();
+  await vi.waitFor(() => expect(QVApp.timers.checkInPage()?.id).toBe(next));
+});
