@@ -1,3 +1,4 @@
+import { loadOnce } from '../platform/load_once';
 import { type Description, find, later } from '../platform/screen';
 import type { PlaneVolumes } from './plane_map';
 
@@ -53,10 +54,12 @@ export function getInteractiveMuscleSVG(type: string): Description {
   });
 }
 
+const planeMap = loadOnce(() => import('./plane_map'));
+
 /**
  * Shows how much someone trains in each plane, as pictures of that height in the element of this id; without data the
  * chart around it is hidden.
  */
 export function setPlanarMapDynamic(data: PlaneVolumes | null, object: string, height: number): void {
-  void import('./plane_map').then(({ drawPlanes }) => drawPlanes(data, object, height));
+  void planeMap().then(({ drawPlanes }) => drawPlanes(data, object, height));
 }

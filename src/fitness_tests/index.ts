@@ -1,3 +1,4 @@
+import { loadOnce } from '../platform/load_once';
 import { type Description, find, later, RecordView } from '../platform/screen';
 import type { FitnessTest } from './test_records';
 
@@ -44,12 +45,14 @@ export function updateTestSelectList(id: string): void {
 export const loadFitnessTests = (): Description =>
   later(() => import('./test_list').then(list => list.loadFitnessTests()), { id: 'fitness_tests' });
 
+const testCheck = loadOnce(() => import('./test_check'));
+
 /** Offers the tests that the server named earlier today. */
 export function loadFitnessTestsSheet(): void {
-  void import('./test_check').then(check => check.loadFitnessTestsSheet());
+  void testCheck().then(check => check.loadFitnessTestsSheet());
 }
 
 /** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
 export function presentNextAdaptiveTest(taken_test?: string | number): void {
-  void import('./test_check').then(check => check.presentNextAdaptiveTest(taken_test));
+  void testCheck().then(check => check.presentNextAdaptiveTest(taken_test));
 }

@@ -1,4 +1,5 @@
 import { dataStoreToJson } from '../platform/data';
+import { loadOnce } from '../platform/load_once';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
@@ -17,7 +18,7 @@ export function listenToWatch(): void {
   watchkit.listenForDataStoreUpdate(copyDayToWatch);
 }
 
-const phoneBlock = () => import('./phone_block');
+const phoneBlock = loadOnce(() => import('./phone_block'));
 
 /** Holds the phone for so many seconds, 60 when none are given, since the workout goes on at the watch. */
 export function watchBlockPhoneOperations(timeout_secs?: number | string): void {

@@ -3,6 +3,7 @@ import { back_rank } from '../common/back_rank';
 import { loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version, device_type } from '../common/device';
 import { whenIdle } from '../platform/idle';
+import { loadOnce } from '../platform/load_once';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 import { readStored } from '../platform/storage';
@@ -19,7 +20,7 @@ export {
  * below before that starts the fetching.
  */
 const loadScreen = () => import('./nutrition_screen');
-const loadDay = () => import('./day_loading');
+const loadDay = loadOnce(() => import('./day_loading'));
 
 /** Shows the nutrition in place of training, and fills it as the connection allows. */
 export function loadNutrition(loadtype: 'hard' | 'experience_switch' = 'hard'): void {

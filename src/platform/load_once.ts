@@ -1,6 +1,8 @@
 /**
- * Imports a screen's code at the first call. Later calls get it without leaving the task, so that a screen whose code
- * came ahead of its use is there in one step. After a failure the next call tries again.
+ * Imports code that the start doesn't need at the first call, for that and all later ones. What they do with it happens
+ * in the order of the calls, whereas a second `import()` can overtake one that still waits for its styles. Once the code
+ * is there, it comes without leaving the task, so that a screen is there in one step. After a failure the next call
+ * tries again.
  */
 export function loadOnce<Code>(load: () => Promise<Code>): () => Promise<Code> {
   let loading: Promise<Code> | undefined;

@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import { app_package } from '../common/constants';
 import { weekdays } from '../common/days';
-import { user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
 import { phone } from '../platform/phone';
 import { now } from '../platform/tasks';
@@ -12,10 +11,10 @@ import { hasDayFields } from './set_preference';
 const followers = [
   tellWatch,
   redrawSoreMuscles,
+  equip,
   showPlace,
   showSchedule,
   copyToHealthPlatform,
-  askForInsight,
   showChange,
 ];
 
@@ -32,9 +31,15 @@ function redrawSoreMuscles({ type }: PreferenceChange): void {
   if (type === 'gender') QVApp.bodymaps.redrawSoreMuscles();
 }
 
-function showPlace({ type, text }: PreferenceChange): void {
+/** The phone counts the equipment as the server will. */
+function equip({ type, text }: PreferenceChange): void {
+  if (QVApp.onboarding.isSignedOut()) return;
+  if (type === 'gym') QVApp.settings.equipPlace(text);
+  if (type === 'equipment_group') QVApp.settings.toggleEquipment(text);
+}
+
+function showPlace({ type }: PreferenceChange): void {
   if (type !== 'gym') return;
-  if (!QVApp.onboarding.isSignedOut()) QVApp.settings.equipPlace(text);
   if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
 }
 
@@ -61,12 +66,4 @@ function copyToHealthPlatform({ type, text, source }: PreferenceChange): void {
   };
   const failed = (error: string) => console.info(`The health platform has no ${type}: ${error}`);
   phone.health.save(sample, undefined, failed);
-}
-
-/** A questionnaire collects its answers for later. */
-function askForInsight({ type, text, category, category_2nd_tier, source }: PreferenceChange): void {
-  if (QVApp.onboarding.isQuestionnaireOpen() || source === 'healthkit' || Number(user_id) === 0) return;
-  const is_test = category === 'fitness_tests';
-  if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
-  else QVApp.notifications.downloadNotificationSingle('', type, text);
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { app_horizontal_version } from '../common/device';
+import { app_horizontal_version, user_id } from '../common/device';
 import { removeStored } from '../platform/storage';
 import { after, now, type Task } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
@@ -16,6 +16,7 @@ export function takeInReply(change: PreferenceChange, reply: string): void {
   refreshTargets(change);
   if (isAboutWaitingWorkout(change)) refreshDay(change.type);
   if (!QVApp.onboarding.isSignedOut()) QVApp.notifications.downloadNotificationsList();
+  askForInsight(change);
   if (
     change.type === 'quorva_managed_schedule' &&
     change.text === '0' &&
@@ -47,12 +48,24 @@ function refreshTargets({ type, category }: PreferenceChange): void {
   QVApp.nutrition.renewTargets();
 }
 
-/** So long after an answer, in ms, the workout may still become another one. */
+/** So long after an answer, in ms, the user still thinks of it, and the workout may still become another one. */
 const in_time = 60_000;
 
+/** A questionnaire has collected its answers for later, and what the app sets by itself needs no word. */
+function askForInsight(change: PreferenceChange): void {
+  const { type, text, category, category_2nd_tier, source, source_page, time } = change;
+  const is_computed =
+    source === 'healthkit' || (type === 'total_time_available' && change.bypass_plan_change);
+  if (is_computed || source_page || Number(user_id) === 0 || now() - time > in_time) return;
+  const is_test = category === 'fitness_tests';
+  if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
+  else QVApp.notifications.downloadNotificationSingle('', type, text);
+}
+
 /** What is answered before a workout changes it, also when the user has gone on before the reply came. */
-function isAboutWaitingWorkout({ type, detail, category, time }: PreferenceChange): boolean {
-  if (type === 'recovery_workout' || !QVApp.settings.trainingSettingsHidden) return false;
+function isAboutWaitingWorkout({ type, detail, category, source_page, time }: PreferenceChange): boolean {
+  // A questionnaire fetches the day once it is over.
+  if (source_page || type === 'recovery_workout' || !QVApp.settings.trainingSettingsHidden) return false;
   if (QVApp.timers.isCheckInShown()) return true;
   const is_answer =
     detail === 'feeling_preworkout' || type === 'muscle_soreness' || category === 'fitness_tests';

@@ -13,7 +13,7 @@ export function keepAnswer(change: PreferenceChange, is_day_of_schedule: boolean
   else if (is_day_of_schedule) {
     setPreference(type, { ...values, group: 'day_of_week', display_order: weekdays.indexOf(type) + 1 });
   } else if (findPreference(type)) setPreference(type, values);
-  else setPreference(type, { text, ...(!detail && { category }) });
+  else setPreference(type, { text, category });
 }
 
 function keepTarget({ type, text, detail }: PreferenceChange): void {

@@ -43,21 +43,25 @@ export function changeSubject({ type, text, detail, category }: PreferenceChange
   return `preference ${type.toLowerCase()}`;
 }
 
-/** Whether a newer change about the same thing makes an older one superfluous. */
+/**
+ * Whether a newer change about the same thing makes an older one superfluous. What does something each time, rather
+ * than set a value, doesn't: a toggle, or a place, to which "home" leaves no equipment and a gym adds some.
+ */
 export function outdates(newer: PreferenceChange, older: PreferenceChange): boolean {
-  if (patienceFor(newer) === 'none') return false;
+  if (isToggle(newer) || newer.type === 'gym') return false;
   if (newer.category !== 'nutrient_target') return true;
   // Each bound of a target is a value of its own.
   return newer.detail === 'remove' || newer.detail === older.detail;
 }
 
-/**
- * How long a change may be sent again. What the server only toggles never is, since the request may have arrived
- * although its reply was lost. How the user feels belongs to its day.
- */
-export function patienceFor({ type, category }: PreferenceChange): 'endless' | 'repeats' | 'none' {
-  if (type === 'equipment_group' || category === 'muscles_schedule') return 'none';
-  return ['feeling', 'muscle_soreness', 'recovery_workout'].includes(type) ? 'repeats' : 'endless';
+/** Whether the server only hears that something was tapped, and turns it into its opposite. */
+export function isToggle({ type, category }: PreferenceChange): boolean {
+  return type === 'equipment_group' || category === 'muscles_schedule';
+}
+
+/** Whether a change says nothing about the days after it: how the user feels. */
+export function isAboutItsDay({ type }: PreferenceChange): boolean {
+  return ['feeling', 'muscle_soreness', 'recovery_workout'].includes(type);
 }
 
 /** The next detail of a nutrient's record, the JSON text of its target, with one field set. */

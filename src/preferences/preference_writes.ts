@@ -8,7 +8,8 @@ import { find, showAlert } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { keepAnswer, toggleScheduledMuscle } from './kept_answer';
-import { changeSubject, outdates, type PreferenceChange, patienceFor } from './preference_change';
+import { afterChange } from './lazy_code';
+import { changeSubject, isAboutItsDay, isToggle, outdates, type PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
 const preference_change: WriteKind<PreferenceChange> = {
@@ -34,7 +35,7 @@ const preference_change: WriteKind<PreferenceChange> = {
     const { type, text, detail, category, source, source_page } = change;
     const date = formatYmd(today());
     // How somebody felt yesterday says nothing about today.
-    if (patienceFor(change) === 'repeats' && date !== formatYmd(new Date(change.time))) return undefined;
+    if (isAboutItsDay(change) && date !== formatYmd(new Date(change.time))) return undefined;
     return {
       selectionVal: text,
       fieldName: type,
@@ -57,9 +58,9 @@ const preference_change: WriteKind<PreferenceChange> = {
   // The plan in the last reply then follows from every answer.
   one_at_a_time: true,
   repeats: 2,
-  patience: patienceFor,
-  afterwards: (sent, reply) =>
-    void import('./change_reply').then(({ takeInReply }) => takeInReply(sent, reply)),
+  // A toggle may have arrived although its reply was lost, and would undo itself.
+  patience: change => (isToggle(change) ? 'none' : 'endless'),
+  afterwards: (sent, reply) => void afterChange().then(({ takeInReply }) => takeInReply(sent, reply)),
   failed: settlePlanStatus,
   dropped: putBack,
 };
@@ -82,7 +83,7 @@ export function forgetVisitorAnswers(): void {
 /** Shows the latest answer at rest in the banner's status line: nothing is being worked out any more. */
 export function settlePlanStatus(): void {
   if (!find('new_notification_status')) return;
-  void import('./plan_status').then(({ settleStatus }) => settleStatus());
+  void afterChange().then(({ settleStatus }) => settleStatus());
 }
 
 /** The server may have toggled it or not, and a second request could undo the first. */
@@ -90,10 +91,11 @@ function putBack({ type, text, category }: PreferenceChange): void {
   if (category === 'muscles_schedule') {
     toggleScheduledMuscle(type, Number(text));
     QVApp.settings.refreshScheduleLists();
-  } else if (type === 'equipment_group') QVApp.settings.putEquipmentBack(text);
+  } else if (type === 'equipment_group') QVApp.settings.toggleEquipment(text);
   else return;
   showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
-  if (Number(user_id) > 0) QVApp.settings.downloadSettings();
+  // What was answered since then may bear on it.
+  if (Number(user_id) > 0) void preferencesArrived().then(() => QVApp.settings.downloadSettings());
 }
 
 /**

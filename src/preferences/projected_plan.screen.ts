@@ -102,10 +102,11 @@ test('a plan that comes when the user is signing up already leaves the form alon
 });
 
 test.each<[string, Partial<PreferenceChange>, number]>([
-  ['just before', {}, 1],
-  ['long before', { time: Date.now() - 600_000 }, 0],
-  ['after', { detail: 'feeling_postworkout' }, 0],
-])('a feeling told %s the workout, when the user has gone on before the reply', (_, more, asked) => {
+  ['told just before the workout', {}, 1],
+  ['told long before it', { time: Date.now() - 600_000 }, 0],
+  ['told after it', { detail: 'feeling_postworkout' }, 0],
+  ['of the questionnaire after the sign-up', { category: 'fitness_tests', source_page: 'auth_wizard' }, 0],
+])('an answer %s, when the user has gone on before the reply', (_, more, asked) => {
   const downloadTrainingData = vi.fn();
   standIn({ plan: { downloadTrainingData } });
   const feeling = { source_page: '', detail: 'feeling_preworkout', ...more } as const;

@@ -37,7 +37,7 @@ async function start() {
       trainingSettingsHidden: false,
       areSettingsBuilt: () => false,
       refreshScheduleLists: vi.fn(),
-      putEquipmentBack: vi.fn(),
+      toggleEquipment: vi.fn(),
       equipPlace: vi.fn(),
       downloadSettings: vi.fn(),
     },
@@ -83,6 +83,11 @@ test.each<[string, Parameters<typeof app.preferenceToggleUpdate>, object]>([
     { text: '1', category: 'restricted_food_group' },
   ],
   [
+    'a muscle that no plan has favoured yet',
+    ['core', 1, 'hey', 'muscles'],
+    { text: '1', category: 'muscles' },
+  ],
+  [
     'a bound of a nutrient',
     ['203', '150', 'range_high', 'nutrient_target'],
     { text: '', group: 'nutrient_target', detail: '{"range_low":0,"range_high":"150","priority":2}' },
@@ -102,6 +107,20 @@ test('the newest answer wins, whatever becomes of the requests', async () => {
   app.preferenceToggleUpdate('goal', 'bulk');
   await phone.pass(4000);
   expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
+  expect(app.notifications.downloadNotificationSingle).toHaveBeenCalledWith('', 'goal', 'bulk');
+});
+
+test('home takes the equipment away and a gym brings some, also when both were chosen in a tunnel', async () => {
+  const gymnastic_rings = 7;
+  const account = phone.world.accounts[0]!;
+  account.equipment = [gymnastic_rings];
+  phone.fateOf = () => offline;
+  for (const place of ['0', '1']) app.preferenceToggleUpdate('gym', place);
+  await phone.pass(4000);
+  phone.fateOf = () => ({});
+  app.uploadStoredData();
+  await phone.pass(500);
+  expect([account.equipment.length, account.equipment.includes(gymnastic_rings)]).toEqual([14, false]);
 });
 
 test('what could not be sent outlives a restart and the list of the server', async () => {
@@ -113,7 +132,7 @@ test('what could not be sent outlives a restart and the list of the server', asy
   expect(await app.preferencesArrived()).toBe(false);
 
   await reopen();
-  expect([...app.unsentPreferences()]).toEqual(['goal']);
+  expect([...app.unsentPreferences()]).toEqual(['goal', 'feeling']);
   const list = [
     { type: 'goal', text: 'lean' },
     { type: 'mon', text: '0' },
@@ -124,9 +143,22 @@ test('what could not be sent outlives a restart and the list of the server', asy
   phone.fateOf = () => ({});
   app.uploadStoredData();
   await phone.pass(200);
-  expect(onServer('goal')).toBe('bulk');
+  expect([onServer('goal'), phone.world.accounts[0]!.days[day]?.feeling]).toEqual(['bulk', 2]);
   // Asked for before the server had it, a list may still say otherwise.
-  expect([app.unsentPreferences().size, app.unsentPreferences(asked_at).size]).toEqual([0, 1]);
+  expect([app.unsentPreferences().size, app.unsentPreferences(asked_at).size]).toEqual([0, 2]);
+});
+
+test('how somebody felt says nothing about the next day', async () => {
+  phone = new NodePhone(new Date(`${day}T23:59`).getTime());
+  await reopen();
+  phone.fateOf = () => offline;
+  app.preferenceToggleUpdate('feeling', 1, 'feeling_preworkout');
+  await phone.pass(120_000);
+  const attempts = phone.sent(path).length;
+  phone.fateOf = () => ({});
+  app.uploadStoredData();
+  await phone.pass(60_000);
+  expect([phone.sent(path).length - attempts, app.unsentPreferences().size]).toEqual([0, 0]);
 });
 
 test('an answer is there again when the app closed before it was kept on the phone', async () => {
@@ -147,8 +179,10 @@ test('what the server only toggles is sent once; if that fails, it goes back wit
   app.preferenceToggleUpdate('equipment_group', 7, '', '', '', true);
   await phone.pass(3000);
   expect(phone.sent(path)).toHaveLength(1);
-  expect(app.settings.putEquipmentBack).toHaveBeenCalledWith('7');
+  expect(app.settings.toggleEquipment).toHaveBeenCalledWith('7');
   expect(showAlert).toHaveBeenCalled();
+  // Nobody is told what their plan uses now.
+  expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
 });
 
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {

@@ -5,6 +5,7 @@ import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { markChosen } from './chosen_option';
 import { keepAnswer } from './kept_answer';
+import { afterChange } from './lazy_code';
 import {
   type GivenValue,
   type PreferenceChange,
@@ -106,7 +107,7 @@ function tellOthers(change: PreferenceChange): void {
   }
   if (QVApp.onboarding.isQuestionnaireOpen())
     notifications_bulk[type] = { type, text, category, category_2nd_tier };
-  void import('./change_followers').then(({ tellFollowers }) => tellFollowers(change));
+  void afterChange().then(({ tellFollowers }) => tellFollowers(change));
   if (category_2nd_tier === 'select') QVApp.fitness_tests.updateTestSelectList(type);
   QVApp.onboarding.showWizardNextButton(type);
 }

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { whenIdle } from '../platform/idle';
+import { loadOnce } from '../platform/load_once';
 import type { Content } from '../platform/markup';
 import { type Description, find, later, setShown } from '../platform/screen';
 
@@ -22,19 +23,21 @@ export function refreshScheduleLists(): void {
     void import('./schedule/weekday_lists').then(lists => lists.refreshScheduleLists());
 }
 
-/** The server hasn't taken in that a piece of equipment was tapped: it goes back to what it was. */
-export function putEquipmentBack(id: string): void {
-  void import('./training/equipment').then(equipment => equipment.toggleEquipment(Number(id)));
+const equipmentCode = loadOnce(() => import('./training/equipment'));
+
+/** The user has a piece of equipment now that they didn't have, or the other way round. */
+export function toggleEquipment(id: string): void {
+  void equipmentCode().then(equipment => equipment.toggleEquipment(Number(id)));
 }
 
 /** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
 export function equipPlace(gym: string): void {
-  void import('./training/equipment').then(equipment => equipment.equipPlace(gym));
+  void equipmentCode().then(equipment => equipment.equipPlace(gym));
 }
 
 /** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
 export function setAvailableEquipmentAtStart(): void {
-  void import('./training/equipment').then(equipment => equipment.showStoredEquipment());
+  void equipmentCode().then(equipment => equipment.showStoredEquipment());
 }
 
 /** Fetches what the settings show, once the day stands. Nothing waits for it. */

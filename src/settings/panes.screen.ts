@@ -1,15 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind, type QVApp } from '../app';
+import { bindWith } from '../../tests/neighbours';
+import { bind } from '../app';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { find, viewport } from '../platform/screen';
+import { createPreferenceStore } from '../preferences';
 import * as ui from '../ui';
 import * as settings from './index';
 
 const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
 const preferenceToggleUpdate = vi.fn();
-const preferenceToggle: typeof QVApp.preferences.preferenceToggle = (type, value) => {
-  if (type === 'gym') settings.equipPlace(String(value));
-};
 const sent = () => preferenceToggleUpdate.mock.calls.map(([type, text]) => `${type} ${text}`);
 
 beforeEach(() => {
@@ -18,7 +17,7 @@ beforeEach(() => {
   ui.defineOwnClasses();
   preferenceToggleUpdate.mockClear();
   const preferenceText = (type: string) => stored[type];
-  bind({ ui, settings, preferences: { preferenceText, preferenceToggle, preferenceToggleUpdate } });
+  bind({ ui, settings, preferences: { preferenceText, preferenceToggleUpdate } });
 });
 
 async function open(id: string, pane: object): Promise<HTMLElement> {
@@ -33,22 +32,26 @@ const owned = (pane: HTMLElement) =>
   rows(pane).flatMap((row, place) => (row.ariaSelected === 'true' ? [place + 1] : []));
 
 test('the equipment stays as it was tapped, whatever the server said last', async () => {
+  const makeWrite = vi.fn();
+  bindWith({
+    net: { makeWrite, storeSQMData: vi.fn() },
+    notifications: { placeNotificationBanner: vi.fn() },
+  });
+  createPreferenceStore();
   localStorage.setItem('equipment', '[1,"1",0]');
   let pane = await open('gym', settings.loadGym('settings'));
   expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
-  rows(pane)[0]!.click();
+  // The code that hears of the first answers is still on its way when the row is tapped.
+  find('gym_0')!.element.click();
   rows(pane)[6]!.click();
-  expect(sent()).toEqual(['equipment_group 1', 'equipment_group 19']);
+  await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]));
   pane = await open('gym', settings.loadGym('settings'));
-  expect(owned(pane)).toEqual([2, 7]);
+  expect(owned(pane)).toEqual([7, 22]);
 
   find('gym_1')!.element.click();
   await vi.waitFor(() => expect(owned(pane)).toEqual([1, 2, 3, 4, 7, 8, 9, 10, 14, 16, 17, 18, 19, 21, 22]));
-  find('gym_0')!.element.click();
-  await vi.waitFor(() => expect(owned(pane)).toEqual([22]));
-  settings.putEquipmentBack('17');
-  await vi.waitFor(() => expect(owned(pane)).toEqual([2, 22]));
-  expect(sent()).toHaveLength(2);
+  const sent = makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
+  expect(sent).toEqual(['gym 0', 'equipment_group 19', 'gym 1']);
 });
 
 test('the preferences show what is stored, and opening them sends nothing', async () => {

@@ -1,4 +1,5 @@
 import { createStore } from '../../platform/data';
+import { loadOnce } from '../../platform/load_once';
 import { type Markup, markup } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
 import type { Exercise_Info } from '../../training/plan';
@@ -6,11 +7,12 @@ import type { PlanList } from './plan_walk';
 
 export { wizard_animation_duration_global } from './step_time';
 
+const previewCode = loadOnce(() => import('./preview'));
 let preview: typeof import('./preview') | undefined;
 
 /** Brings the preview and its pictures, which the start doesn't need. Whoever shows a change first asks for it. */
 export async function loadProjectedPlan(): Promise<typeof import('./preview')> {
-  preview ??= await import('./preview');
+  preview = await previewCode();
   return preview;
 }
 

@@ -7,7 +7,7 @@ import { loadPictures } from '../../platform/idle';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
-import { all_equipment, showStoredEquipment, toggleEquipment } from './equipment';
+import { all_equipment, showStoredEquipment } from './equipment';
 
 interface EquipmentRow {
   equipment_name: string;
@@ -28,7 +28,7 @@ export function loadGym(source: string): Description {
   };
 }
 
-/** What comes with the place is marked by whoever hears of the change. */
+/** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
 function placeChoices(chosen: string | undefined): Description {
   const choice = (value: string, icon: string, word: string): RoundChoice => ({
     id: `gym_${value}`,
@@ -69,7 +69,6 @@ function equipmentList(only_for_home: boolean): Description {
       initialize: showStoredEquipment,
       rowtap: (_list, { record }: RowTouch) => {
         QVApp.preferences.preferenceToggleUpdate('equipment_group', String(record.id), '', '', '', true);
-        toggleEquipment(Number(record.id));
         // The list has marked it by now.
         return false;
       },

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { loadOnce } from '../../platform/load_once';
 import { find, later } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
 
@@ -30,9 +31,9 @@ export function setOneRmSize(): void {
   if (find('one_rm_max')) void import('./information/one_rm_strip').then(strip => strip.setOneRmSize());
 }
 
+const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));
+
 /** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
 export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
-  void import('./information/exercise_impact').then(impact =>
-    impact.setExerciseImpactItems(exercise, target),
-  );
+  void exerciseImpact().then(impact => impact.setExerciseImpactItems(exercise, target));
 }

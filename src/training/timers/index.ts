@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { loadOnce } from '../../platform/load_once';
 import { type Description, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 
@@ -40,15 +41,16 @@ export function loadMusicFiles(): void {
   QVApp.net.downloadLater(() => import('./sound/music_table').then(table => table.loadMusicFiles()));
 }
 
+const musicCode = loadOnce(() => import('./sound/music'));
+
 /** Music from now on, where the user wants it; once, however often that is asked for. */
 export function initializeMusic(source?: string): void {
-  if (readStored('music_enabled') !== null)
-    void import('./sound/music').then(music => music.initializeMusic(source));
+  if (readStored('music_enabled') !== null) void musicCode().then(music => music.initializeMusic(source));
 }
 
 /** Ends the music until the next set. */
 export function stopMusic(): void {
-  void import('./sound/music').then(music => music.stopMusic());
+  void musicCode().then(music => music.stopMusic());
 }
 
 /** The kinds of music to choose from, for the "settings" or for the music's own "controls". */
