@@ -164,28 +164,41 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   expect(account_settings).toMatchObject({ workout_reminder_time: '07:30', notification_intensity: '2' });
 });
 
-walk('a Google account signs up after a tick of its own, and logs in the next time', async ({ app }) => {
-  const ann = { email: 'ann@gmail.example', displayName: 'Ann Miller', userId: '117', idToken: '' };
-  const europe = { timezoneId: 'Europe/Berlin', locale: 'en-GB' };
-  const page = await openRegistration(app, europe);
-  await page.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
-  await page.locator('#register_button_google button').tap();
-  await page.locator('dialog .terms_privacy_check a').first().tap();
-  // One step back leads from the terms to the panel that asked for them.
-  await page.locator('#terms_sheet').waitFor();
-  await page.keyboard.press('Escape');
-  await page.waitForSelector('#terms_sheet', { state: 'detached' });
-  await page.locator('dialog .terms_privacy_check input').tap();
-  await page.waitForSelector('#app_guide_page');
-  const { accounts } = await app.simulator.state();
-  expect(accounts[1]).toMatchObject({ user_name: 'Ann Miller', login_source: 'google_login' });
+walk(
+  'a Google account signs up after a tick of its own, although replies are lost, and logs in the next time',
+  async ({ app }) => {
+    const ann = { email: 'ann@gmail.example', displayName: 'Ann Miller', userId: '117', idToken: '' };
+    const europe = { timezoneId: 'Europe/Berlin', locale: 'en-GB' };
+    const page = await openRegistration(app, europe);
+    await page.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
+    await app.simulator.rule({ path: 'check_if_account_exists', times: 1, then: { body: 'null' } });
+    await page.locator('#register_button_google button').tap();
+    await expect.poll(() => boxText(page)).toContain('Google');
+    await closeAlert(page);
+    await app.simulator.rule({
+      path: 'registration_simplified_test2',
+      times: 1,
+      apply: true,
+      then: { status: 502 },
+    });
+    await page.locator('#register_button_google button').tap();
+    await page.locator('dialog .terms_privacy_check a').first().tap();
+    // One step back leads from the terms to the panel that asked for them.
+    await page.locator('#terms_sheet').waitFor();
+    await page.keyboard.press('Escape');
+    await page.waitForSelector('#terms_sheet', { state: 'detached' });
+    await page.locator('dialog .terms_privacy_check input').tap();
+    await page.waitForSelector('#training_nav');
+    const { accounts } = await app.simulator.state();
+    expect(accounts[1]).toMatchObject({ user_name: 'Ann Miller', login_source: 'google_login' });
 
-  const other = await openLogin(app, europe);
-  await other.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
-  await other.locator('#register_button_google button').tap();
-  await other.waitForSelector('#training_nav');
-  expect(await stored(other, 'session')).toBe(String(accounts[1]!.user_id));
-});
+    const other = await openLogin(app, europe);
+    await other.evaluate(account => phone_test!.answer('google.signIn', 'ok', account), ann);
+    await other.locator('#register_button_google button').tap();
+    await other.waitForSelector('#training_nav');
+    expect(await stored(other, 'session')).toBe(String(accounts[1]!.user_id));
+  },
+);
 
 /** Ticks the first set of a day with one exercise, after which its rest runs. */
 async function tickSet(app: App): Promise<Page> {

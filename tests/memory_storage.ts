@@ -5,6 +5,9 @@ export class MemoryStorage implements Storage {
   /** The greatest number of characters it takes, keys included. */
   room = Number.POSITIVE_INFINITY;
 
+  /** How many more changes it takes in. An app that dies has made only some of its own. */
+  changes_left = Number.POSITIVE_INFINITY;
+
   /** An empty one as the global `localStorage`. */
   static install(): MemoryStorage {
     const storage = new MemoryStorage();
@@ -30,6 +33,7 @@ export class MemoryStorage implements Storage {
   }
 
   setItem(key: string, value: string): void {
+    if (this.changes_left-- <= 0) return;
     const before = this.values.get(key);
     const grown = value.length - (before?.length ?? -key.length);
     if (this.room !== Number.POSITIVE_INFINITY && grown > 0 && this.used + grown > this.room)
@@ -38,6 +42,7 @@ export class MemoryStorage implements Storage {
   }
 
   removeItem(key: string): void {
+    if (this.changes_left-- <= 0) return;
     this.values.delete(key);
   }
 

@@ -14,6 +14,10 @@ export interface Fate {
   status?: number;
   /** The connection breaks at once; without it a lost request or reply shows by the time-out. */
   cut?: boolean;
+  /** An error page comes with status 200 in place of the reply, whether the server has taken the request in or not. */
+  page?: 'taken' | 'refused';
+  /** The reply is the last thing that the app gets: it dies when it has stored so many changes after it. */
+  changes_before_death?: number;
 }
 
 export interface Request {
@@ -34,6 +38,8 @@ export class NodePhone<App> {
   readonly requests: Request[] = [];
   app!: App;
   fateOf: (path: string) => Fate = () => ({});
+  /** The app has died, and must be opened anew. */
+  is_dead = false;
   private run = 0;
   private pass_clock: (ms: number) => void = () => {};
   private events: { time: number; happen: () => void }[] = [];
@@ -48,6 +54,8 @@ export class NodePhone<App> {
   /** Opens the app anew. What ran before is gone, but for what it stored and the requests on their way. */
   async open(start: () => Promise<App>): Promise<App> {
     this.run++;
+    this.is_dead = false;
+    this.storage.changes_left = Number.POSITIVE_INFINITY;
     vi.resetModules();
     const { stopClock, moveClock } = await import('../src/platform/tasks');
     stopClock(this.time);
@@ -68,6 +76,7 @@ export class NodePhone<App> {
         event.happen();
       }
       await settle();
+      if (this.storage.changes_left !== Number.POSITIVE_INFINITY) this.die();
     }
   }
 
@@ -75,7 +84,14 @@ export class NodePhone<App> {
     return this.requests.filter(request => request.path === path).map(request => request.fields);
   }
 
+  private die(): void {
+    this.is_dead = true;
+    this.storage.changes_left = 0;
+    this.run++;
+  }
+
   private fetch(address: string, { body, signal }: RequestInit): Promise<Response> {
+    if (this.is_dead) return new Promise(() => {});
     const path = /\/Scripts\/(\w+)/.exec(address)![1]!;
     const fields = Object.fromEntries((body as URLSearchParams | undefined) ?? []);
     const fate = this.fateOf(path);
@@ -93,6 +109,8 @@ export class NodePhone<App> {
           if (run !== this.run) return;
           if (reply && fate.lost !== 'reply') {
             request.answered = !signal?.aborted;
+            if (fate.changes_before_death !== undefined)
+              this.storage.changes_left = fate.changes_before_death;
             resolve(reply);
           } else if (fate.cut) reject(new TypeError('Failed to fetch'));
         });
@@ -106,6 +124,10 @@ export class NodePhone<App> {
 
   private answer({ path, fields, fate }: Request): Response {
     if (fate.status) return new Response('', { status: fate.status });
+    if (fate.page) {
+      if (fate.page === 'taken') this.answer({ path, fields, fate: {}, answered: false });
+      return new Response('<!doctype html><h1>We are back soon</h1>');
+    }
     const endpoint = endpoints[path];
     if (!endpoint) return new Response('Unknown path', { status: 404 });
     try {

@@ -10,13 +10,14 @@ import { readVerdict } from './form_request';
 /** Asks the server about one field of the registration and shows its verdict. */
 export async function registrationValidation(field_id: string, contents: string): Promise<void> {
   if (phone.network.type === 'none') return;
-  const reply = await QVApp.net.post('stringtest_registration_validation.php', {
+  const form = {
     validation_source: field_id,
     validation_contents: contents,
     mobileSite: true,
     language: current_lang,
     locale: language,
-  });
+  };
+  const reply = await QVApp.net.post('stringtest_registration_validation.php', form, { is_sentence: true });
   // The verdict is about what was typed then.
   if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
   if (reply.text.includes('email_unavailable')) offerLogin();

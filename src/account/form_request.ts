@@ -6,11 +6,10 @@ import { after } from '../platform/tasks';
 /** So long the busy mask gets to show before the work begins, in ms. */
 const mask_delay = 50;
 
-/** What the server says of the form; nothing when a page has come in place of its sentence. */
+/** What the server says of the form. */
 export function readVerdict(reply: string): string {
   const verdict = QVApp.net.decodeReply(reply);
-  const is_page = typeof verdict === 'string' && /^\s*<(!doctype|html)/i.test(verdict);
-  return is_page || typeof verdict === 'object' ? '' : String(verdict);
+  return typeof verdict === 'object' ? '' : String(verdict);
 }
 
 /** Posts what was entered in the form. Until the reply is there, the form is covered. */

@@ -29,9 +29,8 @@ export async function enterWithGoogle(
 ): Promise<void> {
   const form = { ...QVApp.net.commonFields(), email };
   const reply = await postFromForm('check_if_account_exists.php', form, { timeout: 4000 });
-  if (!reply.ok) return showGoogleFailed();
   const answer = reply.text.trim();
-  if (answer !== 'yes' && answer !== 'no') return;
+  if (!reply.ok || (answer !== 'yes' && answer !== 'no')) return showGoogleFailed();
   if (source === 'smartlock') chooseGoogleAccount();
   else if (answer === 'yes') await signIn(email, google_user_id, 'google_login');
   else await createAccount(name, email, google_user_id, 'google_login');

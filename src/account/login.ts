@@ -19,7 +19,7 @@ export async function signIn(email: string, password: string, login_source = '')
   if (phone.network.type === 'none') return showLoginOffline();
   if (!email || !password) return askFor(email ? 'password' : 'email');
   const form = find('login_container');
-  const reply = await postFromForm('stringtest_login.php', {
+  const fields = {
     login_password: password,
     login_email: email,
     login_submit: 'Login',
@@ -28,7 +28,8 @@ export async function signIn(email: string, password: string, login_source = '')
     pre_auth_identifier: readStored('pre_auth_identifier'),
     language: current_lang,
     locale: language,
-  });
+  };
+  const reply = await postFromForm('stringtest_login.php', fields, { is_sentence: true });
   // Who went back to the questionnaire meanwhile has changed their mind.
   if (find('login_container') !== form) return;
   const verdict = reply.ok ? readVerdict(reply.text) : '';

@@ -12,11 +12,8 @@ const bodies = { no_email: 'instruction', invalid_email: 'invalid_email', succes
 export async function resetPassword(email: string): Promise<void> {
   if (!email) return tell('no_email');
   if (phone.network.type === 'none') return showLoginOffline();
-  const known = await postFromForm('email_exists.php', {
-    validation_source: 'form_email',
-    validation_contents: email,
-    mobileSite: true,
-  });
+  const form = { validation_source: 'form_email', validation_contents: email, mobileSite: true };
+  const known = await postFromForm('email_exists.php', form, { is_sentence: true });
   if (!known.ok) return showBasicError();
   const answer = QVApp.net.decodeReply(known.text);
   if (answer === 'validated' || answer === 'undefined') return tell('invalid_email');

@@ -72,7 +72,7 @@ export function showRegisterOffline(): void {
 
 /** Has the server look at the whole form, and tells what is wrong with it. */
 async function isAccepted(user: NewUser): Promise<boolean> {
-  const reply = await postFromForm('stringtest_registration_validation.php', {
+  const form = {
     validation_source: 'all',
     username_contents: user.name,
     password_contents: user.password,
@@ -81,7 +81,8 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     login_source: user.login_source,
     language: current_lang,
     locale: language,
-  });
+  };
+  const reply = await postFromForm('stringtest_registration_validation.php', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
   if (is_taken && unconfirmed?.email === user.email && unconfirmed.password === user.password) {
@@ -122,9 +123,9 @@ async function requestAccount(user: NewUser): Promise<void> {
 }
 
 /** The account may be there although the reply was lost, or an error page came in its place. */
-function signInInstead({ email, password }: NewUser): Promise<void> {
+function signInInstead({ email, password, login_source }: NewUser): Promise<void> {
   setAuthButtonDisabled(false);
-  return signIn(email, password);
+  return signIn(email, password, login_source);
 }
 
 function chosenMeasurementSystem(): string {

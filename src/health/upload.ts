@@ -19,7 +19,7 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
     return;
   }
   noteUpload('sent');
-  const request = QVApp.net.post('stringtest_healthdata_save_bulk.php', {
+  const form = {
     ...QVApp.net.commonFields(),
     date_holder: todays_date,
     app_horizontal_version,
@@ -28,7 +28,8 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
     block_adaptation: String(readStored('health_data_adapt_disabled') !== null),
     language: current_lang,
     locale: language,
-  });
+  };
+  const request = QVApp.net.post('stringtest_healthdata_save_bulk.php', form, { is_sentence: true });
   QVApp.net.storeSQMData('health_data', 'upload');
   const reply = await request;
   if (reply.ok) {

@@ -48,5 +48,10 @@ function noteReachable(): void {
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
 export function connectionIsOnline(): boolean {
-  return phone.network.type !== 'none' && nativeIsOnline() && pinged_sites_working;
+  return phoneIsConnected() && pinged_sites_working;
+}
+
+/** Whether a request can leave the phone. */
+export function phoneIsConnected(): boolean {
+  return phone.network.type !== 'none' && nativeIsOnline();
 }

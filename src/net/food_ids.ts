@@ -12,6 +12,7 @@ export type LogRow = Record<string, unknown>;
 
 interface FoodEntry {
   nutrition_record_id: number;
+  NDB_no: number;
 }
 
 /** The latest pairs of provisional id and server id: a sheet opened before the reply still holds the former. */
@@ -39,10 +40,15 @@ export function giveProvisionalId(food_log_position: number): number {
   return provisional_id;
 }
 
-/** Takes the server's id from the reply to an addition: undefined when the reply holds none. */
+/** The server's id in the reply to an addition: undefined when the reply holds none. */
+export function readServerId(reply: string): number | undefined {
+  return /^\s*\d{1,15}\s*$/.test(reply) && Number(reply) > 0 ? Number(reply) : undefined;
+}
+
+/** Takes in the reply to an addition, and gives the server's id in it. */
 export function noteServerId(provisional_id: number, reply: string): number | undefined {
-  const server_id = /^\s*\d{1,15}\s*$/.test(reply) ? Number(reply) : 0;
-  if (server_id === 0) return undefined;
+  const server_id = readServerId(reply);
+  if (!server_id) return undefined;
   const ids = [...knownIds(), [provisional_id, server_id]];
   writeStored(known_ids_key, JSON.stringify(ids.slice(-known_ids_kept)));
   setEntryId(foodLog()?.find('nutrition_record_id', provisional_id), server_id);
@@ -60,6 +66,14 @@ export function serverFoodId(nutrition_record_id: number): number {
   );
 }
 
+/** The ids under which the food log holds a food. */
+export function entriesOf(NDB_no: number): number[] {
+  const entries = foodLog()?.records() ?? [];
+  return entries
+    .filter(entry => entry.get('NDB_no') === NDB_no)
+    .map(entry => entry.get('nutrition_record_id'));
+}
+
 function isKnown(server_id: number): boolean {
   const in_log = foodLog()?.find('nutrition_record_id', server_id) !== undefined;
   return in_log || knownIds().some(([, known]) => known === server_id);
@@ -74,6 +88,7 @@ export function findLoggedFood(rows: readonly LogRow[], food: AddedFood): LogRow
       Number(row.serving_number) === food.serving_number &&
       Math.abs(Number(row.quantity_in_grams) - weight) < 0.01 &&
       Number(row.meal_class_number) === food.meal_no &&
+      !food.known_ids?.includes(Number(row.nutrition_record_id)) &&
       !isKnown(Number(row.nutrition_record_id)),
   );
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from './testing';
 
@@ -15,10 +15,16 @@ let app: NetApp;
 
 beforeEach(async () => {
   phone = new NodePhone(new Date(`${day}T10:00`).getTime());
+  await reopen();
+});
+
+async function reopen(): Promise<void> {
   app = await phone.open(() => startNet(day));
   app.defineRecord<Food>('Food', { fields: { nutrition_record_id: 'int', NDB_no: 'int' } });
   app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
-});
+  log().load();
+  app.loadStoredData();
+}
 
 function log() {
   return app.findStore<Food>('food_log')!;
@@ -92,26 +98,49 @@ test('a food logged offline goes as it is in the end, under its own day', async 
   expect(app.getStoredDataCount()).toBe(0);
 });
 
-test.each([false, true])(
-  'a food whose reply was lost is logged once; removed meanwhile: %s',
-  async is_removed => {
+test.each<[string, Fate]>([
+  ['its reply is lost', { lost: 'reply' }],
+  ['a page comes in place of its reply', { page: 'taken' }],
+  ['a page comes and the server has not taken it in', { page: 'refused' }],
+  ['the app dies before it has read the reply', { changes_before_death: 0 }],
+  ['the app dies when it has noted the id', { changes_before_death: 2 }],
+])('a food is logged once, and then changed or removed, when %s', async (_, fate) => {
+  for (const is_removed of [false, true]) {
     // A second helping of the same is another entry.
     eat(1001);
     await phone.pass(200);
-    phone.fateOf = path => (path === add_path ? { lost: 'reply' } : {});
+    phone.fateOf = path => (path === add_path ? fate : {});
     eat(1001);
     await phone.pass(500);
+    if (phone.is_dead) await reopen();
     if (is_removed) remove(1);
     else edit(2, 1);
-    app = await phone.open(() => startNet(day));
+    await reopen();
     phone.fateOf = () => ({});
-    app.loadStoredData();
     app.uploadStoredData();
     await phone.pass(1000);
     const first = [1001, 1.5, 75, 3];
     expect(serverFoods()).toEqual(is_removed ? [first] : [first, [1001, 2, 100, 5]]);
-  },
-);
+    expect(app.getStoredDataCount()).toBe(0);
+    log().replaceAll();
+    log().saveInPlaceOfAll();
+    phone.world.accounts[0]!.food_log[day] = [];
+  }
+});
+
+test('what another phone has logged is not taken for a food that never left this one', async () => {
+  vi.stubGlobal('navigator', { onLine: false });
+  phone.fateOf = () => offline;
+  eat(1001);
+  await phone.pass(500);
+  const { food_log } = phone.world.accounts[0]!;
+  const other = { nutrition_record_id: 7, NDB_no: 1001, serving_number: 1.5, quantity_in_grams: 75 };
+  food_log[day] = [{ ...other, meal_class_number: 3 } as (typeof food_log)[string][number]];
+  window.dispatchEvent(new Event('online'));
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect(serverFoods()).toHaveLength(2);
+});
 
 test('a food log that comes from the server shows what the user did meanwhile', async () => {
   log().add([

@@ -1,6 +1,14 @@
 import { todays_date } from '../common/days';
 import type { Reply } from '../platform/http';
-import { findLoggedFood, foodEntry, giveProvisionalId, noteServerId, serverFoodId } from './food_ids';
+import {
+  entriesOf,
+  findLoggedFood,
+  foodEntry,
+  giveProvisionalId,
+  noteServerId,
+  readServerId,
+  serverFoodId,
+} from './food_ids';
 import { changeWrite, makeWrite } from './offline_queue';
 import { commonFields, decodeReply, post } from './request';
 import type { WriteKind } from './write_kind';
@@ -26,6 +34,8 @@ export interface AddedFood {
   entry: object | null;
   /** Taken out of the log again, maybe before the server had it. */
   is_removed: boolean;
+  /** The entries of the same food that the log held before: they can't be this one. */
+  known_ids: number[] | null;
   /** As the server may have it, though its reply didn't come. */
   last_sent?: AddedFood | null;
 }
@@ -92,6 +102,7 @@ export const add_food: WriteKind<AddedFood> = {
     provisional_id: 'int',
     entry: 'value',
     is_removed: 'flag',
+    known_ids: 'value',
   },
   script: 'nutrition_add_to_food_log.php',
   subject: ({ provisional_id }) => `food ${provisional_id}`,
@@ -110,6 +121,7 @@ export const add_food: WriteKind<AddedFood> = {
       positionSelected: food.nutrition_search_position,
     };
   },
+  isAnswer: reply => readServerId(reply) !== undefined,
   findLostReply: askForLoggedFood,
   accepted(sent, reply, latest) {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);
@@ -136,6 +148,9 @@ export const add_food: WriteKind<AddedFood> = {
 
 /** Looks a food up in the server's log of its day, and gives its id there as the reply that was lost. */
 async function askForLoggedFood(food: AddedFood): Promise<Reply> {
+  // The app closed when it had read the reply, but not yet done with the write.
+  const known_id = serverFoodId(food.provisional_id);
+  if (known_id > 0) return { ok: true, status: 200, text: String(known_id) };
   const form = { ...commonFields(), date_holder: food.date_holder };
   const reply = await post('stringtest_nutrition_food_log.php', form);
   const log = reply.ok && decodeReply(reply.text);
@@ -170,6 +185,7 @@ export function addFoodUpload(
     provisional_id,
     entry: foodEntry(provisional_id),
     is_removed: false,
+    known_ids: entriesOf(NDB_no),
   });
 }
 

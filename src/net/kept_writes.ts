@@ -4,18 +4,36 @@ import type { WriteKind } from './write_kind';
 
 export type Values = object;
 
-/** One write as the queue handles it. */
+/** After failures a write rests, each time twice as long. */
+export interface Pause {
+  failures: number;
+  until: number;
+  /** The server answered, and didn't take the write in. */
+  is_refused: boolean;
+}
+
+/**
+ * One write as the queue handles it: the same object from its making until the server has it, also when the writes are
+ * loaded anew. All that the queue knows of it stands here, and goes with it.
+ */
 export interface Write {
-  kept: KeptWrites;
+  readonly kept: KeptWrites;
+  readonly id: RecordId;
+  readonly subject: string;
   record: DataRecord<Values>;
-  id: RecordId;
-  subject: string;
+  /** Made just now, or asked to go again at once. It goes before those of a replay. */
+  is_fresh: boolean;
+  /** Belongs to the running replay, until its reply is in. */
+  is_replayed: boolean;
+  /** How often it went again by itself. */
+  repeats: number;
+  pause?: Pause;
 }
 
 /** The writes of one kind that the server doesn't have yet, in memory and on the phone. */
 export class KeptWrites {
   private readonly store: Store<Values>;
-  private readonly subjects = new WeakMap<DataRecord<Values>, string>();
+  private writes = new Map<RecordId, Write>();
 
   constructor(readonly kind: WriteKind<Values>) {
     const { name, fields, kept_as, findLostReply, patience } = kind;
@@ -28,11 +46,19 @@ export class KeptWrites {
 
   /** In the order of their making. */
   all(): Write[] {
-    return this.store.records().map(record => this.asWrite(record));
+    const known = this.writes;
+    this.writes = new Map();
+    for (const record of this.store.records()) {
+      const write = known.get(record.id) ?? this.newWrite(record);
+      write.record = record;
+      this.writes.set(record.id, write);
+    }
+    return [...this.writes.values()];
   }
 
-  find(id: RecordId): DataRecord<Values> | undefined {
-    return this.store.find('id', id);
+  /** Whether the write still waits for the server: nobody has taken it back, and no newer one its place. */
+  has(write: Write): boolean {
+    return this.all().includes(write);
   }
 
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
@@ -41,11 +67,11 @@ export class KeptWrites {
     const [record] = this.store.add(structuredClone(values));
     this.store.remove(outdated.map(write => write.record));
     this.save();
-    return this.asWrite(record!);
+    return this.all().find(write => write.record === record)!;
   }
 
-  remove(records: readonly DataRecord<Values>[]): void {
-    this.store.remove(records);
+  remove(writes: readonly Write[]): void {
+    this.store.remove(writes.map(write => write.record));
     this.save();
   }
 
@@ -81,12 +107,8 @@ export class KeptWrites {
     return new Map(fields.map(data => [`${prefix}${data[name]}`, String(data[value])]));
   }
 
-  private asWrite(record: DataRecord<Values>): Write {
-    let subject = this.subjects.get(record);
-    if (subject === undefined) {
-      subject = this.kind.subject(record.data());
-      this.subjects.set(record, subject);
-    }
-    return { kept: this, record, id: record.id, subject };
+  private newWrite(record: DataRecord<Values>): Write {
+    const subject = this.kind.subject(record.data());
+    return { kept: this, record, id: record.id, subject, is_fresh: false, is_replayed: false, repeats: 0 };
   }
 }

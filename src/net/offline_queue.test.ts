@@ -99,6 +99,34 @@ test('a replay keeps its order and counts its replies', async () => {
   expect(app.notifications.setNotificationsAsViewed).toHaveBeenCalledOnce();
 });
 
+test('a set changed while its write waits for its turn holds no later replay up', async () => {
+  phone.fateOf = () => offline;
+  for (const ex_ord of [1, 2, 3, 4, 5]) tick(ex_ord, '1');
+  await phone.pass(1000);
+  phone.fateOf = () => ({ there: 1000 });
+  await phone.pass(5500);
+  tick(5, '2');
+  await phone.pass(5000);
+  phone.fateOf = () => offline;
+  tick(1, '2');
+  await phone.pass(1000);
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect([serverSets(1), serverSets(5)]).toEqual(Array(2).fill({ 1: { recorded: '2', reps: '12' } }));
+});
+
+test('a page in place of a reply leaves the write where it is', async () => {
+  phone.fateOf = () => ({ page: 'refused' });
+  tick(3, '1');
+  app.recordWorkout(day, 42);
+  await phone.pass(1000);
+  expect(app.getStoredDataCount()).toBe(2);
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(phone.world.accounts[0]!.days[day]!.completed).toBe(true);
+});
+
 test('a write that the server refuses for good is tried ever more rarely, and holds nothing up', async () => {
   phone.fateOf = path => (path === delete_path ? refusing : {});
   app.deleteExerciseFromServer(5, day);

@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
-import type { RecordId } from '../platform/data';
+import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { readStored, writeStored } from '../platform/storage';
 import { after, now, RestartableTask } from '../platform/tasks';
-import { checkInternetConnection, connectionIsOnline } from './connection';
+import { checkInternetConnection, connectionIsOnline, phoneIsConnected } from './connection';
 import { KeptWrites, type Values, type Write } from './kept_writes';
 import { post } from './request';
 import type { AnyKind, WriteKind } from './write_kind';
@@ -20,27 +20,15 @@ const places = 5;
 const places_of_one_kind = 3;
 const repeat_delay = 1000;
 const running_replay_delay = 10_000;
-/** After failures the writes about that thing rest, each time twice as long. */
 const first_pause = 5000;
 const longest_pause = 300_000;
 const arrival_patience = 8000;
-
-interface Pause {
-  failures: number;
-  until: number;
-  /** The server answered, and didn't take the write in. */
-  is_refused: boolean;
-}
+const no_reply: Reply = { ok: false, status: 0, text: '' };
 
 /** In the order in which a replay sends them. */
 const kinds: KeptWrites[] = [];
-const under_way = new Map<RecordId, Write>();
-/** Made just now, or asked to go again at once. They go before those of a replay. */
-const fresh = new Set<RecordId>();
-/** The records of the running replay that are not settled yet. */
-const replaying = new Set<RecordId>();
-const repeats = new Map<RecordId, number>();
-const pauses = new Map<string, Pause>();
+/** Whose request is out. One that was withdrawn since stays here until its reply is in. */
+const under_way = new Set<Write>();
 const replay_later = new RestartableTask(uploadStoredData, running_replay_delay);
 /** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
 const accepted: (MadeWrite & { time: number })[] = [];
@@ -59,26 +47,30 @@ export function defineWrites(...defined: AnyKind[]): void {
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
 export function loadStoredData(): void {
+  const of_this_run = new Set(storedWrites());
   for (const kept of kinds) kept.load();
-  for (const write of storedWrites()) {
-    const is_of_this_run = fresh.has(write.id) || under_way.has(write.id) || repeats.has(write.id);
-    const was_sent = Boolean(lastSent(write));
-    if (was_sent && !is_of_this_run && patienceOf(write) !== 'endless') remove([write]);
-  }
+  const lost = storedWrites().filter(write => {
+    // Whether it arrived can be asked, or it could undo itself.
+    const is_certain = write.kept.kind.findLostReply || patienceOf(write) === 'endless';
+    return !of_this_run.has(write) && lastSent(write) && !is_certain;
+  });
+  remove(lost);
   noteReplayCount();
 }
 
 /** The number of writes that wait for a replay or take part in one. */
 export function getStoredDataCount(): number {
-  return storedWrites().filter(({ id, kept }) => {
-    const is_direct = under_way.has(id) || fresh.has(id);
-    return !kept.kind.only_with_others && (replaying.has(id) || !is_direct);
+  return storedWrites().filter(write => {
+    const is_direct = write.is_fresh || under_way.has(write);
+    return !write.kept.kind.only_with_others && (write.is_replayed || !is_direct);
   }).length;
 }
 
 /** Whether a write waits for the server. One that the server has refused counts no more: it may never take it. */
 export function hasUnsentWrites(): boolean {
-  return storedWrites().some(write => !pauses.get(write.subject)?.is_refused);
+  const writes = storedWrites();
+  const refused = new Set(writes.filter(write => write.pause?.is_refused).map(write => write.subject));
+  return writes.some(write => !refused.has(write.subject));
 }
 
 /** Puts one write into an offline store, such as "add_food_store", for the next replay. */
@@ -145,26 +137,32 @@ export function writesSince(since: number): MadeWrite[] {
 /** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
 export function uploadStoredData(): void {
   if (getStoredDataCount() === 0) return;
-  if (replaying.size > 0) {
+  if (replayed().length > 0) {
     replay_later.start();
     return;
   }
-  const due = storedWrites().filter(({ id, subject }) => !under_way.has(id) && !isResting(subject));
+  const writes = storedWrites();
+  const resting = new Set(writes.filter(isResting).map(write => write.subject));
+  const due = writes.filter(write => !under_way.has(write) && !resting.has(write.subject));
   if (due.every(({ kept }) => kept.kind.only_with_others)) return;
-  for (const { id, kept } of due) (kept.kind.only_with_others ? fresh : replaying).add(id);
-  noteReplayCount();
+  for (const write of due) {
+    if (write.kept.kind.only_with_others) write.is_fresh = true;
+    else write.is_replayed = true;
+  }
   sendDue();
   if (readStored('notifications_viewed_offline') !== null) QVApp.notifications.setNotificationsAsViewed();
 }
 
 /** What got no answer before may go at once: the server has just come back. */
 export function endPauses(): void {
-  for (const [subject, { is_refused }] of pauses) if (!is_refused) pauses.delete(subject);
+  for (const write of storedWrites()) if (!write.pause?.is_refused) write.pause = undefined;
 }
 
 function sendAllWaiting(): void {
-  pauses.clear();
-  for (const { id } of storedWrites()) if (!under_way.has(id)) fresh.add(id);
+  for (const write of storedWrites()) {
+    write.pause = undefined;
+    write.is_fresh = !under_way.has(write);
+  }
   sendDue();
 }
 
@@ -187,31 +185,33 @@ function storedWrites(): Write[] {
   return kinds.flatMap(kept => kept.all());
 }
 
+/** The writes of the running replay that are not settled yet. */
+function replayed(): Write[] {
+  return [...new Set([...storedWrites(), ...under_way])].filter(write => write.is_replayed);
+}
+
 function keep(kept: KeptWrites, values: Values): Write {
   const { newest_only = () => false, subject } = kept.kind;
   const replaces = newest_only === true ? () => true : newest_only;
   const about = subject(values);
-  return kept.change(values, older => {
+  const write = kept.change(values, older => {
     // Writes that can't be repeated say "the other way round": each of them counts.
     return older.subject === about && patienceOf(older) !== 'none' && replaces(values, older.record.data());
   });
+  noteReplayCount();
+  return write;
 }
 
 function remove(writes: readonly Write[]): void {
-  if (writes.length === 0) return;
-  writes[0]!.kept.remove(writes.map(write => write.record));
-  for (const { id } of writes) {
-    fresh.delete(id);
-    repeats.delete(id);
-    if (!under_way.has(id)) replaying.delete(id);
+  for (const kept of new Set(writes.map(write => write.kept))) {
+    kept.remove(writes.filter(write => write.kept === kept));
   }
   noteReplayCount();
 }
 
 function drop(write: Write): void {
-  const values = write.record.data();
   remove([write]);
-  write.kept.kind.dropped?.(values);
+  write.kept.kind.dropped?.(write.record.data());
 }
 
 /** What the server may have of a write that can't simply go again. */
@@ -223,137 +223,144 @@ function patienceOf({ kept, record }: Write): 'endless' | 'repeats' | 'none' {
   return kept.kind.patience?.(record.data()) ?? 'endless';
 }
 
-function isResting(subject: string): boolean {
-  return (pauses.get(subject)?.until ?? 0) > now();
+function isResting({ pause }: Write): boolean {
+  return pause !== undefined && pause.until > now();
 }
 
 function sendNow(subject: string): void {
   for (const write of storedWrites()) {
-    if (write.subject === subject && !under_way.has(write.id)) fresh.add(write.id);
+    if (write.subject === subject && !under_way.has(write)) write.is_fresh = true;
   }
   sendDue();
 }
 
 function sendDue(): void {
-  if (fresh.size > 0) sendSome(fresh);
-  if (replaying.size > 0) sendSome(replaying);
+  noteReplayCount();
+  sendSome(write => write.is_fresh);
+  sendSome(write => write.is_replayed);
 }
 
-function sendSome(due: ReadonlySet<RecordId>): void {
-  const busy = new Set([...under_way.values()].map(write => write.subject));
+function sendSome(isDue: (write: Write) => boolean): void {
+  const busy = new Set([...under_way].map(write => write.subject));
   for (const write of storedWrites()) {
     if (under_way.size >= places) return;
     // What is about the same thing must not overtake it.
     if (busy.has(write.subject)) continue;
     busy.add(write.subject);
-    if (!due.has(write.id)) continue;
-    const of_its_kind = [...under_way.values()].filter(({ kept }) => kept === write.kept);
+    if (!isDue(write)) continue;
+    const of_its_kind = [...under_way].filter(({ kept }) => kept === write.kept);
     const most = write.kept.kind.one_at_a_time ? 1 : places_of_one_kind;
     if (of_its_kind.length < most) void send(write);
   }
 }
 
 async function send(write: Write): Promise<void> {
-  const { kept, id } = write;
-  under_way.set(id, write);
-  fresh.delete(id);
-  const { sent, reply } = await deliver(write);
+  under_way.add(write);
+  write.is_fresh = false;
+  const { sent, reply } = await deliver(write).catch(error => {
+    // It stays, and holds nothing up.
+    guarded(() => {
+      throw error;
+    });
+    return { sent: write.record.data(), reply: no_reply };
+  });
   try {
     if (!reply || reply.ok) settle(write, sent, reply?.text);
     else fail(write, sent, reply);
   } finally {
-    replaying.delete(id);
-    noteReplayCount();
+    write.is_replayed = false;
     sendDue();
   }
-  if (reply?.ok) kept.kind.afterwards?.(sent, reply.text);
+  if (reply?.ok) write.kept.kind.afterwards?.(sent, reply.text);
 }
 
 /** What was sent and the server's reply, undefined when there was nothing to tell it. */
 async function deliver(write: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
-  const { kept, record, id } = write;
+  const { kept } = write;
   const { kind } = kept;
   const last_sent = kind.findLostReply && lastSent(write);
   if (last_sent) {
     const reply = await kind.findLostReply!(last_sent);
     if (!reply.ok || reply.text) return { sent: last_sent, reply };
   }
-  // While that was asked, the writes may have been loaded anew, and this one changed or withdrawn.
-  const latest = last_sent ? kept.find(id) : record;
-  const sent = structuredClone((latest ?? record).data());
-  const form = latest && kind.form(sent);
+  const sent = structuredClone(write.record.data());
+  // While that was asked, it may have been withdrawn.
+  const form = kept.has(write) ? kind.form(sent) : undefined;
   if (!form) return { sent, reply: undefined };
   if (kind.findLostReply || patienceOf(write) !== 'endless') {
-    latest.set({ last_sent: { ...sent, last_sent: null } } as object);
+    write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();
   }
+  const can_arrive = !kind.findLostReply || phoneIsConnected();
   const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);
-  return { sent, reply };
+  if (!can_arrive && reply.status === 0) {
+    // It never left the phone: what looks like it at the server is another one.
+    write.record.set({ last_sent: null } as object);
+    kept.save();
+  }
+  const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
+  return { sent, reply: { ...reply, ok: is_answer } };
 }
 
 /** The server has the write, or needs to hear nothing of it. What follows from the reply is kept before the record goes. */
-function settle({ kept, id, subject }: Write, values: Values, reply: string | undefined): void {
-  // The writes may have been loaded anew since, with new records of the same ids.
-  const latest = () => kept.all().find(write => write.id === id);
+function settle(write: Write, values: Values, reply: string | undefined): void {
+  const { kept, subject } = write;
   try {
     if (reply !== undefined) {
       accepted.push({ kind: kept.kind.name, values, time: now() });
-      kept.kind.accepted?.(values, reply, latest()?.record.data());
+      kept.kind.accepted?.(values, reply, kept.has(write) ? write.record.data() : undefined);
     }
   } finally {
-    under_way.delete(id);
-    pauses.delete(subject);
-    const settled = latest();
-    if (settled) remove([settled]);
-    for (const next of storedWrites()) if (next.subject === subject) fresh.add(next.id);
+    under_way.delete(write);
+    if (kept.has(write)) remove([write]);
+    for (const next of storedWrites()) if (next.subject === subject) next.is_fresh = true;
   }
 }
 
 function fail(write: Write, values: Values, reply: Reply): void {
-  const { kept, id, subject } = write;
+  const { kept, subject } = write;
   const { kind } = kept;
-  under_way.delete(id);
+  under_way.delete(write);
   kind.failed?.(values);
-  const latest = kept.all().find(each => each.id === id);
   // A newer one took its place, and has its own attempts.
-  if (!latest) return;
-  const patience = patienceOf(latest);
-  const repeated = repeats.get(id) ?? 0;
-  if (patience !== 'none' && repeated < (kind.repeats ?? 0)) {
-    repeats.set(id, repeated + 1);
+  if (!kept.has(write)) return;
+  const patience = patienceOf(write);
+  if (patience !== 'none' && write.repeats < (kind.repeats ?? 0)) {
+    write.repeats++;
     after(repeat_delay, () => sendNow(subject));
     return;
   }
   if (patience !== 'endless') {
-    drop(latest);
+    drop(write);
     return;
   }
   rest(write, reply.status > 0);
   // Where no answer came, the others of its kind would fail too: they wait for the next replay.
   for (const other of storedWrites()) {
-    if (under_way.has(other.id)) continue;
+    if (under_way.has(other)) continue;
     if (other.subject !== subject && (reply.status > 0 || other.kept !== kept)) continue;
-    fresh.delete(other.id);
-    replaying.delete(other.id);
+    other.is_fresh = false;
+    other.is_replayed = false;
   }
 }
 
-function rest({ subject, kept }: Write, is_refused: boolean): void {
-  const failures = (pauses.get(subject)?.failures ?? 0) + 1;
+function rest(write: Write, is_refused: boolean): void {
+  const failures = (write.pause?.failures ?? 0) + 1;
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
   const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
   const pause = { failures, until: now() + length, is_refused };
-  pauses.set(subject, pause);
-  if (length === 0 || kept.kind.only_with_others) return;
+  write.pause = pause;
+  if (length === 0 || write.kept.kind.only_with_others) return;
   after(length, () => {
-    if (pauses.get(subject) !== pause) return;
-    if (connectionIsOnline()) sendNow(subject);
+    if (write.pause !== pause || !write.kept.has(write)) return;
+    if (connectionIsOnline()) sendNow(write.subject);
     // The server's first answer then brings a replay.
     else checkInternetConnection();
   });
 }
 
+/** For the load of the day, which waits until the replay is over. */
 function noteReplayCount(): void {
-  writeStored('upload_stored_data_count', String(replaying.size));
+  writeStored('upload_stored_data_count', String(replayed().length));
 }

@@ -11,6 +11,8 @@ interface PostOptions {
   timeout?: number;
   /** False for requests whose failure says nothing: no connectivity probe follows. */
   probe?: boolean;
+  /** For replies that are a sentence for the user, which may begin with markup. */
+  is_sentence?: boolean;
 }
 
 interface RetryOptions extends PostOptions {
@@ -29,14 +31,20 @@ export function commonFields(): Form {
 
 /**
  * Posts to a script of the coaching server, such as "workouts_delete_exercise.php". Never rejects: a failure is
- * a reply that is not ok, and starts the connectivity probe.
+ * a reply that is not ok, and starts the connectivity probe. A page is a failure whatever its status says: it comes
+ * from a script that broke off, or from a network that wants a log in first.
  */
 export async function post(script: string, form: Form, options: PostOptions = {}): Promise<Reply> {
   const address = serverAddress(`/Scripts/${script}`);
   const { timeout } = options;
-  const reply = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
+  const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
+  const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
   if (!reply.ok && options.probe !== false) checkInternetConnection();
   return reply;
+}
+
+function isPage(text: string, is_sentence = false): boolean {
+  return is_sentence ? /^\s*<(!doctype|html)/i.test(text) : /^\s*</.test(text);
 }
 
 /** Posts, and after a failure posts again as often as allowed, with the form as it is then. Gives the last reply. */

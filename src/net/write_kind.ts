@@ -31,6 +31,11 @@ export interface WriteKind<Values extends object> {
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
   kept_as?: { prefix: string; name: keyof Values & string; value: keyof Values & string };
   /**
+   * Whether a reply says that the server has the write. A page in its place never does; any other reply does when
+   * not given.
+   */
+  isAnswer?(reply: string): boolean;
+  /**
    * For writes that the server would take in twice: before one goes again, asks whether it arrived as it was last
    * sent. Gives the reply that was lost, an empty one when the server doesn't have the write, or a failure.
    */

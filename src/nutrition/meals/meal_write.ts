@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { showBasicError } from '../../common/dialogs';
 import type { WriteKind } from '../../net';
-import type { Ingredient, Meal_Item } from '../records';
+import { foodLog, type Ingredient, type Meal_Item } from '../records';
 
 interface LoggedMeal {
   date: string;
@@ -12,19 +12,21 @@ interface LoggedMeal {
   meal_details: string;
   /** For the word that it is logged. */
   title: string;
+  /** The entries that the food log held before: they can't be this meal's. */
+  known_ids: number[] | null;
 }
 
 /** A recipe that was eaten. The phone learns from the server what that puts into the food log. */
 export const logged_meal: WriteKind<LoggedMeal> = {
   name: 'logged_meal',
-  fields: { date: 'text', meal: 'int', meal_details: 'text', title: 'text' },
+  fields: { date: 'text', meal: 'int', meal_details: 'text', title: 'text', known_ids: 'value' },
   script: 'nutrition_meal_add.php',
   subject: ({ date }) => `meals of ${date}`,
   form: ({ date, meal, meal_details }) => ({ ...QVApp.net.commonFields(), date, meal_details, meal }),
   repeats: 1,
   patience: () => 'repeats',
-  findLostReply: ({ date, meal_details }) =>
-    import('./logged_meals').then(meals => meals.askForMeal(date, JSON.parse(meal_details))),
+  findLostReply: ({ date, meal_details, known_ids }) =>
+    import('./logged_meals').then(meals => meals.askForMeal(date, JSON.parse(meal_details), known_ids ?? [])),
   afterwards: ({ title }) => void import('./logged_meals').then(meals => meals.showLoggedMeal(title)),
   dropped: showBasicError,
 };
@@ -36,7 +38,8 @@ export function addMealUpload(
   servings: number,
 ): void {
   const meal_details = JSON.stringify(servedIngredients(food_details, servings));
-  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details, title });
+  const known_ids = (foodLog()?.records() ?? []).map(entry => entry.get('nutrition_record_id'));
+  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details, title, known_ids });
 }
 
 /** The ingredients with what they come to in so many servings, in the form in which the server sent them. */
