@@ -106,6 +106,6 @@ export function nameChoice(place: HTMLElement, choice?: Omit<Choice, 'id'>): voi
   const { name, colour = 'var(--line)' } = choice;
   title.insertAdjacentHTML(
     'beforeend',
-    markup`<span class="chart_choice"><i style="background: ${colour}"></i>${name}</span>`.text,
+    markup`<span class="chart_choice"><i style="background: ${colour}"></i><span>${name}</span></span>`.text,
   );
 }

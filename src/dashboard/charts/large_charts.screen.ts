@@ -111,6 +111,10 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   const foods = () => page.querySelectorAll('.dashboard_flat_nutrition_circles_container circle').length;
   await vi.waitFor(() => expect(foods()).toBe(12));
   expect([page.querySelectorAll('.sample_data').length, shown()]).toEqual([2, 'calories']);
+  for (const name of ['Broccoli', 'calories']) {
+    await tap(() => query('[aria-label="Broccoli"]'));
+    expect(shown()).toBe(name);
+  }
   await tap(slice('vitamins(10x)'));
   await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('niacin'));
   expect(foods()).toBe(12);

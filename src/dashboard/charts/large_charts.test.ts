@@ -5,7 +5,6 @@ import { between, sliceIn, whole } from './ring_view';
 import { type RecordedSet, setBars } from './set_bars';
 import { wordsOf } from './time_series_chart';
 
-const letters = { size: 10, widthOf: (text: string) => text.length * 6 };
 
 test.each([
   ['Greek Yogurt', 60, ['Greek', 'Yogurt']],
@@ -15,9 +14,11 @@ test.each([
   ['Milk, 1.5% fat', 60, ['Milk, 1.5% fat']],
   ['Push-Up', 18, ['Push-', 'Up']],
   ['BBQ sauce', 40, ['BBQ sauce']],
-  ['Broccoli', 20, []],
-])('"%s" stands whole in a circle of %i px', (name, radius, lines) => {
-  expect(linesInCircle(name, radius, letters)).toEqual(lines);
+  ['Broccoli', 20, undefined],
+  ['Egg, fried', 24, ['Egg,', 'fried'], 15],
+])('"%s" in a circle of %i px reads %j', (name, radius, lines, largest = 10) => {
+  const place = { radius, sizes: [largest, 10] };
+  expect(linesInCircle(name, place, (text, size) => text.length * 0.6 * size)?.lines).toEqual(lines);
 });
 
 const rounded = (sets: Partial<RecordedSet>[]) =>
