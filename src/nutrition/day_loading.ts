@@ -3,7 +3,7 @@ import { error_title_icon, no_internet_connection_title_dialog } from '../common
 import { todays_date } from '../common/days';
 import { formatYmd } from '../platform/dates';
 import { type Markup, markup, richText } from '../platform/markup';
-import { Container, find, showAlert } from '../platform/screen';
+import { Container, find, type MessageBox, showAlert } from '../platform/screen';
 import { removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
@@ -49,8 +49,10 @@ export function fillNutritionDataOffline(_source?: string, loadtype?: string): v
   const is_shown = showStoredDay();
   // What is stored may be of this morning.
   if (is_switch && QVApp.net.connectionIsOnline()) downloadNutritionData();
-  else if (!is_shown) showNothingStored();
-  else if (!is_switch) {
+  else if (!is_shown) {
+    showNothingStored();
+    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_open_offline'));
+  } else if (!is_switch) {
     showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_switch_offline'));
   }
 }
@@ -86,7 +88,7 @@ async function askForTargets(external_load: boolean): Promise<void> {
     after(retry_delay, () => downloadNutritionTargets(external_load));
   } else if (QVApp.nutrition.isNutritionOpen() && (external_load || !isDayHere())) {
     tellFailure('nutrition');
-    fillNutritionDataOffline();
+    if (!showStoredDay()) showNothingStored();
   }
 }
 
@@ -131,7 +133,11 @@ function readFoodLog(text: string): Row[] | undefined {
     : undefined;
 }
 
+let failure_told: MessageBox | undefined;
+
+/** Targets and foods mostly fail together, and are spoken of once. */
 function tellFailure(what: 'nutrition' | 'nutrition_foodlog'): void {
+  if (failure_told?.isOpen) return;
   const title: Markup = markup`${error_title_icon}${richText(`dialogs_header_${what}_download_failed`)}`;
-  showAlert(title, richText(`dialogs_body_${what}_download_failed`));
+  failure_told = showAlert(title, richText(`dialogs_body_${what}_download_failed`));
 }

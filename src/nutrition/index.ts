@@ -74,6 +74,11 @@ export function hideFoodItem(): void {
   void import('./foods/food_frame').then(frame => frame.hideFoodItem());
 }
 
+/** The numbers of the recipes that have a picture. */
+export function picturedMeals(): Promise<readonly number[]> {
+  return import('./foods/shipped_pictures.json').then(pictures => pictures.meals);
+}
+
 /** Opens the page of the viewed day. */
 export function loadNutritionDashboard(): void {
   void import('./pages').then(pages => pages.loadNutritionDashboard());

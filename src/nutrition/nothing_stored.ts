@@ -1,12 +1,11 @@
 import { QVApp } from '../app';
-import { button_xtype, no_internet_connection_title_dialog } from '../common/constants';
+import { button_xtype } from '../common/constants';
 import { markup, richText } from '../platform/markup';
-import { Container, find, showAlert } from '../platform/screen';
+import { Container, find } from '../platform/screen';
 import { text } from '../res';
 
-/** Says that the viewed day can't be shown without a connection, in place of the pages. */
+/** Says in place of the pages that the viewed day isn't on the phone, and offers another try. */
 export function showNothingStored(): void {
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_open_offline'));
   find('nutrition_carousel', Container)?.replaceItems([
     {
       id: 'no_workout',

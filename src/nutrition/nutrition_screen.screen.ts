@@ -169,6 +169,16 @@ test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a 
   },
 );
 
+test('a server that refuses everything is spoken of once, over a page that offers another try', async () => {
+  start(() => undefined);
+  await open();
+  for (const wait of [100, 1100, 1100]) await pass(wait);
+  expect(openBoxes().map(box => box.element.textContent)).toEqual([
+    expect.stringContaining('dialogs_header_nutrition_download_failed'),
+  ]);
+  expect(find('exercise_today_button')).toBeDefined();
+});
+
 test('names from outside are text', async () => {
   const name = '<img src=x onerror=alert(1)>';
   start(script => {

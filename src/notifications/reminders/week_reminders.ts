@@ -12,8 +12,6 @@ import { motivationLines, post_workout_lines } from './motivation_lines';
 import { reminder_wish, weekly_ids } from './reminder_requests';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
 
-const meal_pictures = 130;
-
 /** The exercises of each coming day with a workout, as the server last planned them. */
 let exercises_of_day = new Map<string, string[]>();
 
@@ -52,15 +50,9 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
     praise: () => drawOne(post_workout_lines),
     pictureOf,
   };
-  const of_days =
-    app_horizontal_version === 'nutrition'
-      ? foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal)
-      : workoutReminders(
-          await downloadTrainingDataWeek(),
-          timeOf('workout'),
-          text('notification_workout_today_title'),
-          sources,
-        );
+  const of_days = await (app_horizontal_version === 'nutrition'
+    ? remindersOfFood(sources)
+    : remindersOfWorkouts(sources));
   if (intensity < 3) return of_days;
   const check_mark = mediaAddress('icons/mobile/checkmark.png');
   const kind = intensity === 3 ? 'basic' : 'nuclear';
@@ -78,8 +70,15 @@ function timeOf(kind: 'workout' | 'nutrition'): string {
   return readStored(`${kind}_reminder_time`) || usual_reminder_time;
 }
 
-function drawMeal(): string {
-  return mediaAddress(`meals/meal_${1 + Math.floor(Math.random() * meal_pictures)}.jpg`);
+async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {
+  const meals = await QVApp.nutrition.picturedMeals();
+  const drawMeal = () => mediaAddress(`meals/meal_${drawOne(meals)}.jpg`);
+  return foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal);
+}
+
+async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[]> {
+  const days = await downloadTrainingDataWeek();
+  return workoutReminders(days, timeOf('workout'), text('notification_workout_today_title'), sources);
 }
 
 function pictureOf(day: string): string | undefined {

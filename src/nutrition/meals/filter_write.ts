@@ -19,7 +19,13 @@ const meal_filter: WriteKind<MealFilter> = {
   subject: ({ setting }) => `meal filter ${setting}`,
   newest_only: true,
   repeats: 1,
-  form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),
+  form: ({ setting, option, date_holder }) => ({
+    ...QVApp.net.commonFields(),
+    app_horizontal_version,
+    setting,
+    option,
+    date_holder,
+  }),
 };
 
 /** Makes the writes of this folder known, which may wait since an earlier start. */
