@@ -28,12 +28,11 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       }
       nameChoice(place, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
     });
-    addShapes(
-      drawing,
-      packCircles(foods, size.width),
-      ({ entry, x, y, r }) => markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" transform="translate(${x}, ${y})">
-          <circle r="${r}" fill="${choice.colour}"/>${circleWords(entry.name, r) || cutWords(entry.name, r)}
-        </g>`,
-    );
+    addShapes(drawing, packCircles(foods, size.width), ({ entry, x, y, r }) => {
+      const words = circleWords(entry.name, r) || cutWords(entry.name, r);
+      return markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" transform="translate(${x}, ${y})">
+          <circle r="${r}" fill="${choice.colour}"/>${words}
+        </g>`;
+    });
   },
 };

@@ -5,7 +5,6 @@ import { between, sliceIn, whole } from './ring_view';
 import { type RecordedSet, setBars } from './set_bars';
 import { wordsOf } from './time_series_chart';
 
-
 test.each([
   ['Greek Yogurt', 60, ['Greek', 'Yogurt']],
   ['Brown rice, cooked', 60, ['Brown rice, cooked']],
