@@ -275,6 +275,8 @@ test('sets logged on the information page: what is typed in several rows is kept
   find('completed_button10')!.element.click();
   await vi.waitFor(() => expect(find('completed_button10')!.own.instance).toBe(2));
   expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
+  workout.closeTraining();
+  expect(find('exercises_carousel')).toBeUndefined();
 });
 
 test('without a connection a check stays closed, and its row is not selected', async () => {

@@ -43,7 +43,8 @@ export function isTrainingOpen(): boolean {
 /** Ends the training screen, for the nutrition to take its place. */
 export function closeTraining(): void {
   leaveOpenSet();
-  find('training_carousel')?.destroy();
+  // Where the sets are rows of the information page, the cards stand apart.
+  for (const id of ['training_carousel', 'exercises_carousel']) find(id)?.destroy();
   QVApp.ui.removeFloatingDate();
 }
 

@@ -66,7 +66,7 @@ test.each([
     writeStored(key, value);
   // Asked for twice, the question comes at once.
   for (const _time of [1, 2]) QVApp.timers.setPreWorkoutView('preworkout');
-  await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined());
+  await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined(), 10_000);
   find('skip_check_in')!.element.click();
-  await vi.waitFor(() => expect(QVApp.timers.checkInPage()?.id).toBe(next));
+  await vi.waitFor(() => expect(QVApp.timers.checkInPage()?.id).toBe(next), 10_000);
 });

@@ -46,7 +46,8 @@ export function addPreWorkoutCarousel(): void {
 /** Shows a check over the exercise cards, or the "exercise" beneath it. */
 export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false): void {
   if (view === 'exercise') {
-    leaveCheckIn(animated);
+    forgetViews();
+    hideCheckIn(animated);
     return;
   }
   if (!findStore('exercises_store')?.count()) return;
@@ -61,7 +62,7 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   QVApp.exercises.stopVideo();
   QVApp.onboarding.leaveAnswers();
   Object.assign(stack.own, { view, is_open: true });
-  for (const other of check_ins) if (other !== view) removeStored(`viewing_${other}`);
+  forgetViews();
   writeStored(`viewing_${view}`, formatYmd(today()));
   if (view === tests) {
     const page = find(tests);
@@ -86,10 +87,9 @@ function showFeelings(): void {
   stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
 }
 
-function leaveCheckIn(animated: boolean): void {
-  hideCheckIn(animated);
+/** From now on the exercises are what the user looks at. */
+function forgetViews(): void {
   for (const view of check_ins) removeStored(`viewing_${view}`);
-  QVApp.workout.selectCurrentListItem();
 }
 
 /** Leads from the question after the workout to the finished day. */
@@ -98,7 +98,7 @@ export function endWorkoutCheck(): void {
   if (is_phone) QVApp.workout.showExerciseList();
   after(is_phone ? 250 : 0, () => {
     // Another check may have been asked for by then.
-    if (find(place)?.own.view === 'postworkout') leaveCheckIn(!is_phone);
+    if (find(place)?.own.view === 'postworkout') hideCheckIn(!is_phone);
   });
 }
 
@@ -109,6 +109,8 @@ export function hideCheckIn(animated = false): void {
   stack.own.is_open = false;
   QVApp.onboarding.leaveAnswers();
   stack.hide(animated && { kind: 'slide', edge: 'top' });
+  forgetViews();
+  QVApp.workout.selectCurrentListItem();
   QVApp.workout.showBarOfPage();
 }
 
