@@ -26,6 +26,6 @@ export const muscle_map: Chart<Record<string, number>> = {
 
 /** Whether someone moves forwards, to the sides or around. */
 export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
-  read: all => all.planar_vol,
+  read: all => all.planar_vol || undefined,
   draw: (place, volumes, { height }) => QVApp.bodymaps.setPlanarMapDynamic({ ...volumes }, place.id, height),
 };

@@ -16,7 +16,7 @@ export const nutrients_pie: Chart<Slice[]> = {
   read: all => {
     // The keys' names are changed everywhere, also within the names of the nutrients.
     const slices = all.nutrition_pie?.replaceAll('value', 'quantity').replaceAll('label', 'name');
-    return slices === undefined ? undefined : JSON.parse(`[${slices}]`);
+    return slices ? JSON.parse(`[${slices}]`) : undefined;
   },
   draw: (place, slices, size) => {
     const key_names = slices.map(({ name }) => (textWidth(name) < size.width / 2 ? name : ''));
