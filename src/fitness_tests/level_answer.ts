@@ -4,6 +4,7 @@ import { exercisePicture } from '../common/media';
 import type { Store } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';
+import { text } from '../res';
 import { SlideSelect } from './slide_select';
 import type { FitnessTestDetail } from './test_records';
 
@@ -22,6 +23,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
           id: `fitness_test_options_${id}`,
           cls: 'fitness_test_options horizontal_list options',
           own: { test_id: id },
+          spoken_name: text('settings_list_fitness_tests'),
           store: levels,
           template: record => levelPicture(record, reached()),
           listeners: {

@@ -3,6 +3,7 @@ import './test_list.css';
 import { QVApp } from '../app';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, type List, type RowTouch } from '../platform/screen';
+import { text } from '../res';
 import { fetchMissingTests } from './downloads';
 import { loadFitnessTestPage } from './test_page';
 
@@ -16,6 +17,7 @@ export function loadFitnessTests(): Description {
       {
         type: 'list',
         id: 'fitness_tests_list',
+        spoken_name: text('settings_list_fitness_tests'),
         store: 'fitness_tests_main',
         template: testRow,
         group_text: test => test.get('family'),

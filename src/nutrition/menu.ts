@@ -6,6 +6,7 @@ import { createStore, defineRecord } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, type Description, find, type List, type RowTouch, showAlert } from '../platform/screen';
 import { after } from '../platform/tasks';
+import { text } from '../res';
 import { type NutritionPage, offeredPages, openPage, pageNamed } from './pages';
 
 /** So that the row is seen to answer before its page is built. In ms. */
@@ -25,6 +26,7 @@ export function menuPage(): Description {
       {
         type: 'list',
         id: 'nutrition_menu',
+        spoken_name: text('basic_words_nutrition'),
         flex: 1,
         store: createStore({ record: 'Nutrition_Menu_Row', records }),
         template: row => menuRow(pageNamed(row.get('name'))!),

@@ -6,6 +6,7 @@ import { createStore, defineRecord } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
 import type { AnyRecord, Description, List, RowTouch } from '../platform/screen';
+import { text } from '../res';
 import { type GoalGroup, goalsFor } from './goals';
 import { preferenceText } from './preference_store';
 import { preferenceToggle } from './set_preference';
@@ -43,6 +44,7 @@ export function loadGoal(source: string): Description {
   return {
     type: 'list',
     id: 'goals',
+    spoken_name: text('settings_list_goal'),
     store,
     template: goalRow,
     group_text: record => groupTitle(record.get('type'), in_questionnaire),

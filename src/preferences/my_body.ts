@@ -80,12 +80,8 @@ function heightInput(is_metric: boolean): Description {
       { type: 'component', cls: 'q-label', content: named('height', richText('wizard_option_height')) },
       { id: 'my_body_height_fields', layout: 'horizontal', items: fields },
     ],
-    listeners: {
-      initialize: ({ element }: Component) => {
-        element.role = 'group';
-        element.ariaLabel = text('wizard_option_height');
-      },
-    },
+    role: 'group',
+    spoken_name: text('wizard_option_height'),
   };
 }
 

@@ -72,6 +72,7 @@ function menuList(): Description {
   return {
     type: 'list',
     id: 'settings_list',
+    spoken_name: text('settings_nav_title_main_list'),
     store: createStore({
       record: 'Settings_List',
       records: shownRows().map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),

@@ -85,6 +85,7 @@ export function navigationBar(): Description {
     docked: 'bottom',
     cls: `expanded_nav nav_bar_icons ${amazon_store ? 'amazon_nav' : ''}`,
     item_defaults: device_type === 'Tablet' ? {} : { flex: 1 },
+    role: 'navigation',
     items: tabs,
   };
 }

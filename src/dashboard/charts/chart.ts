@@ -36,7 +36,7 @@ export interface Chart<Data> {
   /** Large charts are square; a "long" one is lower, and a "low" one half as high as that. */
   shape?: 'long' | 'low';
   can_be_tapped?: boolean;
-  /** Writes its title itself, into the element `dashboard_<item>_title`. */
+  /** Writes its title itself, into the element `dashboard_<item>_title`, and names its place for screen readers. */
   has_own_title?: boolean;
   /** Shows the user's own data from the first day on. */
   has_no_first_day?: boolean;

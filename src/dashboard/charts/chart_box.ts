@@ -21,7 +21,9 @@ const choices = new WeakMap<Element, Choice>();
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
   const box = trusted(`style="width: ${width + box_frame}px; height: ${height + box_frame}px"`);
-  return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title">${!chart.has_own_title && titleOf(item)}</h2>
+  // A title that it writes itself is a choice, and no heading.
+  const title = chart.has_own_title ? markup`role="none">` : markup`>${titleOf(item)}`;
+  return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title" ${title}</h2>
     <div id="dashboard_chart_seed_${item}" class="dashboard_chart_seed_container" ${box}>
       <div id="dashboard_${item}" class="dashboard_tier${tier}_chart_seed dashboard_chart_seed dashboard_${item}"></div>
       <div class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</div>
@@ -61,8 +63,9 @@ export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source:
 }
 
 function namePlace(place: HTMLElement, chart: AnyChart, is_sample: boolean): void {
-  const title = titleOver(place).firstChild?.textContent ?? '';
   place.role = chart.can_be_tapped ? 'group' : 'img';
+  if (chart.has_own_title) return;
+  const title = titleOver(place).firstChild?.textContent ?? '';
   place.ariaLabel = is_sample ? `${title}, ${text('basic_phrases_sample_data')}` : title;
 }
 

@@ -28,6 +28,7 @@ export const time_series_chart: Chart<History> = {
   draw: (place, { names, sets }, size, choice) => {
     const id = choice?.id ?? Object.keys(names)[0] ?? '';
     const shown = sets[id] ?? [];
+    place.ariaLabel = names[id] ?? '';
     showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>`);
     const drawing = place.firstElementChild!;
     const drawBars = () => {
@@ -74,7 +75,7 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
     0,
   );
   title.innerHTML =
-    markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1) })}
+    markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1), label: 'Exercise' })}
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical">${blank}</span>
     <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
   const select = title.querySelector('select')!;

@@ -1,6 +1,7 @@
 import './food_rows.css';
 import { markup, richText } from '../../platform/markup';
 import type { Description, RowTouch } from '../../platform/screen';
+import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { foodPicture } from './food_pictures';
 import { showFoodItem } from './food_sheet';
@@ -14,6 +15,7 @@ export function foodLogPage(): Description {
       {
         type: 'list',
         id: 'food_log_list',
+        spoken_name: text('nutrition_menu_foodlog'),
         cls: 'food_list',
         flex: 1,
         store: 'food_log',

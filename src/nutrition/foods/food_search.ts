@@ -86,6 +86,7 @@ function foodList(meal: number | undefined): Description {
   return {
     type: 'list',
     id: 'food_search_list',
+    spoken_name: text('nutrition_header_add_food'),
     cls: 'food_list',
     flex: 1,
     store: 'food_search_store',

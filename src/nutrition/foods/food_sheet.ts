@@ -62,6 +62,7 @@ function measureChoice(
     input_id: 'food_item_serving_type_select',
     options: Object.keys(measurement_types ?? {}).map(name => ({ value: name, text: name })),
     value,
+    spoken_name: text('food_measurement'),
     listeners: { change: (_: unknown, name: string) => choose(name) },
   };
 }

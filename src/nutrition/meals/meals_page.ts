@@ -44,6 +44,7 @@ export async function mealsPage(): Promise<Description> {
       {
         type: 'list',
         id: 'recommended_meals',
+        spoken_name: text('nutrition_recommended_meals'),
         flex: 1,
         store: 'recommended_meals_store',
         keep_scroll: true,

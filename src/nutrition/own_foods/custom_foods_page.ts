@@ -2,6 +2,7 @@ import '../foods/food_rows.css';
 import { markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { create_food_row } from '../records';
 import { showCustomFood } from './custom_food_form';
@@ -17,6 +18,7 @@ export function customFoodsPage(): Description {
       {
         type: 'list',
         id: 'custom_food_list',
+        spoken_name: text('nutrition_custom_foods'),
         cls: 'food_list',
         flex: 1,
         store: 'custom_foods_store',

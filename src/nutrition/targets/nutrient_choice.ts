@@ -21,12 +21,11 @@ export function nutrientChoice({ kind, taken, add }: NutrientChoice): Descriptio
     input_id: `add_nutrient_select_obj_${kind}`,
     cls: 'add_nutrient_select_obj',
     options: freeNutrients(taken()),
+    spoken_name: text('add_a_nutrient'),
     listeners: {
       initialize(field: Component): void {
-        const select = field.query('select')!;
-        select.ariaLabel = text('add_a_nutrient');
         // The keyboard's way on from the last number ends there.
-        select.tabIndex = -1;
+        field.query('select')!.tabIndex = -1;
       },
       change(_: unknown, key: string): void {
         const nutrient = addable_nutrients[Number(key)];

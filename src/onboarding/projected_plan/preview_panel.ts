@@ -86,8 +86,6 @@ function countExercises(panel: List): void {
 /** What a redraw has added comes one after the other, from the last exercise that was there before. */
 function letArrive(panel: List): void {
   const rows = panel.rowElements;
-  // Nothing happens on a tap, so the keyboard passes by.
-  for (const row of rows) row.removeAttribute('tabindex');
   const before: number = panel.own.list_length;
   if (before === 0 || before >= rows.length) return;
   rows.slice(before - 1).forEach((row, place) => {

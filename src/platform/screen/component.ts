@@ -97,6 +97,8 @@ export class Component {
     if (settings.z !== undefined) this.setStacking(settings.z);
     if (settings.flex !== undefined) this.element.style.flex = `${settings.flex} ${settings.flex} 0`;
     if (settings.content !== undefined) this.setContent(settings.content);
+    if (settings.role) this.element.role = settings.role;
+    if (settings.spoken_name !== undefined) this.spokenElement.ariaLabel = settings.spoken_name;
     if (settings.disabled) this.setDisabled(true);
   }
 
@@ -144,6 +146,11 @@ export class Component {
 
   /** The element that content goes to; classes with parts of their own name another. */
   protected get contentElement(): HTMLElement {
+    return this.element;
+  }
+
+  /** The element that a screen reader speaks of. */
+  protected get spokenElement(): HTMLElement {
     return this.element;
   }
 

@@ -100,6 +100,10 @@ export interface Description {
   /** Style classes, separated by blanks; those of the class stay. */
   cls?: string;
   content?: Content;
+  /** What it is to a screen reader, where its class doesn't say so. */
+  role?: 'main' | 'navigation' | 'group' | 'img';
+  /** What a screen reader calls it, where no text on the screen names it. */
+  spoken_name?: string;
   own?: OwnSettings;
   listeners?: { [E in EventName]?: Listener };
   /** What a button does when tapped, unless it is disabled. */

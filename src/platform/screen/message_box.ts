@@ -53,7 +53,9 @@ export class MessageBox extends Container {
       heading.className = 'q-box-title';
       showContent(heading, title);
       this.element.prepend(heading);
+      this.element.ariaLabelledByElements = [heading];
     }
+    this.element.ariaDescribedByElements = [this.body];
     const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
     row.on('tap', (_, { owner }) => {
       if (owner?.item_id) this.close(owner.item_id);

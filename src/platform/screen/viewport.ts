@@ -1,6 +1,7 @@
 import type { Component } from './component';
 import { Container } from './container';
 import { create } from './create';
+import type { Description } from './description';
 
 /** Keypad fields, ticks, sliders and pickers take the focus without it. */
 const opens_keyboard =
@@ -9,6 +10,7 @@ const opens_keyboard =
 /** The root of all screens. */
 class Viewport extends Container {
   static override css = `${Container.css} q-viewport`;
+  static override defaults: Description = { role: 'main' };
 
   /** Sheets and their like show as soon as they are added, unless their description says hidden. */
   protected override put(item: Component, at: number): void {

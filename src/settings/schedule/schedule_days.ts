@@ -34,7 +34,6 @@ function dayButton(day: string): Description {
     text: richText(`measurements_days_abbrev_${short_names[day]}`),
     listeners: {
       initialize: (button: Component) => {
-        button.element.ariaLabel = weekdayName(day);
         markDay(button, isTrainingDay(day));
       },
     },

@@ -60,6 +60,7 @@ function equipmentList(only_for_home: boolean): Description {
   return {
     type: 'list',
     id: 'equiplist',
+    spoken_name: text('settings_list_equipment'),
     flex: 1,
     store,
     selection: 'many',

@@ -4,6 +4,7 @@ import './exclusions_page.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
+import { text } from '../../res';
 import { refreshExclusions } from '../closing';
 import { showFurtherPage } from '../further_page';
 
@@ -26,6 +27,7 @@ function exclusionsPage(): Description {
       {
         type: 'list',
         id: 'exercise_exclusions_list',
+        spoken_name: text('settings_header_exercise_exclusions_page'),
         flex: 1,
         store: 'exercise_exclusions_store',
         selection: 'many',

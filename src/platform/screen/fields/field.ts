@@ -34,6 +34,10 @@ export abstract class Field<Value = string> extends Component {
     super.build();
   }
 
+  protected override get spokenElement(): HTMLElement {
+    return this.input;
+  }
+
   get name(): string {
     return this.input.name;
   }

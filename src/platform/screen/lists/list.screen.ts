@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { createStore, defineRecord, type Store } from '../../data';
 import { markup, trusted } from '../../markup';
 import { create, type Description, List, viewport } from '../index';
@@ -128,6 +129,22 @@ test('where each tap toggles a row, several are selected', () => {
   for (const place of [0, 2, 0]) list.rowElements[place]!.click();
   expect(list.selected.map(record => record.id)).toEqual(['squat']);
   expect(deselect).toHaveBeenCalledTimes(1);
+});
+
+test('the keyboard comes to the selected row, goes on from there, and stays through a redraw', async () => {
+  const store = makeStore('lunge', 'jump', 'squat');
+  const list = showList();
+  list.select(1);
+  const focused = () => document.activeElement?.textContent;
+  await userEvent.keyboard('{Tab}');
+  expect(focused()).toBe('jump');
+  await userEvent.keyboard('{ArrowDown}');
+  store.add([named('press')]);
+  expect(focused()).toBe('squat');
+  await userEvent.keyboard('{Home}{Enter}');
+  expect(list.selected.map(record => record.id)).toEqual(['lunge']);
+  await userEvent.keyboard('{Tab}');
+  expect(list.element.contains(document.activeElement)).toBe(false);
 });
 
 test('a list tells of its own scrolling, not of what scrolls inside its rows', async () => {

@@ -8,17 +8,37 @@ export class List extends RecordView {
 
   private groups = new Map<AnyRecord, string>();
 
+  override build(): void {
+    super.build();
+    // Each of its groups is one.
+    if (!this.offers_choice) this.body.role = null;
+  }
+
   protected override arrange(rows: RecordView['rows']): HTMLElement[] {
     this.groups = new Map(rows.map(({ record }) => [record, this.groupText(record)]));
     const sections: HTMLElement[] = [];
     let text = '';
     for (const { record, element } of rows) {
       const group = this.groups.get(record)!;
-      if (group !== text || sections.length === 0) sections.push(makeSection(group));
+      if (group !== text || sections.length === 0) sections.push(this.makeSection(group));
       sections.at(-1)!.append(element);
       text = group;
     }
     return sections;
+  }
+
+  private makeSection(group: string): HTMLElement {
+    const section = document.createElement('div');
+    section.className = 'q-group';
+    section.role = this.offers_choice ? (group ? 'group' : 'none') : 'list';
+    if (group) {
+      const header = document.createElement('div');
+      header.className = 'q-group-header';
+      showContent(header, trusted(group));
+      section.append(header);
+      section.ariaLabelledByElements = [header];
+    }
+    return section;
   }
 
   private groupText(record: AnyRecord): string {
@@ -30,17 +50,4 @@ export class List extends RecordView {
     if (this.groups.get(record) === this.groupText(record)) super.redrawRow(record);
     else this.refresh();
   }
-}
-
-function makeSection(group: string): HTMLElement {
-  const section = document.createElement('div');
-  section.className = 'q-group';
-  section.role = 'group';
-  if (group) {
-    const header = document.createElement('div');
-    header.className = 'q-group-header';
-    showContent(header, trusted(group));
-    section.append(header);
-  }
-  return section;
 }

@@ -34,8 +34,10 @@ export class LongList extends List {
   }
 
   protected override fillRow(row: Row, place: number): void {
-    if (place < this.at_once) super.fillRow(row, place);
-    else this.observer.observe(row.element);
+    if (place < this.at_once) return super.fillRow(row, place);
+    // Until then there is nothing to read.
+    row.element.ariaHidden = 'true';
+    this.observer.observe(row.element);
   }
 
   private look(entries: IntersectionObserverEntry[]): void {
@@ -43,6 +45,7 @@ export class LongList extends List {
       const row = isIntersecting && this.rows_of.get(target);
       if (!row) continue;
       this.observer.unobserve(target);
+      target.ariaHidden = null;
       super.fillRow(row, this.rows.indexOf(row));
     }
   }

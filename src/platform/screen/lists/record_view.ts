@@ -20,6 +20,8 @@ export class RecordView extends Container {
   static override defaults: Description = { selection: 'one' };
 
   protected rows: Row[] = [];
+  /** The one row of a choice that the keyboard comes to; arrow keys lead on from there. */
+  private entry: HTMLElement | undefined;
   protected readonly rows_of = new WeakMap<Element, Row>();
   private chosen: AnyRecord[] = [];
   private store: AnyStore | undefined;
@@ -33,20 +35,24 @@ export class RecordView extends Container {
     super.build();
     this.body.classList.toggle('q-strip-rows', direction === 'horizontal');
     if (scroll === undefined) this.setScroll(direction ?? 'vertical');
-    this.body.role = this.settings.selection === 'none' ? 'list' : 'listbox';
+    this.body.role = this.offers_choice ? 'listbox' : 'list';
     if (this.settings.selection === 'many') this.body.ariaMultiSelectable = 'true';
     this.body.addEventListener('scroll', () => {
       this.has_scrolled = true;
     });
     this.element.addEventListener('pointerdown', event => this.touchRow(event));
     this.element.addEventListener('click', event => this.tapRow(event));
-    this.element.addEventListener('keydown', event => {
-      if (!['Enter', ' '].includes(event.key) || !this.rows_of.has(event.target as Element)) return;
-      // The space key would scroll.
-      event.preventDefault();
-      this.tapRow(event);
-    });
+    this.element.addEventListener('keydown', event => this.takeKey(event));
     this.refresh();
+  }
+
+  /** Whether its rows are options, of which the chosen ones are marked. */
+  protected get offers_choice(): boolean {
+    return this.settings.selection !== 'none';
+  }
+
+  protected override get spokenElement(): HTMLElement {
+    return this.body;
   }
 
   // Rows
@@ -69,9 +75,13 @@ export class RecordView extends Container {
     this.follow();
     // Asking where a list stands has it laid out at once, so one that never moved isn't asked.
     const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
+    const focused = this.placeOfKeyboard();
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
+    const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
+    this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
+    reached?.element.focus();
     if (this.rows.length === 0) this.showEmptyText();
     // Scrolling has the rows laid out at once, so a list at its start is left alone.
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
@@ -106,8 +116,9 @@ export class RecordView extends Container {
   private makeRow(record: AnyRecord, place: number): Row {
     const row = { record, element: document.createElement('div') };
     row.element.className = 'q-item';
-    row.element.tabIndex = 0;
-    row.element.role = this.settings.selection === 'none' ? 'listitem' : 'option';
+    row.element.role = this.offers_choice ? 'option' : 'listitem';
+    if (this.offers_choice) row.element.tabIndex = -1;
+    else if (this.settings.listeners?.rowtap) row.element.tabIndex = 0;
     this.rows_of.set(row.element, row);
     this.markRow(row);
     this.fillRow(row, place);
@@ -157,6 +168,35 @@ export class RecordView extends Container {
   protected override destroyInner(): void {
     this.leaveStore();
     super.destroyInner();
+  }
+
+  // Keys
+
+  /** The row that somebody has reached by keyboard, else -1. */
+  private placeOfKeyboard(): number {
+    const { activeElement } = document;
+    if (!activeElement?.matches(':focus-visible')) return -1;
+    return this.rows.findIndex(({ element }) => element === activeElement);
+  }
+
+  private enterAt(row: Row | undefined): void {
+    if (!this.offers_choice || !row) return;
+    if (this.entry) this.entry.tabIndex = -1;
+    this.entry = row.element;
+    this.entry.tabIndex = 0;
+  }
+
+  private takeKey(event: KeyboardEvent): void {
+    const row = this.rows_of.get(event.target as Element);
+    if (!row) return;
+    const next = this.rows[placeAfterKey(event.key, this.rows.indexOf(row), this.rows.length)];
+    if (next) {
+      this.enterAt(next);
+      next.element.focus();
+    } else if (['Enter', ' '].includes(event.key)) this.tapRow(event);
+    else return;
+    // These keys would scroll.
+    event.preventDefault();
   }
 
   // Taps
@@ -210,12 +250,21 @@ export class RecordView extends Container {
     const before = this.chosen;
     this.chosen = records;
     for (const row of this.rows) this.markRow(row);
+    if (records.length > 0) this.enterAt(this.rows.find(({ record }) => record === records.at(-1)));
     for (const gone of before) if (!this.isSelected(gone)) this.fire('deselect', gone);
   }
 
   private markRow({ element, record }: Row): void {
     const selected = this.isSelected(record);
     element.classList.toggle('q-selected', selected);
-    if (this.settings.selection !== 'none') element.ariaSelected = String(selected);
+    if (this.offers_choice) element.ariaSelected = String(selected);
   }
+}
+
+/** Which of `count` rows a key leads to from the one at a place; -1 for keys that lead nowhere. */
+function placeAfterKey(key: string, place: number, count: number): number {
+  if (key === 'ArrowDown' || key === 'ArrowRight') return place + 1;
+  if (key === 'ArrowUp' || key === 'ArrowLeft') return place - 1;
+  if (key === 'Home') return 0;
+  return key === 'End' ? count - 1 : -1;
 }

@@ -143,6 +143,7 @@ function openChoices(type: FilterType): void {
       {
         type: 'list',
         id: `${panel_id}_list`,
+        spoken_name: text(type === 'muscles' ? 'filter_muscle' : 'filter_type'),
         store: choices,
         template: row => choiceRow(row.data()),
         group_text: row => row.get('group').slice(1),

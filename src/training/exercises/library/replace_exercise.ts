@@ -15,6 +15,7 @@ import {
   showConfirm,
   viewport,
 } from '../../../platform/screen';
+import { text } from '../../../res';
 import { checkExImagesFromArray } from '../exercise_pictures';
 import { removeExercise } from '../information/remove_exercise';
 import { exerciseChoice } from './exercise_choice';
@@ -89,6 +90,7 @@ function alternativesSheet(alternatives: object[], place: Place): Description {
       {
         type: 'list',
         id: 'switchable_exercises_list',
+        spoken_name: text('workout_switch_exercise_header'),
         flex: 1,
         store: createStore<Alternative>({
           record: 'alternative',

@@ -28,6 +28,7 @@ export function exerciseList(): Description {
   return {
     type: 'list',
     id: 'training_menu',
+    spoken_name: text('basic_words_workout'),
     cls: 'training_menu',
     store: 'exercises_store_menu',
     redraw_on_refresh_only: true,

@@ -1,0 +1,123 @@
+import axe from 'axe-core';
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { swipeToSignUp } from './questionnaire';
+import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
+
+const { timeZone: timezoneId } = Intl.DateTimeFormat().resolvedOptions();
+
+const open = (app: App, more: OpenOptions = {}) => app.open({ storage: signed_in, timezoneId, ...more });
+
+/** Runs in the page: whether it waits for nothing, and all that slides or fades in has come to rest. */
+const isStill = (): boolean =>
+  !document.querySelector('.q-waiting[aria-busy]') &&
+  document.getAnimations().every(({ effect, playState }) => {
+    const is_brief = Number(effect!.getComputedTiming().endTime) < 5000;
+    return playState !== 'running' || !is_brief;
+  });
+
+/** Has an outside judge look at what a page shows, and expects that it finds nothing. */
+async function judge(page: Page, screen: string): Promise<void> {
+  await page.waitForFunction(isStill);
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
+  const found = await page.evaluate(async () => {
+    const judge = (globalThis as unknown as { axe: typeof axe }).axe;
+    // An app may forbid to zoom its page.
+    const { violations } = await judge.run({ rules: { 'meta-viewport': { enabled: false } } });
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`));
+  });
+  expect.soft(found, screen).toEqual([]);
+}
+
+walk('the ways into the app', async ({ app }) => {
+  const page = await app.open();
+  await judge(page, 'first pane');
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await page.locator('#gym_1').tap();
+  await page.locator('#wizard_training_plan').waitFor();
+  await judge(page, 'question and projected plan');
+  await swipeToSignUp(page);
+  await judge(page, 'sign up');
+  const other = await app.open();
+  await other.locator('#log_in_button_hardcoded').tap();
+  await other.locator('#login_container').waitFor();
+  await judge(other, 'sign in');
+});
+
+walk('the screens of a workout', async ({ app }) => {
+  const page = await open(app);
+  await page.locator('#get_started_button').waitFor();
+  await judge(page, "the day's list");
+  await page.getByText('Add Exercise').tap();
+  await page.locator('#search_list .exercise_choice').first().waitFor();
+  await judge(page, 'library');
+  await page.locator('#back_to_trainmain').tap();
+  await page.locator('#get_started_button').tap();
+  await atRest(page);
+  await judge(page, 'exercise');
+  await inFront(page, '.performance_button').tap();
+  await page.locator('.q-keypad').waitFor();
+  await judge(page, 'set editor');
+  await inFront(page, '.done_bar button').tap();
+  await inFront(page, '.completed_button').tap();
+  await page.locator('#exercise_timer_container .timer_digits').waitFor();
+  await judge(page, 'timer');
+  await page.locator('#exercise_timer_skip').tap();
+  await inFront(page, '.exercise_tab_image').tap();
+  await page.locator('#exercise_options').waitFor();
+  await judge(page, 'information');
+});
+
+walk('the settings and a dialog', async ({ app }) => {
+  // A tablet shows the pages beside their menu.
+  const page = await open(app, { viewport: { width: 1180, height: 820 } });
+  await page.locator('#settings_nav').tap();
+  const rows = page.locator('#settings_list .q-item');
+  await rows.first().waitFor();
+  for (const row of await rows.all()) {
+    await row.tap();
+    await judge(page, await row.innerText());
+  }
+  await rows.filter({ hasText: 'My Account' }).tap();
+  await page.getByText('Log Out').tap();
+  await page.locator('dialog[open]').waitFor();
+  await judge(page, 'dialog');
+});
+
+walk('foods and meals', async ({ app }) => {
+  const page = await open(app);
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  await judge(page, 'nutrition');
+  await page.locator('.add_food_button').tap();
+  await page.locator('#food_search_input input').tap();
+  await page.keyboard.type('egg');
+  const egg = page.locator('#food_search_list').getByText('Egg, whole, raw, fresh');
+  await egg.waitFor();
+  await judge(page, 'food search');
+  await egg.tap();
+  await page.locator('#food_item_add').waitFor();
+  await judge(page, 'food');
+  await page.locator('#food_item_add').tap();
+  await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  for (const name of ['Food Log', 'Recommended Meals', 'Food Preferences', 'Custom Nutrient Targets']) {
+    await page.getByRole('button', { name: 'Back' }).first().tap();
+    await judge(page, `menu before ${name}`);
+    await page.locator('#nutrition_menu').getByText(name).tap();
+    await judge(page, name);
+  }
+});
+
+walk('the insights and their charts', async ({ app }) => {
+  await app.simulator.past();
+  const page = await open(app);
+  await page.locator('#get_started_button').waitFor();
+  await page.locator('#more_context_button').tap();
+  await page.locator('#notifications_list').waitFor();
+  await judge(page, 'insights');
+  for (const category of ['train', 'calories', 'steps']) {
+    await page.locator(`#category_number_${category}`).tap();
+    await page.locator(`.history.${category}`).waitFor();
+    await judge(page, category);
+  }
+});
