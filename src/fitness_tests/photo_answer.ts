@@ -2,8 +2,15 @@ import { QVApp } from '../app';
 import { type Content, markup } from '../platform/markup';
 import type { Component, Description } from '../platform/screen';
 
-/** Two pictures of what may happen, the poor outcome first. The one that is tapped is the answer, 1 or 0. */
-export function photoAnswer(test_id: number, names: readonly [Content, Content]): Description {
+/**
+ * Two pictures of what may happen, the poor outcome first. The one that is tapped is the answer, 1 or 0. By `detail` the
+ * server tells where the test was taken.
+ */
+export function photoAnswer(
+  test_id: number,
+  names: readonly [Content, Content],
+  detail: string,
+): Description {
   const stored = QVApp.preferences.preferenceText(String(test_id));
   const photo = (value: 1 | 0): Description => ({
     type: 'button.circle',
@@ -16,10 +23,8 @@ export function photoAnswer(test_id: number, names: readonly [Content, Content])
         element.ariaPressed = String(stored === String(value));
       },
     },
-    handler: () => {
-      const id = String(test_id);
-      QVApp.preferences.preferenceToggleUpdate(id, value, id, 'fitness_tests', 'two_choice');
-    },
+    handler: () =>
+      QVApp.preferences.preferenceToggleUpdate(String(test_id), value, detail, 'fitness_tests', 'two_choice'),
   });
   return {
     id: `fitness_test_options_${test_id}`,

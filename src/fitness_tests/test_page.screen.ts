@@ -106,6 +106,14 @@ test('of two pictures the tapped one is the answer', () => {
   expect(pressed()).toEqual(['false', 'true']);
   find('fitness_test_options_847_1')!.element.click();
   expect([pressed(), answers()]).toEqual([['true', 'false'], ['847 1']]);
+
+  viewport.removeAll();
+  const names = [1, 2].map(order => ({ id: 847, order, name: `Photo ${order}`, i: order }));
+  findStore('fitness_tests_details')!.replaceAll(names);
+  open({ id: 847, data_type: 'two_choice' });
+  find('fitness_test_options_847_0')!.element.click();
+  // In the questionnaire, and on the page of the test
+  expect(makeWrite.mock.calls.map(([, { detail }]) => detail)).toEqual(['847', 'detail']);
 });
 
 test('the list marks poor results, and leads to the page of a test, but not from its heading', () => {

@@ -54,7 +54,7 @@ function answer({ data_type }: FitnessTest, id: number): Items {
   }
   if (data_type === 'select') return levelAnswer(id, rows);
   const name = (order: number) => rows.find('order', order)?.get('name') ?? '';
-  return [photoAnswer(id, [name(1), name(2)])];
+  return [photoAnswer(id, [name(1), name(2)], 'detail')];
 }
 
 function instructions(test: FitnessTest, name: string): Markup {
@@ -71,7 +71,7 @@ export function loadFitnessTestWizard(fit_test_id: string): Description {
     cls: 'fitness_test photo_buttons two_choice',
     scroll: 'vertical',
     items: [
-      photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')]),
+      photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')], fit_test_id),
       {
         cls: 'fitness_test_instructions',
         content: markup`<div class="exercise-instructions instructions_body">${words('instructions')}</div>`,

@@ -1,13 +1,13 @@
 import { QVApp } from '../app';
 import { input_field_type } from '../common/constants';
+import { takeEntries } from '../common/typed_entry';
 import { formatNumber, withPoint } from '../platform/numbers';
 import type { Description, KeypadField } from '../platform/screen';
-import { RestartableTask } from '../platform/tasks';
 
 /** So long after the last key, in ms, an entry counts as whole. */
 const typing_pause = 1500;
 
-/** The most that the user can lift once; it sends itself, at the latest when the page goes. */
+/** The most that the user can lift once; it sends itself, at the latest when the field is left. */
 export function weightAnswer(test_id: number): Description {
   const stored = Number(withPoint(QVApp.preferences.preferenceText(String(test_id)) ?? '')) || 0;
   return {
@@ -17,12 +17,7 @@ export function weightAnswer(test_id: number): Description {
     own: { test_id },
     placeholder: formatNumber(stored, 2),
     listeners: {
-      initialize: (field: KeypadField) => {
-        const typing = new RestartableTask(() => send(test_id, field), typing_pause);
-        field.on('change', () => typing.start());
-        field.on('action', () => typing.finish());
-        field.on('destroy', () => typing.finish());
-      },
+      initialize: (field: KeypadField) => takeEntries(field, typing_pause, () => send(test_id, field)),
     },
   };
 }

@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { health_platform_name, input_field_type } from '../common/constants';
 import { current_lang } from '../common/device';
+import { takeEntries } from '../common/typed_entry';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import { formatNumber, withPoint } from '../platform/numbers';
@@ -16,7 +17,6 @@ import {
 } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { readStored } from '../platform/storage';
-import { RestartableTask } from '../platform/tasks';
 import { text } from '../res';
 import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
 import { switchMeasurementSystem } from './measurement_system';
@@ -145,24 +145,22 @@ function numberInput(hint: number, take: (typed: number) => void): Description {
   };
 }
 
-/** An entry is taken after a pause, or when it is confirmed; and no later than the field goes. */
 function sendEntries(field: KeypadField, take: (typed: number) => void): void {
-  const typing = new RestartableTask(() => {
+  takeEntries(field, typing_pause, () => {
     const typed = field.getValue();
     if (!typed) return;
     take(Number(withPoint(typed)));
     field.setPlaceHolder(typed);
-  }, typing_pause);
-  field.on('change', () => typing.start());
+  });
   field.on('action', () => {
-    typing.finish();
     // Who confirms the value that is proposed has answered too.
     if (!field.getValue() && QVApp.onboarding.isQuestionnaireOpen()) QVApp.onboarding.showWizardNextButton();
   });
-  field.on('destroy', () => typing.finish());
 }
 
 function send(type: Measurement, value: number): void {
+  // Nobody weighs nothing.
+  if (value === 0) return;
   preferenceToggleUpdate(type, value, true, '', '', false, 'manual_input');
 }
 

@@ -85,6 +85,20 @@ test('measurements are typed in the shown units and kept in pounds and inches', 
   expect(sent().at(-1)).toBe('height 82');
 });
 
+test('an entry counts as soon as its field is left; a sign or a zero alone is none', async () => {
+  await openMyBody('settings', 'metric');
+  for (const [name, digits] of [
+    ['weight', '.'],
+    ['age', '0'],
+    ['centimeter', '180'],
+  ] as const) {
+    field(name).focus();
+    type(name, digits);
+    field(name).blur();
+  }
+  expect(sent()).toEqual(['height 70.866']);
+});
+
 test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
   const showWizardNextButton = vi.fn();
   bind({ onboarding: { isQuestionnaireOpen: () => true, showWizardNextButton } });

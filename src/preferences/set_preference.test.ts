@@ -107,7 +107,6 @@ test('the newest answer wins, whatever becomes of the requests', async () => {
   app.preferenceToggleUpdate('goal', 'bulk');
   await phone.pass(4000);
   expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
-  expect(app.notifications.downloadNotificationSingle).toHaveBeenCalledWith('', 'goal', 'bulk');
 });
 
 test('home takes the equipment away and a gym brings some, also when both were chosen in a tunnel', async () => {
@@ -183,6 +182,14 @@ test('what the server only toggles is sent once; if that fails, it goes back wit
   expect(showAlert).toHaveBeenCalled();
   // Nobody is told what their plan uses now.
   expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
+});
+
+test('an insight follows what the user changes, not the weekly time that is proposed by itself', async () => {
+  app.preferenceToggleUpdate('total_time_available', 110, null, null, null, false, '', true);
+  app.preferenceToggleUpdate('goal', 'bulk');
+  await phone.pass(500);
+  expect(onServer('total_time_available')).toBe('110');
+  expect(app.notifications.downloadNotificationSingle.mock.calls).toEqual([['', 'goal', 'bulk']]);
 });
 
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {

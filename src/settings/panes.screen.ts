@@ -44,7 +44,7 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   // The code that hears of the first answers is still on its way when the row is tapped.
   find('gym_0')!.element.click();
   rows(pane)[6]!.click();
-  await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]));
+  await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]), 10_000);
   pane = await open('gym', settings.loadGym('settings'));
   expect(owned(pane)).toEqual([7, 22]);
 

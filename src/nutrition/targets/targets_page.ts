@@ -153,7 +153,8 @@ function amountField(id: number, bound: string, amount: Range['range_low'], more
         typed = value;
         saving.start();
       },
-      // Who leaves the page wants to keep what they typed.
+      // Who leaves the field or the page wants to keep what they typed.
+      blur: () => saving.finish(),
       destroy: () => saving.finish(),
     },
     ...more,

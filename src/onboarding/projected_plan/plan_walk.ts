@@ -78,10 +78,16 @@ export function walkToPlan(name: PlanList): void {
     wait(changes.length > 0 ? fading : 0, () => {
       // A newer plan has come meanwhile, and nobody may have sent for it yet.
       if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name);
-      else glide(list, () => list.refresh());
+      else glide(list, () => redraw(list));
     });
   };
   goOn(0);
+}
+
+/** The pictures are on the screen already: drawn anew they must not go blank until they are decoded. */
+function redraw(list: List): void {
+  list.refresh();
+  for (const picture of list.element.querySelectorAll('img')) picture.decoding = 'sync';
 }
 
 function plannedExercises({ store }: WalkedList): readonly Planned[] {

@@ -78,7 +78,7 @@ function minutesField(day: string): Description {
   };
 }
 
-/** Every edit is taken after a pause. Confirming the entry or leaving the page takes it at once. */
+/** Every edit is taken after a pause. Confirming or leaving the entry takes it at once. */
 function takeEntries(field: KeypadField, day: string): void {
   const waiting: RestartableTask[] = [];
   const finish = () => {
@@ -90,6 +90,7 @@ function takeEntries(field: KeypadField, day: string): void {
     taking.start();
   });
   field.on('action', finish);
+  field.on('blur', finish);
   field.on('destroy', finish);
 }
 

@@ -1,9 +1,9 @@
 import './rest_times.css';
 import { QVApp } from '../../app';
 import { input_field_type } from '../../common/constants';
+import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import type { Description, Items, KeypadField } from '../../platform/screen';
-import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { sectionHeader } from '../section_header';
 
@@ -46,18 +46,13 @@ function restTime(rest_type: string): Description {
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',
-    listeners: { initialize: (field: KeypadField) => takeEntries(field, rest_type) },
+    listeners: {
+      initialize: (field: KeypadField) => takeEntries(field, typing_pause, () => save(rest_type, field)),
+    },
   };
 }
 
-/** What is typed is taken after a pause, and no later than the field is left. */
-function takeEntries(field: KeypadField, rest_type: string): void {
-  const typing = new RestartableTask(() => {
-    const { preferenceToggleUpdate } = QVApp.preferences;
-    preferenceToggleUpdate(rest_type, field.getValue(), null, 'rest_time', null, true, '', true);
-  }, typing_pause);
-  field.on('change', () => typing.start());
-  field.on('action', () => typing.finish());
-  field.on('blur', () => typing.finish());
-  field.on('destroy', () => typing.finish());
+function save(rest_type: string, field: KeypadField): void {
+  const { preferenceToggleUpdate } = QVApp.preferences;
+  preferenceToggleUpdate(rest_type, field.getValue(), null, 'rest_time', null, true, '', true);
 }

@@ -5,6 +5,8 @@ import { getNumpad } from './keypad';
 /** Digits and at most one decimal sign, that of the user's locale. */
 export function typedNumber(text: string): string {
   const [whole = '', ...decimals] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
+  // Without a digit it isn't zero yet.
+  if (!whole && decimals.length && !decimals.join('')) return decimalSign();
   if (!decimals.length) return whole.replace(/^0+(?=\d)/, '');
   return `${whole.replace(/^0+(?=\d)/, '') || '0'}${decimalSign()}${decimals.join('')}`;
 }
@@ -25,6 +27,9 @@ export class KeypadField extends Field {
     if (value !== undefined) this.setValue(value as string | number);
     this.input.addEventListener('input', () => this.edited());
     this.input.addEventListener('click', () => this.openKeypad());
+    this.input.addEventListener('blur', () => {
+      if (!this.getValue()) this.setValue('');
+    });
     // An open keypad goes with the focus.
     this.input.addEventListener('focus', () => {
       if (getNumpad().field) this.openKeypad();
@@ -52,8 +57,9 @@ export class KeypadField extends Field {
     if (keypad.field !== this) keypad.showBy(this);
   }
 
+  /** What was typed, empty as long as that is a decimal sign alone. */
   getValue(): string {
-    return this.value;
+    return this.value === decimalSign() ? '' : this.value;
   }
 
   /** Puts in another number; no `change` follows. */
