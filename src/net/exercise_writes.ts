@@ -48,7 +48,10 @@ export const exclude_exercise: WriteKind<{ ex_id: number }> = {
   subject: ({ ex_id }) => `exclusion ${ex_id}`,
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
   // The list of exclusions then holds it, wherever it is shown.
-  afterwards: () => QVApp.exercises.downloadExerciseExclusions(),
+  afterwards() {
+    QVApp.exercises.downloadExerciseExclusions();
+    QVApp.notifications.downloadNotificationSingle('', 'exercise_exclusion_add');
+  },
 };
 
 export const delete_exercise: WriteKind<RemovedExercise> = {

@@ -23,9 +23,7 @@ export function removeExerciseDialog(): void {
   });
   box.onClose(button => {
     if (button === 'today' || button === 'ban') removeExercise(ex_ord);
-    if (button !== 'ban') return;
-    QVApp.notifications.downloadNotificationSingle('', 'exercise_exclusion_add', '');
-    QVApp.net.excludeExerciseFromServer(ex_id);
+    if (button === 'ban') QVApp.net.excludeExerciseFromServer(ex_id);
   });
   viewport.add(box);
 }
