@@ -40,8 +40,10 @@ export {
   commonFields,
   countFailure,
   decodeReply,
+  decodeRows,
   post,
   postWithRetry,
+  type Row,
 } from './request';
 export { storeSQMData, submitSQMData } from './usage_events';
 export type { WriteKind } from './write_kind';

@@ -83,3 +83,13 @@ export function decodeReply(text: string): unknown {
     return text;
   }
 }
+
+/** A row of a list that the server sent, whatever it may hold. */
+export type Row = Record<string, unknown>;
+
+/** The rows of a reply; undefined when it is no list of them. */
+export function decodeRows(text: string): Row[] | undefined {
+  const rows = decodeReply(text);
+  const is_list = Array.isArray(rows) && rows.every(row => typeof row === 'object' && row !== null);
+  return is_list ? rows : undefined;
+}

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { error_title_icon, no_internet_connection_title_dialog } from '../common/constants';
 import { todays_date } from '../common/days';
+import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, find, type MessageBox, showAlert } from '../platform/screen';
@@ -15,7 +16,6 @@ import {
 } from './list_downloads';
 import { showNothingStored } from './nothing_stored';
 import { foodLog, nutritionTargets } from './records';
-import { type Row, readRows } from './rows';
 
 /** So that what was tapped answers before the work begins. In ms. */
 const paint_delay = 50;
@@ -120,13 +120,13 @@ function noteBurn(key: string, row: Row | undefined): void {
 }
 
 function readTargets(text: string): Row[] | undefined {
-  const rows = readRows(text);
+  const rows = QVApp.net.decodeRows(text);
   return rows?.every(row => Number(row.nutrient_id) > 0) ? rows : undefined;
 }
 
 /** The foods end with two rows that tell what training has burned. */
 function readFoodLog(text: string): Row[] | undefined {
-  const rows = readRows(text);
+  const rows = QVApp.net.decodeRows(text);
   const [calories, glycogen] = rows?.slice(-2) ?? [];
   return calories && glycogen && 'calories_burned' in calories && 'glycogen_burned' in glycogen
     ? rows

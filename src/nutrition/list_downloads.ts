@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
+import type { Row } from '../net';
 import { readStored } from '../platform/storage';
 import { dayFields } from './day_state';
 import { loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
-import { type Row, readRows } from './rows';
 
 /** The day that the recommended foods on the phone are for. */
 const recommendations_day_key = 'stored_recommendations_date';
@@ -24,7 +24,7 @@ async function fill(
   const day = todays_date;
   const fields = () => ({ ...dayFields(), ...form });
   const reply = await QVApp.net.postWithRetry(script, fields, { counter, resends: 1 });
-  const rows = reply.ok && readRows(reply.text);
+  const rows = reply.ok && QVApp.net.decodeRows(reply.text);
   const store = findTarget();
   if (!store || !rows || day !== todays_date) return false;
   store.replaceAll(rows);

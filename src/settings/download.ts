@@ -12,8 +12,7 @@ const of_language = () => ({ language: current_lang, locale: language });
 /** What the server answers with, when it is a list. */
 async function requestList(script: string, form: object): Promise<unknown[] | undefined> {
   const reply = await QVApp.net.post(script, { ...user(), ...form });
-  const list = reply.ok ? QVApp.net.decodeReply(reply.text) : undefined;
-  return Array.isArray(list) ? list : undefined;
+  return reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
 }
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */

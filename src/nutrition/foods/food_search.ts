@@ -12,7 +12,6 @@ import { openNutritionSheet } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type Food_Item, foundFoods } from '../records';
-import { readRows } from '../rows';
 import { foodPicture } from './food_pictures';
 import { showFoodItem } from './food_sheet';
 
@@ -76,7 +75,7 @@ async function search(food_find: string): Promise<void> {
   if (number < newest_answered) return;
   newest_answered = number;
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
-  const foods = reply.ok && readRows(reply.text);
+  const foods = reply.ok && net.decodeRows(reply.text);
   if (!foods) return;
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);

@@ -14,9 +14,9 @@ export async function downloadExerciseExclusions(): Promise<void> {
     () => ({ mobileSite: true, user_id, app_horizontal_version }),
     { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
   );
-  const excluded = reply.ok && QVApp.net.decodeReply(reply.text);
+  const excluded = reply.ok && QVApp.net.decodeRows(reply.text);
   // Of two that are under way, the later one knows more.
-  if (asked !== last_asked || !Array.isArray(excluded)) return;
+  if (asked !== last_asked || !excluded) return;
   checkExImagesFromArray(excluded);
   findStore<Exercise_Info>('exercise_exclusions_store')?.replaceAll(excluded);
 }
