@@ -14,6 +14,7 @@ import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
 import { createDayStores, type Exercise_Info } from '../plan';
+import { checkWorkoutCompleted } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
 import { createProtocolFormats } from './sets/protocol_formats';
@@ -196,6 +197,15 @@ test('a card shows what is done, and an order key is never taken for another one
   goTo(2);
   expect([inFront(), names()]).toEqual(['2: 3', '2 3 4']);
   expect([isDone(1), isDone(2), isDone(3)]).toEqual([true, false, false]);
+});
+
+test('a set added to a finished workout takes all of its completed look away', () => {
+  standIn({ timers: { checkWorkoutCompleted }, health: { copyDayToWatch: vi.fn() } });
+  openDay(1, { 0: { protocol: { 1: { recorded: '1', reps: '10' } } } });
+  const look = () => [find('completed_workout')?.id, find('training_menu_header')!.classes.join(' ')];
+  expect(look()).toEqual(['completed_workout', expect.stringMatching('blue_background')]);
+  workout.addSet(100, 1);
+  expect(look()).toEqual([undefined, expect.not.stringMatching(/blue_background|completed/)]);
 });
 
 const today = () => formatYmd(new Date());
