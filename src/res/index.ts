@@ -1,3 +1,7 @@
+import type { TextKey } from './text_key.generated';
+
+export type { TextKey };
+
 type Catalogue = Record<string, string>;
 
 declare global {
@@ -10,7 +14,7 @@ declare global {
 const warned = new Set<string>();
 
 /** The text of a key in the current language, else in English, else the key itself. */
-export function text(key: string): string {
+export function text(key: TextKey): string {
   const found = globalThis.s?.[key] ?? globalThis.s_en?.[key];
   if (found !== undefined) return found;
   if (!warned.has(key)) console.warn(`There is no text for ${key}`);
@@ -19,6 +23,6 @@ export function text(key: string): string {
 }
 
 /** Whether the current language has a text of its own for a key. */
-export function hasText(key: string): boolean {
+export function hasText(key: TextKey): boolean {
   return globalThis.s?.[key] !== undefined;
 }
