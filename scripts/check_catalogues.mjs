@@ -75,11 +75,11 @@ function checkDistinct(texts, report) {
   }
 }
 
-function checkTranslation(texts, english, rules, report) {
+function checkTranslation(texts, english, rules, report, remind) {
   const isLeftOut = key =>
     includes(rules.lacks, key) || (english_only.test(key) && !includes(rules.keeps, key));
   for (const [key, text] of english) {
-    if (!texts.has(key) && !isLeftOut(key)) report(`${key} is missing: "${text}"`);
+    if (!texts.has(key) && !isLeftOut(key)) remind(`${key}: "${text}"`);
     if (texts.has(key) && isLeftOut(key)) report(`${key} is superfluous: its feature isn't offered`);
   }
   for (const [key, text] of texts) {
@@ -87,21 +87,6 @@ function checkTranslation(texts, english, rules, report) {
       if (!translations_own.test(key) && !includes(rules.own, key)) report(`${key} is unknown`);
     } else if (shape(text) !== shape(english.get(key)) && !includes(rules.other_markup, key)) {
       report(`${key} has other markup than the English text "${english.get(key)}"`);
-    }
-  }
-}
-
-/** Every text that the code asks for by its whole key is there in English, or in the translations that need it. */
-async function checkCode(english, report) {
-  const files = readdirSync(new URL('languages/', import.meta.url)).filter(
-    name => name.length === 'de.mjs'.length,
-  );
-  const rules = await Promise.all(files.map(name => rulesOf(name.slice(0, 2))));
-  const isTranslationsOwn = key => translations_own.test(key) || rules.some(({ own }) => includes(own, key));
-  for (const file of readdirSync(`${root}src`, { recursive: true }).filter(name => name.endsWith('.ts'))) {
-    const code = readFileSync(`${root}src/${file}`, 'utf8');
-    for (const [, key] of code.matchAll(/(?<![.\w])text\('([a-z0-9_]+)'\)/g)) {
-      if (!english.has(key) && !isTranslationsOwn(key)) report(`${key}, which src/${file} reads, is missing`);
     }
   }
 }
@@ -135,6 +120,8 @@ async function rulesOf(language) {
 }
 
 const faults = [];
+/** No fault: a phone shows the English text until the translation is there. */
+const untranslated = [];
 const english = readCatalogue('en');
 const asked = process.argv[2];
 const languages = readdirSync(`${root}public/res`).map(folder => folder.replace('values-', ''));
@@ -145,10 +132,11 @@ for (const language of asked ? [asked] : languages.sort()) {
   const texts = is_there ? readCatalogue(language, report) : new Map();
   for (const [key, text] of texts) checkText(key, text, rules, report);
   checkDistinct(texts, report);
-  if (language === 'en') await checkCode(english, report);
-  else checkTranslation(texts, english, rules, report);
+  if (language !== 'en')
+    checkTranslation(texts, english, rules, report, text => untranslated.push(`${language}: ${text}`));
   if (asked && language !== 'en') checkOtherFiles(language, rules, report);
 }
+if (untranslated.length) console.warn(`To be translated:\n${untranslated.join('\n')}`);
 if (faults.length) {
   console.error(faults.join('\n'));
   process.exit(1);

@@ -30,7 +30,7 @@ function mayImport(from, to, type_only) {
 
 function faults(path, text) {
   const imports = text.matchAll(
-    /^(?:import|export)\s+(type\s)?[^'"]*?from\s+['"](\.[^'"]+)['"]|\bimport\s*\(?['"](\.[^'"]+)['"]/gm,
+    /^(?:import|export)\s+(type\s)?[^'"]*?from\s+['"](\.[^'"]+)['"]|(?<!typeof )\bimport\s*\(?['"](\.[^'"]+)['"]/gm,
   );
   return [...imports]
     .map(([, type, named, bare]) => ({ to: join(dirname(path), named ?? bare), type_only: Boolean(type) }))

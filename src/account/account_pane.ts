@@ -34,7 +34,7 @@ function warnOfLoss(): Markup | '' {
 
 /** A way out of the account, which is taken only after a second question. */
 function link(
-  key: string,
+  key: 'settings_log_out' | 'settings_delete_account',
   picture: string,
   cls: string,
   leave: () => Promise<void>,

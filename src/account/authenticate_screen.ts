@@ -1,5 +1,6 @@
 import { back_rank } from '../common/back_rank';
 import { amazon_store, app_horizontal_version } from '../common/device';
+import type { TextKey } from '../res';
 import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
@@ -131,7 +132,7 @@ function forgotPassword(): Description {
 }
 
 function googleButton(is_login: boolean): Description {
-  const [label, picture] = is_login
+  const [label, picture]: [TextKey, string] = is_login
     ? ['buttons_login_with_google', 'oauth_google_signin']
     : ['buttons_register_with_google', 'oauth_google_register'];
   return {

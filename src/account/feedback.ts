@@ -16,7 +16,7 @@ import {
 } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { text } from '../res';
+import { type TextKey, text } from '../res';
 import { showRatingStep } from './rating_step';
 
 const panel_id = 'qvapp-feedbackpanel-1';
@@ -55,12 +55,12 @@ export function loadFeedback(source = 'settings'): Description {
   };
 }
 
-function rateHeader(): string {
+function rateHeader(): TextKey {
   const is_about_workout = app_horizontal_version !== 'nutrition' && QVApp.workout.isTrainingOpen();
   return is_about_workout ? 'settings_header_rate_workout' : 'settings_header_rate_quorva';
 }
 
-function question(id: string, key: string): Description {
+function question(id: string, key: TextKey): Description {
   return {
     type: 'component',
     id,

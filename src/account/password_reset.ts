@@ -6,7 +6,7 @@ import { showAlert } from '../platform/screen';
 import { postFromForm } from './form_request';
 import { showLoginOffline } from './login';
 
-const bodies = { no_email: 'instruction', invalid_email: 'invalid_email', success: 'success' };
+const bodies = { no_email: 'instruction', invalid_email: 'invalid_email', success: 'success' } as const;
 
 /** Has the server mail a link for a new password to an address that has an account. */
 export async function resetPassword(email: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { text } from '../res';
+import { hasText, text } from '../res';
 
 interface Region {
   half: 'upper' | 'lower';
@@ -42,5 +42,5 @@ export const muscle_regions: Readonly<Record<string, Region>> = {
 /** The muscle's name for the user. */
 export function muscleLabel(region: string): string {
   const key = `muscle_group_name_${region}`;
-  return key in (globalThis.s ?? {}) ? text(key) : region.replaceAll('_', ' ');
+  return hasText(key) ? text(key) : region.replaceAll('_', ' ');
 }

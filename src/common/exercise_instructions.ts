@@ -56,6 +56,8 @@ function paragraphs({ desc_type = [], desc_content = [] }: Instructed): Markup[]
 
 function missingText(exercise_name: string): Markup | false {
   if (!secondary_alpha_languages_supported.has(current_lang)) return false;
-  const [before, after] = ['1', '2'].map(part => richText(`ex_info_error_instructions_none_${part}`));
+  const [before, after] = (['1', '2'] as const).map(part =>
+    richText(`ex_info_error_instructions_none_${part}`),
+  );
   return markup`<p>${before}<b>${exercise_name}</b>${after}</p>`;
 }

@@ -2,6 +2,7 @@
 
 import { type Markup, markup, richText } from '../platform/markup';
 import { readStored } from '../platform/storage';
+import type { TextKey } from '../res';
 import {
   health_platform_name,
   local_notifications_enabled,
@@ -10,7 +11,7 @@ import {
 import { goals_presentation_v2 } from './flags';
 
 /** Catalogue keys by the id of a questionnaire's pane, or by the picture name of a settings page. */
-const settings_questions_array: Readonly<Record<string, string>> = {
+const settings_questions_array: Readonly<Record<string, TextKey>> = {
   gym: 'wizard_header_equipment',
   goal: 'wizard_header_goal',
   preferences: 'wizard_header_difficulty',
@@ -42,7 +43,7 @@ const settings_questions_array: Readonly<Record<string, string>> = {
 };
 
 /** What stands in smaller type beneath a question. */
-const subheads: Readonly<Record<string, string>> = {
+const subheads: Readonly<Record<string, TextKey>> = {
   connect_health: 'settings_heath_data_subhead',
   recommended_meals: 'nutrition_settings_foodrestriction_subheader',
 };
@@ -61,7 +62,7 @@ export function settingsQuestion(id: string): Markup {
   return richText(key);
 }
 
-function questionKey(id: string): string | undefined {
+function questionKey(id: string): TextKey | undefined {
   if (id === 'goal' && goals_presentation_v2) return 'wizard_header_goal_v2';
   const has_reminders = local_notifications_enabled || schedule_notification_reminders;
   if (id === 'app_preferences' && !has_reminders) return 'basic_words_measurement_system';

@@ -1,3 +1,4 @@
+import type { TextKey } from '../res';
 import './radio_choice.css';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -9,9 +10,9 @@ interface RadioChoice<Value extends string> {
   /** An icon class. */
   icon?: string;
   /** The catalogue key of its words. */
-  label: string;
+  label: TextKey;
   /** The key of what is said about it in smaller type. */
-  note?: string;
+  note?: TextKey;
 }
 
 /** Ways of which one is chosen. */

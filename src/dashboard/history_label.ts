@@ -2,12 +2,12 @@ import { todays_date } from '../common/days';
 import { monthName, parseYmd, shortName } from '../platform/dates';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
-import { text } from '../res';
+import { hasText, type TextKey, text } from '../res';
 import type { Adaptation, HistoryCategory } from './dashboard_data';
 import { getRegistrationDate } from './first_day';
 import { type Bar, type Cause, causes } from './history_bars';
 
-const units: Record<HistoryCategory, string> = {
+const units: Record<HistoryCategory, TextKey> = {
   train: 'measurements_min',
   sleep: 'measurements_hours_short',
   steps: 'biometrics_labels_steps',
@@ -19,8 +19,6 @@ const signs: Record<Cause, string> = {
   steps: 'ion-android-walk dashboard_sign_steps',
   workout: 'qv-icon-dumbbell-full dashboard_sign_train',
 };
-
-const qualities = new Set(['sleep_good', 'sleep_dep', 'high_activity', 'chronic_inactivity']);
 
 /** A small picture for whatever changed a day. */
 export function signOf(cause: Cause): Markup {
@@ -60,7 +58,8 @@ function earlierNote(changes: Adaptation[]): Markup {
 }
 
 function wordsOf({ calories, carbs, value }: Adaptation): string {
-  const quality = value && qualities.has(value) && text(`adaptation_quality_${value}`);
+  const key = `adaptation_quality_${value}`;
+  const quality = hasText(key) && text(key);
   return [
     amountText(calories, 'basic_words_calories_short'),
     amountText(carbs, 'basic_words_carbohydrates_short'),
@@ -70,7 +69,7 @@ function wordsOf({ calories, carbs, value }: Adaptation): string {
     .join(', ');
 }
 
-function amountText(amount: number | string | undefined, unit: string): string {
+function amountText(amount: number | string | undefined, unit: TextKey): string {
   const rounded = Math.round(Number(amount) || 0);
   return rounded === 0 ? '' : `${rounded > 0 ? '+' : ''}${rounded} ${text(unit)}`;
 }

@@ -1,10 +1,10 @@
 import { app_horizontal_version } from '../common/device';
 import { findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
-import { text } from '../res';
+import { type TextKey, text } from '../res';
 
 /** A tab's picture, and the label with its first word on a line of its own. */
-function tabLabel(picture: Markup, key: string): Markup {
+function tabLabel(picture: Markup, key: TextKey): Markup {
   return markup`${picture}<span>${trusted(text(key).replace(' ', '<br>'))}</span>`;
 }
 

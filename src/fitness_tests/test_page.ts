@@ -1,3 +1,4 @@
+import type { TextEnd, TextKey } from '../res';
 import './test_page.css';
 import { loadExerciseInstructions } from '../common/exercise_instructions';
 import { withinSentence } from '../common/within_sentence';
@@ -39,7 +40,7 @@ export function loadFitnessTestPage(test: FitnessTest): Description {
 
 function question(data_type: string, id: number, name: string): Markup {
   if (data_type === 'two_choice') return richText('fitness_test_header_two_choice');
-  const part = (key: string) => richText(`fitness_test_header_${key}`);
+  const part = (end: TextEnd<'fitness_test_header_'>) => richText(`fitness_test_header_${end}`);
   if (data_type === 'input') return markup`${part('one_rep_1')}${name}${part('one_rep_2')}`;
   const end = part(`bodyweight_2${fitness_tests_nonsetrep[id] ? '_time' : ''}`);
   return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span> <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
@@ -65,7 +66,7 @@ function instructions(test: FitnessTest, name: string): Markup {
 
 /** The page of one of the two-choice tests whose texts the app brings along. */
 export function loadFitnessTestWizard(fit_test_id: string): Description {
-  const words = (part: string): Content => richText(`fitness_test_${part}_${fit_test_id}`);
+  const words = (part: string): Content => richText(`fitness_test_${part}_${fit_test_id}` as TextKey);
   return {
     id: fit_test_id,
     cls: 'fitness_test photo_buttons two_choice',

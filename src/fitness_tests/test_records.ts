@@ -34,7 +34,7 @@ export interface FitnessTestDetail {
   img_url: string;
 }
 
-const named_exercises = [910, 189, 801, 148, 887, 69, 106, 113];
+const named_exercises = [910, 189, 801, 148, 887, 69, 106, 113] as const;
 
 /** Tests that are held for a time in place of being repeated. */
 export const fitness_tests_nonsetrep: Readonly<Record<string, string>> = {

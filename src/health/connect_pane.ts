@@ -1,3 +1,4 @@
+import type { TextEnd } from '../res';
 import './connect_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture, health_platform_name, health_plugin_types } from '../common/constants';
@@ -87,7 +88,7 @@ function stillAuthorized(): void {
   writeStored('health_data_authorized_real', 'YES');
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
   showSwitch('health_switch', true);
-  const part = (name: string) => richText(`dialogs_${name}`);
+  const part = (name: TextEnd<'dialogs_'>) => richText(`dialogs_${name}`);
   showAlert(
     markup`${dialogPicture('google_fit')}${health_platform_name} ${part('header_health_app_not_disabled')}`,
     markup`${part('body_health_app_not_disabled_1')}${health_platform_name}${part('body_health_app_not_disabled_2')}${health_platform_name}${part('body_health_app_not_disabled_3')}`,

@@ -36,11 +36,13 @@ export function setNewWorkoutPhase(phase: string): void {
 }
 
 function showMask(): void {
-  const texts = [
-    'blocking_notice',
-    stops_app ? 'can_step_interface' : 'can_skip_interface',
-    'blocking_notice_conclusion',
-  ].map(name => richText(`workout_apple_watch_${name}`));
+  const texts = (
+    [
+      'blocking_notice',
+      stops_app ? 'can_step_interface' : 'can_skip_interface',
+      'blocking_notice_conclusion',
+    ] as const
+  ).map(name => richText(`workout_apple_watch_${name}`));
   const mask = create(MessageBox, {
     id: 'block_phone_mask',
     cls: 'phone_block',

@@ -5,6 +5,7 @@ import { primary_languages_supported, secondary_languages_supported } from '../p
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';
+import type { TextKey } from '../res';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
@@ -17,7 +18,7 @@ export interface NutritionPage {
   /** As it is stored and reported. */
   name: string;
   /** Its name in the catalogue. */
-  title: string;
+  title: TextKey;
   /** Its picture in the menu. */
   icon: string;
   works_offline?: true;

@@ -23,7 +23,7 @@ const foods = {
 export function preferencesPage(): Description {
   const rows = Object.entries(foods).map(([food, picture]) => ({
     id: `restricted_food_${food}`,
-    label: markup`<img src="resources/images/nutrition/${picture}.jpg" width="40" height="40" alt=""><span>${richText(`basic_words_nutrition_${food}`)}</span>`,
+    label: markup`<img src="resources/images/nutrition/${picture}.jpg" width="40" height="40" alt=""><span>${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
     is_on: QVApp.preferences.preferenceText(food) === '1',
     change: (is_refused: boolean) =>
       QVApp.preferences.preferenceToggleUpdate(food, Number(is_refused), undefined, 'restricted_food_group'),

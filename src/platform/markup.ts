@@ -1,4 +1,4 @@
-import { type TextKey, text } from '../res';
+import { text } from '../res';
 
 /** Text that may be put into the page as it stands. Plain text never is: it is escaped first. */
 export class Markup {
@@ -40,7 +40,7 @@ export function markup(parts: TemplateStringsArray, ...values: Value[]): Markup 
 }
 
 /** A text of the catalogue with the markup that it may carry. */
-export function richText(key: TextKey): Markup {
+export function richText(key: Parameters<typeof text>[0]): Markup {
   return new Markup(text(key));
 }
 

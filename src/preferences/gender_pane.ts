@@ -9,7 +9,7 @@ import { preferenceToggle } from './set_preference';
 export function loadGender(source: string): Description {
   const in_settings = source === 'settings';
   const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
-  const choice = (id: string, icon: string): RoundChoice => ({
+  const choice = (id: 'male' | 'female', icon: string): RoundChoice => ({
     id,
     icon,
     label: richText(`wizard_option_gender_${id}`),

@@ -32,7 +32,7 @@ const otherSystem = (type: MeasurementSystem): MeasurementSystem =>
   type === 'metric' ? 'us_customary' : 'metric';
 
 function nameOtherSystem(type: MeasurementSystem): void {
-  const other = otherSystem(type).replace('_', '');
+  const other = type === 'metric' ? 'uscustomary' : 'metric';
   find('measurement_system_button', Button)?.setText(richText(`wizard_option_measurement_${other}`));
 }
 

@@ -17,7 +17,7 @@ import {
 } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { readStored } from '../platform/storage';
-import { text } from '../res';
+import { type TextEnd, text } from '../res';
 import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
 import { switchMeasurementSystem } from './measurement_system';
 import { preferenceText } from './preference_store';
@@ -52,7 +52,8 @@ function header(source: string): Description | false {
   if (source === 'settings')
     return { cls: 'question question_container', content: richText('wizard_header_my_body') };
   if (source !== 'nutrition') return false;
-  const intro = (part: string) => richText(`wizard_header_nutrition_intro_${part}`);
+  const intro = (part: TextEnd<'wizard_header_nutrition_intro_'>) =>
+    richText(`wizard_header_nutrition_intro_${part}`);
   return {
     id: 'intro_question',
     items: [
@@ -96,7 +97,7 @@ function centimetreInput(inches: number): Description {
 
 function feetAndInchInputs(height: number): Description[] {
   const shown = feetAndInches(height);
-  const part = (name: 'feet' | 'inches', id: string, unit: string): Description => ({
+  const part = (name: 'feet' | 'inches', id: string, unit: 'foot' | 'inch'): Description => ({
     ...numberInput(shown[name], typed => {
       shown[name] = typed;
       send('height', shown.feet * 12 + shown.inches);
@@ -165,8 +166,8 @@ function send(type: Measurement, value: number): void {
 }
 
 function unitSwitch(source: string, is_metric: boolean): Description {
-  const words = (...keys: string[]) =>
-    markup`${richText(`measurements_${keys[0]}`)} &amp; ${richText(`measurements_${keys[1]}`)}`;
+  const words = (weight: TextEnd<'measurements_'>, height: TextEnd<'measurements_'>) =>
+    markup`${richText(`measurements_${weight}`)} &amp; ${richText(`measurements_${height}`)}`;
   // Where the whole words are too long, or not translated, the short ones do.
   const has_words = secondary_languages_supported.has(current_lang);
   return {

@@ -3,6 +3,7 @@ import { indeterminate_loading_indicator, standard_ripple_delay } from '../commo
 import { type Content, markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
+import type { TextKey } from '../res';
 import type { PreferenceChange } from './preference_change';
 
 /** The banner's status line: the latest answer as a picture and in words, and whether the plan is being made. */
@@ -43,7 +44,7 @@ function showTitle(title: Content): void {
 
 function showWork(): void {
   const icon = find('notification_icon_status');
-  let title = is_test ? 'basic_words_adapting' : 'basic_words_tailoring';
+  let title: TextKey = is_test ? 'basic_words_adapting' : 'basic_words_tailoring';
   if (icon && !icon.query('.loading_visualization') && !QVApp.settings.areSettingsBuilt()) {
     const picture = QVApp.onboarding.getProjectedPlanIcon(undefined, undefined, true);
     if (!picture && !is_test) title = 'workout_your_projected_regimen';

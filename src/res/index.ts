@@ -1,6 +1,13 @@
-import type { TextKey } from './text_key.generated';
+import type { TextKey, TranslationKey } from './text_key.generated';
 
 export type { TextKey };
+
+/** What follows a beginning that several keys share: `TextEnd<'nutrient_'>` is 203, 204 and so on. */
+export type TextEnd<Beginning extends string> = TextKey extends infer Key
+  ? Key extends `${Beginning}${infer End}`
+    ? End
+    : never
+  : never;
 
 type Catalogue = Record<string, string>;
 
@@ -14,7 +21,7 @@ declare global {
 const warned = new Set<string>();
 
 /** The text of a key in the current language, else in English, else the key itself. */
-export function text(key: TextKey): string {
+export function text(key: TextKey | TranslationKey): string {
   const found = globalThis.s?.[key] ?? globalThis.s_en?.[key];
   if (found !== undefined) return found;
   if (!warned.has(key)) console.warn(`There is no text for ${key}`);
@@ -23,6 +30,6 @@ export function text(key: TextKey): string {
 }
 
 /** Whether the current language has a text of its own for a key. */
-export function hasText(key: TextKey): boolean {
+export function hasText(key: string): key is TextKey {
   return globalThis.s?.[key] !== undefined;
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '../res';
 import './app_preferences.css';
 import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
@@ -78,7 +79,7 @@ function reminders(): Items {
 function unitSwitch(): Description {
   const otherSystem = () =>
     QVApp.preferences.preferenceText('measurement_system') === 'metric' ? 'us_customary' : 'metric';
-  const name = otherSystem().replace('_', '');
+  const name = otherSystem() === 'metric' ? 'metric' : 'uscustomary';
   return {
     type: button_xtype,
     id: 'measurement_system_button',
@@ -129,10 +130,10 @@ function saveDisabled(setting: string, is_on: boolean): void {
 /** What an exercise card puts first. The training screen is built anew when the settings close. */
 function cardLayouts(): Items {
   const name = 'protocol_focused_interface';
-  const option = <Value extends string>(value: Value) => ({
+  const option = <Value extends 'off' | 'on'>(value: Value) => ({
     value,
-    label: `settings_${name}_${value}`,
-    note: `settings_${name}_${value}_desc`,
+    label: `settings_${name}_${value}` as const,
+    note: `settings_${name}_${value}_desc` as const,
   });
   const chosen = exercise_card_protocol_focused ? 'on' : 'off';
   return [
@@ -151,7 +152,10 @@ function cardLayouts(): Items {
 
 /** English or the language of the phone, which the whole app then speaks. */
 function languages(): Items {
-  const options = ['en', device_lang].map(value => ({ value, label: `basic_words_language_${value}` }));
+  const options = ['en', device_lang].map(value => ({
+    value,
+    label: `basic_words_language_${value}` as TextKey,
+  }));
   const chosen = readStored('system_language') === 'en' ? 'en' : device_lang;
   return [
     sectionHeader('system_language_header', 'dialogs_header_set_language'),

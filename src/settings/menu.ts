@@ -19,7 +19,7 @@ import {
 } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
-import { text } from '../res';
+import { type TextKey, text } from '../res';
 import { refreshExclusions } from './closing';
 import { type MenuRow, menuRows } from './menu_rows';
 import { pageOf, questionOf } from './pages';
@@ -84,11 +84,11 @@ function menuList(): Description {
   };
 }
 
-function labelOf(id: string, label: string): string {
+function labelOf(id: string, label: TextKey): TextKey {
   return id === 'Feedback' && readStored('rate_us') === 'true' ? 'settings_header_feedback' : label;
 }
 
-const group_titles: Readonly<Record<MenuRow['group'], string>> = {
+const group_titles: Readonly<Record<MenuRow['group'], TextKey>> = {
   a_nutrition: 'nav_eat_alt',
   b_general: 'basic_words_general',
   c_training: 'nav_train',

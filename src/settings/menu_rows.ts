@@ -1,16 +1,17 @@
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import type { TextKey } from '../res';
 
 export interface MenuRow {
   id: string;
   /** The name of its pictures, by which its question is known too. */
   img_url: string;
   /** A catalogue key. */
-  label: string;
+  label: TextKey;
   /** In the order in which the groups stand. */
   group: 'a_nutrition' | 'b_general' | 'c_training';
 }
 
-const row = (id: string, img_url: string, label: string, group: MenuRow['group'] = 'c_training') => ({
+const row = (id: string, img_url: string, label: TextKey, group: MenuRow['group'] = 'c_training') => ({
   id,
   img_url,
   label,

@@ -1,9 +1,10 @@
+import type { TextKey } from '../res';
 import './section_header.css';
 import { type Content, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 
 /** The question that begins another part of a page; the texts are catalogue keys. */
-export function sectionHeader(id: string, question: string, subhead?: string): Description {
+export function sectionHeader(id: string, question: TextKey, subhead?: TextKey): Description {
   return {
     type: 'component',
     id,
@@ -12,7 +13,7 @@ export function sectionHeader(id: string, question: string, subhead?: string): D
   };
 }
 
-export function withSubhead(question: Content, subhead: string | undefined): Content {
+export function withSubhead(question: Content, subhead: TextKey | undefined): Content {
   if (!subhead) return question;
   return markup`${question}<div class="question_container_subhead">${richText(subhead)}</div>`;
 }

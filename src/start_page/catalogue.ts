@@ -1,5 +1,5 @@
 import { loadScript } from '../platform/scripts';
-import { text } from '../res';
+import { type TextKey, text } from '../res';
 
 /** Loads the texts of a language. Without a translation the app speaks English. */
 export async function loadCatalogue(current_lang: string): Promise<void> {
@@ -11,6 +11,6 @@ export async function loadCatalogue(current_lang: string): Promise<void> {
 /** Writes the texts that stand in the page itself. */
 export function showPageTexts(): void {
   for (const element of document.querySelectorAll<HTMLElement>('[data-text]')) {
-    element.textContent = text(element.dataset.text!);
+    element.textContent = text(element.dataset.text as TextKey);
   }
 }

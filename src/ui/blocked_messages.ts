@@ -1,8 +1,9 @@
 import { error_title_icon } from '../common/constants';
 import { markup, richText } from '../platform/markup';
 import { type MessageBox, showAlert } from '../platform/screen';
+import type { TextKey } from '../res';
 
-function showBlocked(title: string, body: string): MessageBox {
+function showBlocked(title: TextKey, body: TextKey): MessageBox {
   return showAlert(markup`${error_title_icon}${richText(title)}`, richText(body));
 }
 

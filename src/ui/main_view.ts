@@ -2,6 +2,7 @@ import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
 import { dashboard_enabled, dashboard_is_top_experience } from '../common/flags';
 import { primary_languages_supported } from '../platform/languages';
+import type { TextKey } from '../res';
 import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
@@ -23,12 +24,12 @@ const icons = 'resources/images/system_icons/nav_bar';
 
 interface Tab {
   id: string;
-  label: string;
+  label: TextKey;
   icon: string;
   handler: () => void;
 }
 
-const tab = (id: string, label: string, icon: string, handler: () => void): Tab => ({
+const tab = (id: string, label: TextKey, icon: string, handler: () => void): Tab => ({
   id,
   label,
   icon,

@@ -1,7 +1,7 @@
 import './charts.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, trusted } from '../../platform/markup';
-import { text } from '../../res';
+import { type TextEnd, text } from '../../res';
 import { box_frame, chartSize, type Size, type Tier } from '../chart_sizes';
 import type { AnyChart, Choice } from './chart';
 import { type Chosen, chooseData, type Source } from './chart_data';
@@ -22,7 +22,9 @@ export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
   const box = trusted(`style="width: ${width + box_frame}px; height: ${height + box_frame}px"`);
   // A title that it writes itself is a choice, and no heading.
-  const title = chart.has_own_title ? markup`role="none">` : markup`>${titleOf(item)}`;
+  const title = chart.has_own_title
+    ? markup`role="none">`
+    : markup`>${titleOf(item as TextEnd<'dashboard_'>)}`;
   return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title" ${title}</h2>
     <div id="dashboard_chart_seed_${item}" class="dashboard_chart_seed_container" ${box}>
       <div id="dashboard_${item}" class="dashboard_tier${tier}_chart_seed dashboard_chart_seed dashboard_${item}"></div>
@@ -34,7 +36,7 @@ function sizeOf(chart: AnyChart, tier: Tier): Size {
   return chartSize(tier, chart.shape);
 }
 
-function titleOf(item: string): Markup {
+function titleOf(item: TextEnd<'dashboard_'>): Markup {
   return trusted(
     text(`dashboard_${item}`).replaceAll('[label_lbs]', QVApp.preferences.getMeasurementUnit('weight')),
   );

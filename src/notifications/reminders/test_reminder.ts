@@ -103,7 +103,7 @@ function dayChoices() {
   const first = today().getDay();
   return weekdays.map((_, days_ahead) => {
     const value = (first + days_ahead) % 7;
-    const near = ['basic_words_today', 'basic_words_tomorrow'][days_ahead];
+    const near = (['basic_words_today', 'basic_words_tomorrow'] as const)[days_ahead];
     return { value, text: near ? text(near) : weekdays[value]! };
   });
 }

@@ -5,7 +5,7 @@ import { noInternetConnectionDialog } from '../../common/dialogs';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, type RowTouch } from '../../platform/screen';
-import { text } from '../../res';
+import { type TextKey, text } from '../../res';
 import { foodPicture } from '../foods/food_pictures';
 import { showFoodSearch } from '../foods/food_search';
 import { showFoodItem } from '../foods/food_sheet';
@@ -78,7 +78,7 @@ function mealHeader(meal: number): Description {
   };
 }
 
-const mealName = (meal: number): string => text(`basic_words_meal_${meal}`);
+const mealName = (meal: number): string => text(`basic_words_meal_${meal}` as TextKey);
 
 function foodsOf(meal: number): Food_Item[] {
   const foods = (foodLog()?.records() ?? []).map(record => record.data());

@@ -3,8 +3,10 @@ import type { DataRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { today } from '../../platform/tasks';
-import { text } from '../../res';
+
+import { type TextKey, text } from '../../res';
 import { hideFoodItem, openFood } from '../foods/food_frame';
+
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
 import { addButton } from '../foods/food_sheet';
@@ -49,7 +51,7 @@ export function showMeal(
 function loadMealInstructions({ prep_time, cuisine, food_details, instructions }: Meal_Item): Markup {
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
-  const header = (key: string) =>
+  const header = (key: TextKey) =>
     markup`<h2><span class="ion-information" aria-hidden="true"></span> ${richText(key)}</h2>`;
   return markup`<p><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</p>
     <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisine}</p>

@@ -13,7 +13,7 @@ import { saveNutritionPreference } from './filter_write';
 import { showMeal } from './meal_sheet';
 import { addMealUpload } from './meal_write';
 
-const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
+const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
 const time_filter = 'recommended_meals_prep_time_input';
 const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
 
@@ -96,7 +96,7 @@ function saveFilters(): void {
 /** Leaves the recipes in the list that pass the filters. */
 function showWanted(): void {
   const meals = recommendedMeals();
-  const wanted = new Set(cuisines.filter(isWanted));
+  const wanted = new Set<string>(cuisines.filter(isWanted));
   const longest = Number(preferredTime());
   meals?.clearFilter();
   meals?.filter(meal => wanted.has(meal.get('cuisine').toLowerCase()) && meal.get('prep_time') <= longest);

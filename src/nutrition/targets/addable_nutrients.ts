@@ -1,4 +1,5 @@
-import { type Markup, markup, richText } from '../../platform/markup';
+import { type Markup, markup, richText, trusted } from '../../platform/markup';
+import { type TextKey, text } from '../../res';
 
 type Unit = 'kcal' | 'gram' | 'milligram' | 'microgram' | 'IU';
 
@@ -110,9 +111,12 @@ export const addable_nutrients: Readonly<Record<number, AddableNutrient>> = {
   102: { id: 309, unit: 'milligram' },
 };
 
+/** The nutrient's name, by its number. */
+export const nutrientText = (id: number): string => text(`nutrient_${id}` as TextKey);
+
 /** The nutrient's name with the short form of its unit, as "Sodium (mg)". */
 export function nutrientLabel({ id, unit }: AddableNutrient): Markup {
-  return markup`${richText(`nutrient_${id}`)}${unitInBrackets(unit)}`;
+  return markup`${trusted(nutrientText(id))}${unitInBrackets(unit)}`;
 }
 
 /** The short form of a unit with a blank before it; nothing for units that have none. */

@@ -1,7 +1,7 @@
 import { type Component, type Description, find } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
-import { text } from '../../res';
-import { type AddableNutrient, addable_nutrients } from './addable_nutrients';
+import { type TextKey, text } from '../../res';
+import { type AddableNutrient, addable_nutrients, nutrientText } from './addable_nutrients';
 
 interface NutrientChoice {
   /** What the nutrients are for; it ends the ids. */
@@ -27,7 +27,7 @@ export function nutrientChoice({ kind, taken, add }: NutrientChoice): Descriptio
         // The keyboard's way on from the last number ends there.
         field.query('select')!.tabIndex = -1;
       },
-      change(_: unknown, key: string): void {
+      change(_: unknown, key: TextKey): void {
         const nutrient = addable_nutrients[Number(key)];
         if (!nutrient) return;
         add(nutrient);
@@ -48,6 +48,6 @@ function freeNutrients(taken: readonly number[]) {
   const free = Object.entries(addable_nutrients).filter(([, { id }]) => !taken.includes(id));
   return [
     { value: nothing_chosen, text: text('add_a_nutrient') },
-    ...free.map(([key, { id }]) => ({ value: key, text: text(`nutrient_${id}`) })),
+    ...free.map(([key, { id }]) => ({ value: key, text: nutrientText(id) })),
   ];
 }

@@ -8,7 +8,7 @@ import { Container, type Description, find, KeypadField } from '../../platform/s
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
-import { type AddableNutrient, addable_nutrients, unitInBrackets } from './addable_nutrients';
+import { type AddableNutrient, addable_nutrients, nutrientText, unitInBrackets } from './addable_nutrients';
 import { nutrientChoice, offerNutrients } from './nutrient_choice';
 
 /** So long after the last key, in ms, an amount is saved. */
@@ -96,7 +96,7 @@ function removeTarget(id: number): void {
 }
 
 function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range): Description {
-  const name = text(`nutrient_${id}`);
+  const name = nutrientText(id);
   const rangeField = (kind: 'low' | 'high') =>
     amountField(id, `range_${kind}`, range[`range_${kind}`], {
       id: `nutrient_${kind}_range_${id}`,
@@ -126,7 +126,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
         type: DropDownField,
         input_id: `nutrient_priority_${id}`,
         label: richText('basic_words_priority'),
-        options: ['high', 'medium', 'low'].map((each, place) => ({
+        options: (['high', 'medium', 'low'] as const).map((each, place) => ({
           value: String(place + 1),
           text: text(`basic_phrases_${each}_priority`),
         })),

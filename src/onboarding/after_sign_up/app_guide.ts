@@ -7,7 +7,7 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
 import { readStored, writeStored } from '../../platform/storage';
-import { text } from '../../res';
+import { type TextKey, text } from '../../res';
 import { guidePage } from './guide_page';
 
 const longest_name = 15;
@@ -63,7 +63,7 @@ function close(): void {
 }
 
 function trainingPages(): Description[] {
-  const text = (page: number) => richText(`app_guide_page${page}_body`);
+  const text = (page: 1 | 2 | 3) => richText(`app_guide_page${page}_body`);
   const has_reminders = schedule_notification_reminders;
   return [
     textPage('app_guide_page_1', 'visualizations_radial', markup`${greeting()}${text(1)}`, 'page_2'),
@@ -77,7 +77,7 @@ function nutritionPages(): Description[] {
   const pictures = ['visualizations_radial_nutrition', 'nutrition_tailored', 'nutrition_deficiencies'];
   const pages = pictures.map((picture, place) => {
     const page = `page${place + 1}`;
-    const body = richText(`app_guide_nutrition_${page}_body`);
+    const body = richText(`app_guide_nutrition_${page}_body` as TextKey);
     return textPage(
       `app_guide_nutrition_page_${place + 1}`,
       picture,

@@ -3,6 +3,7 @@ import { auth_wizard_plan_visualizations } from '../../common/flags';
 import { richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
+import type { TextKey } from '../../res';
 import { getWizardContainers } from '../questionnaire/containers';
 import { showWizardNextButton } from '../questionnaire/next_button';
 import { guidePage } from './guide_page';
@@ -35,7 +36,7 @@ function loadFitTestPrep(fit_test_id: string | number): Description {
   return guidePage({
     id: `fit_test_prep_${fit_test_id}`,
     picture: `fit_test_visual_${gender}${fit_test_id}`,
-    body: richText(`fit_test_prep_body_${fit_test_id}`),
+    body: richText(`fit_test_prep_body_${fit_test_id}` as TextKey),
   });
 }
 

@@ -1,9 +1,10 @@
 import { type Markup, markup, richText } from '../../platform/markup';
 import { readStored } from '../../platform/storage';
+import type { TextKey } from '../../res';
 import { latestAnswer } from './latest_answer';
 
 /** The settings whose values have a title and a clue, with the catalogue keys of the titles. */
-const titles: Readonly<Record<string, string>> = {
+const titles: Readonly<Record<string, TextKey>> = {
   gym_1: 'wizard_option_equipment_gym',
   gym_0: 'wizard_option_equipment_home',
   gender_female: 'wizard_option_gender_female',
@@ -23,7 +24,7 @@ const titles: Readonly<Record<string, string>> = {
   ...levels('experience_level', 'settings_headers_experience'),
 };
 
-function levels(type: string, title: string): Record<string, string> {
+function levels(type: string, title: TextKey): Record<string, TextKey> {
   return Object.fromEntries([1, 2, 3, 4, 5].map(level => [`${type}_${level}`, title]));
 }
 
@@ -33,5 +34,5 @@ export function clueText(type?: string, text?: string): Markup {
   const key = `${answer.type}_${answer.value}`;
   const title = titles[key];
   if (!title || readStored('ab_test_type') !== 'wizard_clue_text_true') return markup``;
-  return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}`)}</div>`;
+  return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}` as TextKey)}</div>`;
 }

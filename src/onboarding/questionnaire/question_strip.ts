@@ -3,13 +3,13 @@ import { settingsQuestion } from '../../common/questions';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find } from '../../platform/screen';
+import type { TextKey } from '../../res';
 
 /** How a question changes: "next" and "previous" follow the pane, false is at once. */
 export type Turn = 'next' | 'previous' | false;
 
 interface Badge {
-  /** A catalogue key. */
-  word: string;
+  word: TextKey;
   icon: string;
 }
 
@@ -92,7 +92,7 @@ function getWizardQuestionString(pane_id: string): Markup {
 }
 
 /** What the questionnaire after the sign-up asks in other words. */
-function testsQuestion(pane_id: string): string | undefined {
+function testsQuestion(pane_id: string): TextKey | undefined {
   if (pane_id === 'schedule2') return 'wizard_header_schedule_manage_time_authwizard';
   if (pane_id !== 'gym') return undefined;
   const is_home = QVApp.preferences.preferenceText('gym') === '0';
@@ -104,6 +104,6 @@ function levelQuestion(test_id: string): Markup {
   const { fitness_test_human_name, fitness_tests_nonsetrep } = QVApp.fitness_tests;
   const record = findStore<{ id: number; name: string }>('fitness_tests_main')?.find('id', Number(test_id));
   const name = fitness_test_human_name[test_id] ?? record?.get('name');
-  const end = `fitness_test_header_bodyweight_2${fitness_tests_nonsetrep[test_id] ? '_time' : ''}`;
+  const end = `fitness_test_header_bodyweight_2${fitness_tests_nonsetrep[test_id] ? '_time' : ''}` as const;
   return markup`<span class="wizard_bodyweight_question">${richText('fitness_test_header_bodyweight_1')}${name}${richText(end)}</span>`;
 }

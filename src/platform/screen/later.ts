@@ -1,3 +1,4 @@
+import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
 import { Component } from './component';
 import { merge } from './create';
@@ -87,7 +88,7 @@ export function failureNote(): Markup {
     <button type="button" class="q-button q-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
 }
 
-function failureReason(): string {
+function failureReason(): TextKey {
   return navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
 }
 

@@ -1,3 +1,4 @@
+import type { TextEnd } from '../../res';
 import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
@@ -10,7 +11,7 @@ import { RestartableTask } from '../../platform/tasks';
 /** So long after a key, in ms, what is typed is taken. */
 const typing_pause = 1500;
 
-const short_names: Readonly<Record<string, string>> = {
+const short_names: Readonly<Record<string, TextEnd<'measurements_days_abbrev_'>>> = {
   mon: 'monday',
   tue: 'tuesday',
   wed: 'wednesday',
@@ -31,7 +32,7 @@ function dayButton(day: string): Description {
     id: day,
     cls: 'light_button',
     flex: 1,
-    text: richText(`measurements_days_abbrev_${short_names[day]}`),
+    text: richText(`measurements_days_abbrev_${short_names[day]!}`),
     listeners: {
       initialize: (button: Component) => {
         markDay(button, isTrainingDay(day));

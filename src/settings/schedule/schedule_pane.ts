@@ -3,6 +3,7 @@ import { radioChoice } from '../../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
+import type { TextKey } from '../../res';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
@@ -38,7 +39,7 @@ function plannerInSettings(is_managed: boolean): Description {
 }
 
 function plannerInQuestionnaire(): Description {
-  const choice = (value: string, icon: string, word: string): RoundChoice => ({
+  const choice = (value: string, icon: string, word: 'quorva' | 'self'): RoundChoice => ({
     id: `quorva_managed_schedule_${value}`,
     icon,
     label: richText(`wizard_option_schedule_high_level_${word}_manage`),
@@ -71,7 +72,7 @@ export function loadSchedule2(source: string): Description {
   };
 }
 
-function header(id: string, key: string): Description {
+function header(id: string, key: TextKey): Description {
   return { type: 'component', id, cls: 'question_container', content: richText(key) };
 }
 

@@ -7,7 +7,7 @@ import { formatNumber, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
 import { readStored, writeStored } from '../../platform/storage';
-import { text } from '../../res';
+import { type TextEnd, text } from '../../res';
 import { getColorOnEfficiencyGradient, middle, minutesAt, placeOf, timeScale } from './weekly_time';
 
 /** Who has moved the slider keeps the time, whatever the best one becomes. It outlives a restart, as the time does. */
@@ -48,8 +48,11 @@ export function timeSlider(): Description {
   };
 }
 
-function zone(degree: string, quality: string): Description {
-  const word = (name: string) => richText(`wizard_option_schedule_${name}`);
+function zone(
+  degree: TextEnd<'wizard_option_schedule_'>,
+  quality: TextEnd<'wizard_option_schedule_'>,
+): Description {
+  const word = (name: TextEnd<'wizard_option_schedule_'>) => richText(`wizard_option_schedule_${name}`);
   return {
     type: 'component',
     cls: 'time_amount_descriptor',

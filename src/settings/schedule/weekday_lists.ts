@@ -113,7 +113,7 @@ const cardio_types = {
   HIIT: 'hiit',
   intervals: 'intervals',
   steady_state: 'steady_state',
-};
+} as const;
 
 function cardioRow(day: AnyRecord): Markup {
   const name = weekdayName(day.get('type'));

@@ -3,6 +3,7 @@ import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { removeStored, writeStored } from '../../platform/storage';
+import type { TextEnd } from '../../res';
 import { explanation } from '../explanation';
 
 const type = 'adaptive_progression';
@@ -10,7 +11,11 @@ const type = 'adaptive_progression';
 /** Whether the app learns from each set and recommends weights. */
 export function loadAdaptiveProgression(): Description {
   const stored = QVApp.preferences.preferenceText(type);
-  const choice = (value: '0' | '1', icon: string, label: string): RoundChoice => ({
+  const choice = (
+    value: '0' | '1',
+    icon: string,
+    label: TextEnd<'settings_adaptive_progression_'>,
+  ): RoundChoice => ({
     id: `${type}_${value}`,
     icon,
     label: richText(`settings_adaptive_progression_${label}`),

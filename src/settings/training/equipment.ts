@@ -1,11 +1,12 @@
 import { find, List } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
+import type { TextEnd } from '../../res';
 
 export interface Equipment {
   /** The number that the server and the pictures know it by. */
   id: number;
   /** The end of its catalogue key. */
-  word: string;
+  word: TextEnd<'settings_equipment_item_'>;
   is_cardio?: true;
   /** People have it at home, too. */
   is_for_home?: true;

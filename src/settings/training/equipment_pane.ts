@@ -30,7 +30,7 @@ export function loadGym(source: string): Description {
 
 /** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
 function placeChoices(chosen: string | undefined): Description {
-  const choice = (value: string, icon: string, word: string): RoundChoice => ({
+  const choice = (value: string, icon: string, word: 'home' | 'gym'): RoundChoice => ({
     id: `gym_${value}`,
     icon,
     label: richText(`wizard_option_equipment_${word}`),

@@ -1,3 +1,4 @@
+import type { TextEnd, TextKey } from '../../res';
 import './exercise_preferences.css';
 import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
@@ -38,7 +39,7 @@ export function loadPreferences(source: string, source_secondary: '' | 'split_1'
   };
 }
 
-function header(key: string): Description {
+function header(key: TextKey): Description {
   return { type: 'component', cls: 'question_container', content: richText(key) };
 }
 
@@ -46,33 +47,39 @@ function spectrumRow(
   type: string,
   icons: string[],
   values: (string | number)[],
-  ends: string[],
+  ends: readonly TextKey[],
   is_marked: boolean,
-  question?: string,
+  question?: TextKey,
 ): Description {
-  return QVApp.ui.loadSpectrumRadioButtons(type, icons, values, ends.map(richText), {
-    choose: value => QVApp.preferences.preferenceToggle(type, value, true),
-    chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
-    header: question && richText(question),
-  });
+  return QVApp.ui.loadSpectrumRadioButtons(
+    type,
+    icons,
+    values,
+    ends.map(key => richText(key)),
+    {
+      choose: value => QVApp.preferences.preferenceToggle(type, value, true),
+      chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
+      header: question && richText(question),
+    },
+  );
 }
 
 function difficultyRow(is_marked: boolean): Description {
   const icons = five.map(level => `qv-icon-intensity${level}`);
-  const ends = ['basic_words_easy', 'basic_words_difficult_intense'];
+  const ends = ['basic_words_easy', 'basic_words_difficult_intense'] as const;
   return spectrumRow('difficulty_level', icons, five, ends, is_marked);
 }
 
 function experienceRow(in_settings: boolean): Description {
   const icons = five.map(level => `qv-icon-experience${level}`);
-  const ends = ['basic_words_a_little', 'basic_words_a_lot'];
+  const ends = ['basic_words_a_little', 'basic_words_a_lot'] as const;
   const question = in_settings ? 'wizard_header_experience' : undefined;
   return spectrumRow('experience_level', icons, five, ends, in_settings, question);
 }
 
 function varietyRow(): Description {
   const icons = ['empty', 'qv-icon-variety1', 'qv-icon-variety2', 'qv-icon-variety3', 'empty'];
-  const ends = ['basic_words_less', 'basic_words_more'];
+  const ends = ['basic_words_less', 'basic_words_more'] as const;
   return spectrumRow('variation_level', icons, ['', 1, 2, 4, ''], ends, true, 'wizard_header_variety');
 }
 
@@ -88,7 +95,7 @@ function skippedTypes(): Description {
   };
 }
 
-function skipToggle(name: string, preference: string): Description {
+function skipToggle(name: TextEnd<'settings_skip_'>, preference: string): Description {
   return {
     type: 'togglefield',
     id: `${name}_toggle`,

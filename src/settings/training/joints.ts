@@ -12,7 +12,7 @@ const joints = {
   hips: 'hips',
   knees: 'knees',
   ankles: 'ankles',
-};
+} as const;
 
 /** Which joints the plan spares: not all of them. */
 export function loadJoints(): Description {

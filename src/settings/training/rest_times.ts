@@ -19,7 +19,7 @@ const rest_types = [
   'flexibility_cooldowns',
   'cardio_sprints',
   'hiit',
-];
+] as const;
 
 /** How long the user wants to rest between sets of each kind. An empty field leaves it to the exercise. */
 export function restTimes(): Items {
@@ -37,7 +37,7 @@ export function restTimes(): Items {
   ];
 }
 
-function restTime(rest_type: string): Description {
+function restTime(rest_type: (typeof rest_types)[number]): Description {
   const words = (part: 'label' | 'desc') => richText(`settings_option_${rest_type}_rest_time_${part}`);
   return {
     type: input_field_type,

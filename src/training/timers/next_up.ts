@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
+import type { TextKey } from '../../res';
 import type { Exercise_Info } from '../plan';
 import type { Cue } from './timer_rules';
 
@@ -26,7 +27,7 @@ export function setNextExerciseTimer(ex_ord: number, instance: number, bypass_in
   return is_last_set ? 'rest_end_of_exercise' : 'rest_end_of_set';
 }
 
-function plainLine(icon: string, key: string): Markup {
+function plainLine(icon: string, key: TextKey): Markup {
   return markup`<span class="next_up_text">${richText(key)}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
 }
 

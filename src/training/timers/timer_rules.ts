@@ -1,4 +1,5 @@
 import { type Markup, markup, richText } from '../../platform/markup';
+import type { TextKey } from '../../res';
 import type { Exercise_Info } from '../plan';
 
 /** What a voice will say towards the end of a timer. */
@@ -115,7 +116,7 @@ export function performancePhase(
   return { title: shortName(exercise.ex_name), seconds: timed, cue: '' };
 }
 
-function intervalTitle(instance: number, tot_inst: number, key: string): Markup {
+function intervalTitle(instance: number, tot_inst: number, key: TextKey): Markup {
   return markup`(${instance} / ${tot_inst}) <span class="interval_effort">${richText(key)}</span>`;
 }
 
@@ -124,7 +125,7 @@ function shortName(name: string): string {
 }
 
 /** The time left as the dial shows it: seconds alone in a timer of up to a minute. */
-export function timeShown(left: number, total: number): { time: string; unit: string; is_plain: boolean } {
+export function timeShown(left: number, total: number): { time: string; unit: TextKey; is_plain: boolean } {
   const is_plain = total <= 60;
   const seconds = String(left % 60).padStart(2, '0');
   return {

@@ -3,7 +3,7 @@ import { timer_class } from '../../common/constants';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
-import { text } from '../../res';
+import { type TextKey, text } from '../../res';
 import { timeShown } from './timer_rules';
 
 /** True from a timer's start until its set is finished. */
@@ -92,7 +92,7 @@ export function drawTime(seconds: number, total: number): void {
 }
 
 /** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */
-export function labelTimer(title: Content, disable_key: string, is_easy: boolean): void {
+export function labelTimer(title: Content, disable_key: TextKey, is_easy: boolean): void {
   find('exercise_timer_container')?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
   find('exercise_timer_disable')?.setContent(

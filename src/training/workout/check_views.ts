@@ -4,6 +4,7 @@ import { richText } from '../../platform/markup';
 import { Container, find, showAlert } from '../../platform/screen';
 import { removeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import type { TextEnd } from '../../res';
 import type { CheckIn } from '../timers';
 import { isMenuInFront } from './list/menu_rows';
 import { selectCurrentListItem, viewInFront } from './list/menu_selection';
@@ -12,7 +13,7 @@ import { isWorkoutChanged } from './pages/workout_location';
 /** What the user goes to from the exercise list. */
 type ListSource = 'exercise' | 'recovery' | 'fit_tests' | 'postworkout';
 
-function tell(key: string): void {
+function tell(key: TextEnd<'dialogs_header_'> & TextEnd<'dialogs_body_'>): void {
   showAlert(richText(`dialogs_header_${key}`), richText(`dialogs_body_${key}`));
 }
 

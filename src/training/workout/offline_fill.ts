@@ -4,8 +4,10 @@ import { button_xtype, error_title_icon, no_internet_connection_title_dialog } f
 import { todays_date } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
-import { text } from '../../res';
+
+import { type TextKey, text } from '../../res';
 import { dayOfExercises } from './day';
+
 import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
@@ -48,7 +50,7 @@ export function downloadFailed(): void {
   );
 }
 
-function tellOffline(key: string): void {
+function tellOffline(key: TextKey): void {
   showAlert(no_internet_connection_title_dialog, richText(key));
 }
 

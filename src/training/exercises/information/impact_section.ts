@@ -1,11 +1,12 @@
 import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
 import type { Description } from '../../../platform/screen';
+import type { TextKey } from '../../../res';
 
 /** The place for what an exercise does to the body: its muscles, its joints and the plane in which it moves. */
 export function impactSection(): Description[] {
   const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
-  const title = (id: string, key: string): Description => ({
+  const title = (id: string, key: TextKey): Description => ({
     id,
     cls: 'impact_title',
     content: markup`<h3>${richText(key)}</h3>`,

@@ -52,6 +52,9 @@ function aim(exercise: Planned, weight_unit: string): PerformanceLine | undefine
   return { icon: 'speedometer', text: markup`<b>${pace}</b>${text('ex_info_ex_perf_distance')}` };
 }
 
-function between(key: string, value: string | number): Markup {
+function between(
+  key: 'ex_info_ex_perf_set_rep_intensity' | 'ex_info_ex_perf_time_pace_intensity',
+  value: string | number,
+): Markup {
   return markup`${richText(`${key}_1`)}<b>${value}</b>${richText(`${key}_2`)}`;
 }

@@ -15,7 +15,9 @@ import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
-import { hasText, text } from '../../../res';
+
+import { hasText, type TextKey, text } from '../../../res';
+
 import { filterExercisesLogic, type LibraryFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 
@@ -56,7 +58,7 @@ export function filterButtons(): Description {
   };
 }
 
-function choiceButton(type: FilterType, key: string): Description {
+function choiceButton(type: FilterType, key: TextKey): Description {
   return { id: `filter_${type}`, text: withArrow(text(key)), handler: () => toggleChoices(type) };
 }
 
@@ -204,7 +206,7 @@ function muscleChoices(): Store<Choice> {
     parts.flatMap(([group, muscles]) =>
       muscles.map(id => ({
         id,
-        name: text(`muscle_group_name_${id}`),
+        name: text(`muscle_group_name_${id}` as TextKey),
         group,
         img_url: `resources/images/register/muscles/${id}.png`,
       })),
@@ -213,7 +215,7 @@ function muscleChoices(): Store<Choice> {
 }
 
 function typeChoices(): Store<Choice> {
-  const types = ['strength', 'mobility', 'flexibility', 'cardio'];
+  const types = ['strength', 'mobility', 'flexibility', 'cardio'] as const;
   return choiceStore(types.map(id => ({ id, name: text(`exercise_type_${id}`) })));
 }
 

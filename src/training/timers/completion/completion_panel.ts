@@ -10,7 +10,7 @@ import { withPoint } from '../../../platform/numbers';
 import { Container, type Description, find, type KeypadField, later } from '../../../platform/screen';
 import { removeStored, writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
+import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { getWorkoutCaloriesBurned } from './calories';
 
@@ -23,7 +23,7 @@ const exercise_types = [
   ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
 ] as const;
 
-function write(id: string, key: string): void {
+function write(id: string, key: TextKey): void {
   find(id)?.setContent(richText(key));
 }
 
@@ -73,7 +73,7 @@ function panel(): Description {
   };
 }
 
-function setAction(icon: string, key: string): void {
+function setAction(icon: string, key: TextKey): void {
   const label = text(key);
   const content: Markup = markup`<span class="${icon}" role="img" aria-label="${label}"></span>`;
   find('floating_action_button_completedworkout')?.setContent(content);
@@ -134,7 +134,7 @@ function showExerciseMore(): void {
   });
 }
 
-function question(id: string, key: string, answer: Description): Description {
+function question(id: string, key: TextKey, answer: Description): Description {
   return {
     id,
     cls: 'exercise_more_setting',

@@ -1,3 +1,4 @@
+import type { TextKey } from '../../../res';
 import './feedback_messages.css';
 import { type Markup, markup, richText } from '../../../platform/markup';
 
@@ -32,7 +33,7 @@ export function feedbackMessage(message_id: string): FeedbackMessage {
   if (!glyphs) return { icon: glyph('ion-checkmark'), text: markup`` };
   return {
     icon: markup`${glyphs.map((name, place) => markup`${place > 0 && '\u00a0'}${glyph(name)}`)}`,
-    text: richText(`workout_adaptive_progression_${message_id}`),
+    text: richText(`workout_adaptive_progression_${message_id}` as TextKey),
   };
 }
 

@@ -3,7 +3,7 @@ import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
+import { type TextKey, text } from '../../../res';
 import { countdown, type TimerDetails } from '../countdown';
 import { feedbackMessage } from './feedback_messages';
 import { type Difficulty, uploadExerciseFeedback } from './set_rating';
@@ -11,7 +11,7 @@ import { type Difficulty, uploadExerciseFeedback } from './set_rating';
 const id = 'recommendation_feedback';
 const expanded_class = 'multiple_choice_buttons_expanded';
 
-const choices = ['very_easy', 'easy', 'moderate', 'hard', 'very_hard'];
+const choices = ['very_easy', 'easy', 'moderate', 'hard', 'very_hard'] as const;
 
 /** What is seen after a tap, each stage so many ms after the one before it. */
 const stages: readonly (readonly [delay: number, stage: string])[] = [
@@ -67,14 +67,14 @@ function ratingRow(details: TimerDetails): Description {
   return { ...row, items: [...(row.items ?? []), progress] };
 }
 
-function choiceText(choice: string, place: number): Markup {
+function choiceText(choice: (typeof choices)[number], place: number): Markup {
   const name = unbroken(`workout_adaptive_progression_option_${choice}`);
   if (place === 0) return name;
-  return markup`${name}<span class="parenthetical">${unbroken(`workout_adaptive_progression_option_detail_${choice}`)}</span>`;
+  return markup`${name}<span class="parenthetical">${unbroken(`workout_adaptive_progression_option_detail_${choice as Exclude<typeof choice, 'very_easy'>}`)}</span>`;
 }
 
 /** Lines break where there is no more room, and nowhere else. */
-function unbroken(key: string): Markup {
+function unbroken(key: TextKey): Markup {
   return trusted(text(key).replace(/<br\s*\/?>/g, ' '));
 }
 

@@ -19,8 +19,8 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
   const options = genres.map(genre => ({
     ...genre,
     id: `music_genres_${genre.value}_${type}`,
-    label: `settings_music_genres_${genre.value}`,
-    note: `settings_music_genres_${genre.value}_desc`,
+    label: `settings_music_genres_${genre.value}` as const,
+    note: `settings_music_genres_${genre.value}_desc` as const,
   }));
   const chosen = readStored('music_genre') ?? undefined;
   return radioChoice(`music_genres_${type}`, chosen, options, genre => {

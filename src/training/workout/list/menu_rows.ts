@@ -7,7 +7,7 @@ import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, find, List } from '../../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { today } from '../../../platform/tasks';
-import { hasText, text } from '../../../res';
+import { hasText, type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { exercisesStore } from '../day';
 import { isHiitToday } from '../hiit';
@@ -19,7 +19,7 @@ type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
 interface Check {
   /** The key that holds the day on which the check is offered; with "_completed", on which it was answered. */
   offer: string;
-  name: string;
+  name: TextKey;
   row: RecordData<Exercise_Info>;
 }
 
@@ -61,7 +61,7 @@ const checks: Readonly<Record<CheckType, Check>> = {
   },
 };
 
-const operations: readonly { name: string; row: RecordData<Exercise_Info> }[] = [
+const operations: readonly { name: TextKey; row: RecordData<Exercise_Info> }[] = [
   {
     name: 'workout_add_exercise',
     row: {
@@ -107,7 +107,7 @@ export function emptyMenu(): void {
 export function exercisesStoreMenuRefresh(): void {
   const menu = menuStore();
   if (!menu || !exercisesStore()?.count()) return;
-  const add = (key: string, header: Markup, row: RecordData<Exercise_Info>) => {
+  const add = (key: TextKey, header: Markup, row: RecordData<Exercise_Info>) => {
     const ex_name = text(key);
     if (!menu.find('ex_name', ex_name)) menu.add({ ...row, ex_name, ex_phase: header.text });
   };

@@ -1,6 +1,7 @@
 import { markup, richText } from '../../../platform/markup';
 import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
+import type { TextKey } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { inputForm, setTexts } from './set_form';
 
@@ -84,7 +85,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
       tap();
     },
   });
-  const labelled = (description: Description, key: string) => ({
+  const labelled = (description: Description, key: TextKey) => ({
     ...description,
     content: undefined,
     text: richText(key),
