@@ -46,12 +46,35 @@ function givenIds(text) {
   return [...written].map(([, , id]) => id);
 }
 
+const look_up = /(?<![.\w])(?:find|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
+
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path, text, makers) {
-  return [...text.matchAll(/\b(?:find|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g)]
+  return [...text.matchAll(look_up)]
     .map(([, , id]) => ({ id, rooms: makers.get(id) }))
     .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms].join(', ')}: ask its face`);
+}
+
+/** The look-ups of ids that stand nowhere else, neither whole nor as a template that could give them. */
+function lookUpsInVain(texts) {
+  const others = [...texts.values()].map(text => text.replace(look_up, '')).join('\n');
+  const words = new Set(
+    [...others.matchAll(/['"]([\w$]+)['"]|\b(\w+): /g)].map(([, word, key]) => word ?? key),
+  );
+  const templates = [...others.matchAll(/`(\w{4,})\$\{[^`]*?\}(\w*)`/g)].map(([, start, end]) => [
+    start,
+    end,
+  ]);
+  const isGiven = id =>
+    words.has(id) || templates.some(([start, end]) => id.startsWith(start) && id.endsWith(end));
+  const isBeginning = id =>
+    [...words, ...templates.map(([start]) => start)].some(word => word.startsWith(id));
+  return [...texts].flatMap(([path, text]) =>
+    [...text.matchAll(look_up)]
+      .filter(([whole, , id]) => (whole.includes('${') ? !isBeginning(id) : !isGiven(id)))
+      .map(([, , id]) => `${path} looks for '${id}', an id that no component has`),
+  );
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
@@ -67,6 +90,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     ...faults(path, text),
     ...strangeLookUps(path, text, makers),
   ]);
+  found.push(...lookUpsInVain(texts));
   for (const fault of found) console.error(fault);
   if (found.length) process.exit(1);
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { test_settings } from '../platform/phone/test_driver';
-import { Button, Container, defineClass, find, openBoxes, viewport, waysBack } from '../platform/screen';
+import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
 import { signIn } from './login';
@@ -11,7 +11,7 @@ const post = vi.fn();
 
 beforeEach(() => {
   stopClock();
-  defineClass(Button, 'button.circle');
+  defineClasses({ 'button.circle': Button });
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse, whenArrived: async () => {} };
   bindWith({ net, shell: { loadNativeScripts: vi.fn() } });
@@ -23,7 +23,7 @@ afterEach(() => {
 });
 
 test('a second tap on the way to the login changes nothing, and an address once typed is kept', () => {
-  const typed = { type: 'emailfield', id: 'form_email', value: 'ann@example.org' };
+  const typed = { type: 'emailfield' as const, id: 'form_email', value: 'ann@example.org' };
   viewport.add({
     id: 'register_tab',
     items: [
@@ -77,7 +77,7 @@ test.each([
   ['{"error":1}', '', 1],
 ])('a login answered with %s', async (text, told, boxes) => {
   post.mockResolvedValue({ ok: true, text });
-  const line = { type: 'component', id: 'error_message' };
+  const line = { id: 'error_message' };
   viewport.add({ id: 'register_tab', items: [{ id: 'login_container', items: [line] }] });
   const signed_in = signIn('ann@example.org', 'secret');
   moveClock(100);

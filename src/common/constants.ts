@@ -5,10 +5,10 @@ import { type Markup, markup, richText } from '../platform/markup';
 import { text } from '../res';
 import { amazon_store, current_lang } from './device';
 
-export const button_xtype = 'button.ripple';
+export const button_xtype = 'button.ripple' as const;
 /** The id under which the app is published. */
 export const app_package = 'com.quorva.app';
-export const input_field_type = 'numpadfield';
+export const input_field_type = 'numpadfield' as const;
 export const remove_icon = 'ion-android-remove-circle';
 export const timer_class = 'ion-android-alarm-clock';
 

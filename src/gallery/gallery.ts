@@ -35,7 +35,7 @@ function showMenu(): void {
 }
 
 function asItem([name, state]: [string, Section[string]]): Description {
-  const subject =
+  const subject: Section[string] | Description =
     typeof state === 'function' ? { type: 'button', text: 'Open', cls: 'opener', handler: state } : state;
   return { cls: 'state', items: [{ cls: 'state_name', content: name }, subject] };
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { Carousel, defineClass, find } from '../platform/screen';
+import { Carousel, defineClasses, find } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { addNotificationBanner, displayNotificationBanner, showNotificationBanner } from './banner';
 import { loadNotificationsStore, type Notification } from './records';
@@ -27,7 +27,7 @@ beforeEach(() => {
   stopClock();
   vi.clearAllMocks();
   workout.pictureEnd.mockReturnValue(undefined);
-  defineClass(Carousel, 'carousel.nodrag');
+  defineClasses({ 'carousel.nodrag': Carousel });
   bind({
     onboarding,
     workout,

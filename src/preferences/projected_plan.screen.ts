@@ -93,7 +93,12 @@ test('an answer that arrives when the user has moved on brings up no panel', () 
 test('a plan that comes when the user is signing up already leaves the form alone', () => {
   viewport.add({ id: 'register_tab' });
   const items = [{ id: 'gym' }, { id: 'sign_up' }];
-  const questionnaire = { type: 'carousel', id: 'wizard_carousel', own: { last_pane: 'sign_up' }, items };
+  const questionnaire = {
+    type: 'carousel' as const,
+    id: 'wizard_carousel',
+    own: { last_pane: 'sign_up' },
+    items,
+  };
   viewport.add(questionnaire);
   takeInReply(answer('gym', '1'), '[{"ex_id":1}]');
   find('wizard_carousel', Carousel)!.next(false);
@@ -116,10 +121,7 @@ test.each<[string, Partial<PreferenceChange>, number]>([
 });
 
 test('the status line says that the plan is being made until it is there', () => {
-  const parts = ['notification_icon_status', 'notification_text_status'].map(id => ({
-    type: 'component',
-    id,
-  }));
+  const parts = ['notification_icon_status', 'notification_text_status'].map(id => ({ id }));
   viewport.add({ id: 'new_notification_status', items: parts });
   const text = () => find('notification_text_status')!.element.textContent;
   showChange(answer('goal', 'bulk'));
@@ -138,7 +140,10 @@ test('the status line says that the plan is being made until it is there', () =>
 
 test('one option of a pane is marked, for the eye and for a screen reader', () => {
   const pane = (id: string, options: string[]) =>
-    viewport.add({ id, items: options.map(option => ({ type: 'button', id: option, text: option })) });
+    viewport.add({
+      id,
+      items: options.map(option => ({ type: 'button' as const, id: option, text: option })),
+    });
   pane('gender', ['female', 'male']);
   pane('gym', ['gym_0', 'gym_1']);
   pane('fitness_test_options_106', ['fitness_test_options_106_1', 'fitness_test_options_106_0']);

@@ -38,7 +38,6 @@ export function showPlan(change: PreferenceChange, reply: string): void {
   else if (sourcePage()) after(300, () => buildStatus(change));
   QVApp.onboarding.placeWizardTrainingPlan();
   after(restOf(panel_pace, change), () => {
-    find('training_plan_spaceholder')?.hide();
     // Who is quick has left the questions by now.
     if (QVApp.onboarding.leavesRoomForPlan()) QVApp.onboarding.planPreview()?.show();
     // The panel's code may have come only now, and an insight before it.

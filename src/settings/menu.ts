@@ -43,7 +43,7 @@ export function menuAndPage(): Description {
   };
   if (is_tablet()) {
     const no_page = markup`<img src="resources/images/system_icons/nav_bar/settings.png" width="84" height="84" alt="">`;
-    const items = [{ type: 'component', cls: 'settings_no_page', content: no_page }];
+    const items = [{ cls: 'settings_no_page', content: no_page }];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
   }
   return {

@@ -2,7 +2,7 @@ import {
   type Component,
   Container,
   type Description,
-  defineClass,
+  defineClasses,
   find,
   MessageBox,
   RippleButton,
@@ -118,28 +118,36 @@ class IconCircleButton extends RippleButton {
   };
 }
 
+const own_classes = {
+  'carousel.nodrag': NoDragCarousel,
+  'carousel.nooverdrag': NoOverDragCarousel,
+  'carousel.base': BaseCarousel,
+  'carousel.fullscreen': FullScreenCarousel,
+  'toolbar.ExperienceBar': ExperienceBar,
+  'toolbar.EquallySpaced': EquallySpacedBar,
+  'container.ExerciseItem': ExerciseItem,
+  sheet: TopSheet,
+  'sheet.destroy': DestroySheet,
+  'sheet.fullscreen.nodestroy': FullScreenSheet,
+  'sheet.fullscreen.oversettings': FullScreenSheet,
+  'sheet.fullscreen': FullScreenDestroySheet,
+  'sheet.fullscreen.noanim': StillSheet,
+  'sheet.fullscreen.noanim.destroydelay': LingeringSheet,
+  'panel.destroy': DestroyPanel,
+  'panel.fullscreen.nodestroy': FullScreenPanel,
+  'panel.fullscreen.destroy': FullScreenDestroyPanel,
+  'panel.fullscreen.destroydelay': LingeringPanel,
+  'button.circle': CircleButton,
+  'button.circle.lightbackground': LightCircleButton,
+  'button.circle.icononly': IconCircleButton,
+  'messagebox.base': MessageBox,
+};
+
+declare module '../platform/screen/description' {
+  interface ComponentNames extends Record<keyof typeof own_classes, true> {}
+}
+
 /** Makes the app's own component classes known by their names. */
 export function defineOwnClasses(): void {
-  defineClass(NoDragCarousel, 'carousel.nodrag');
-  defineClass(NoOverDragCarousel, 'carousel.nooverdrag');
-  defineClass(BaseCarousel, 'carousel.base');
-  defineClass(FullScreenCarousel, 'carousel.fullscreen');
-  defineClass(ExperienceBar, 'toolbar.ExperienceBar');
-  defineClass(EquallySpacedBar, 'toolbar.EquallySpaced');
-  defineClass(ExerciseItem, 'container.ExerciseItem');
-  defineClass(TopSheet, 'sheet');
-  defineClass(DestroySheet, 'sheet.destroy');
-  defineClass(FullScreenSheet, 'sheet.fullscreen.nodestroy');
-  defineClass(FullScreenSheet, 'sheet.fullscreen.oversettings');
-  defineClass(FullScreenDestroySheet, 'sheet.fullscreen');
-  defineClass(StillSheet, 'sheet.fullscreen.noanim');
-  defineClass(LingeringSheet, 'sheet.fullscreen.noanim.destroydelay');
-  defineClass(DestroyPanel, 'panel.destroy');
-  defineClass(FullScreenPanel, 'panel.fullscreen.nodestroy');
-  defineClass(FullScreenDestroyPanel, 'panel.fullscreen.destroy');
-  defineClass(LingeringPanel, 'panel.fullscreen.destroydelay');
-  defineClass(CircleButton, 'button.circle');
-  defineClass(LightCircleButton, 'button.circle.lightbackground');
-  defineClass(IconCircleButton, 'button.circle.icononly');
-  defineClass(MessageBox, 'messagebox.base');
+  defineClasses(own_classes);
 }

@@ -9,7 +9,7 @@ interface SpectrumRow {
   choose: (value: string) => void;
   header?: Content;
   /** The class of the options' buttons; "button.circle" unless given. */
-  button_type?: string;
+  button_type?: Description['type'];
   /** The value that is chosen from the start. */
   chosen?: string;
   /** The header shows and hides the details of the texts. */
@@ -81,7 +81,7 @@ export function loadSpectrumRadioButtons(
   const has_ends = text_content.length < 3;
   const buttons = button_content.map((icon, position) => {
     if (!is_option(icon)) {
-      return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
+      return { type: 'component' as const, id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
     const text_id = `${type}_text_${has_ends ? ends.indexOf(position) : position}`;
     const value = String(button_id[position]);

@@ -1,5 +1,4 @@
 import { markup } from '../../platform/markup';
-import { find } from '../../platform/screen';
 import { loadSpectrumRadioButtons } from '../../ui';
 import type { Section } from '../section';
 
@@ -8,16 +7,13 @@ const icons = (name: string, count = 5) => levels.slice(0, count).map(level => `
 const choose = () => {};
 
 export const section: Section = {
-  'Two ends, one chosen': {
-    ...loadSpectrumRadioButtons(
-      'difficulty_level',
-      icons('qv-icon-intensity'),
-      levels,
-      ['Easy', 'Very hard'],
-      { choose },
-    ),
-    listeners: { initialize: () => find('difficulty_level3')?.addClass('image_button_selected') },
-  },
+  'Two ends, one chosen': loadSpectrumRadioButtons(
+    'difficulty_level',
+    icons('qv-icon-intensity'),
+    levels,
+    ['Easy', 'Very hard'],
+    { choose, chosen: '3' },
+  ),
   'A text for each, with details': loadSpectrumRadioButtons(
     'recommendation_feedback',
     icons('qv-icon-intensity'),

@@ -13,7 +13,7 @@ export const section: Section = {
   'Too quick to be noticed': later(async () => gym),
   'A whole sheet': () => {
     const load = () =>
-      wait(1000).then(() => ({ type: 'sheet.fullscreen', ...gym, listeners: ends_at_a_tap }));
+      wait(1000).then(() => ({ type: 'sheet.fullscreen' as const, ...gym, listeners: ends_at_a_tap }));
     viewport.add(later(load, { laid_over: true, full_screen: true }));
   },
   'A second try helps': later(

@@ -12,33 +12,41 @@ import { Later } from './later';
 import { List } from './lists/list';
 import { RecordView } from './lists/record_view';
 import { MessageBox } from './message_box';
-import { defineClass } from './registry';
+import { defineClasses } from './registry';
 import { Sheet } from './sheet';
 import { Toolbar } from './toolbar';
 
+const base_classes = {
+  component: Component,
+  container: Container,
+  later: Later,
+  carousel: Carousel,
+  dataview: RecordView,
+  list: List,
+  button: Button,
+  'button.ripple': RippleButton,
+  toolbar: Toolbar,
+  textfield: TextField,
+  emailfield: EmailField,
+  passwordfield: PasswordField,
+  textarea: TextArea,
+  checkbox: CheckBox,
+  togglefield: ToggleField,
+  radiofield: RadioField,
+  numpadfield: KeypadField,
+  numpad: Keypad,
+  fieldset: Fieldset,
+  form: Form,
+  floatingpanel: FloatingPanel,
+  sheet: Sheet,
+  messagebox: MessageBox,
+};
+
+declare module './description' {
+  interface ComponentNames extends Record<keyof typeof base_classes, true> {}
+}
+
 /** Makes the layer's own classes known by their short names. */
 export function defineBaseClasses(): void {
-  defineClass(Component, 'component');
-  defineClass(Container, 'container');
-  defineClass(Later, 'later');
-  defineClass(Carousel, 'carousel');
-  defineClass(RecordView, 'dataview');
-  defineClass(List, 'list');
-  defineClass(Button, 'button');
-  defineClass(RippleButton, 'button.ripple');
-  defineClass(Toolbar, 'toolbar');
-  defineClass(TextField, 'textfield');
-  defineClass(EmailField, 'emailfield');
-  defineClass(PasswordField, 'passwordfield');
-  defineClass(TextArea, 'textarea');
-  defineClass(CheckBox, 'checkbox');
-  defineClass(ToggleField, 'togglefield');
-  defineClass(RadioField, 'radiofield');
-  defineClass(KeypadField, 'numpadfield');
-  defineClass(Keypad, 'numpad');
-  defineClass(Fieldset, 'fieldset');
-  defineClass(Form, 'form');
-  defineClass(FloatingPanel, 'floatingpanel');
-  defineClass(Sheet, 'sheet');
-  defineClass(MessageBox, 'messagebox');
+  defineClasses(base_classes);
 }

@@ -90,10 +90,14 @@ export type Listener = (component: any, ...details: any[]) => unknown;
 // biome-ignore lint/suspicious/noExplicitAny: only the screen that sets them knows their types
 export type OwnSettings = Record<string, any>;
 
+/** The names of all component classes: who defines some adds them here. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled beside the classes
+export interface ComponentNames {}
+
 /** What a component is made of. Plain data: it may be used again, and creating changes nothing in it. */
 export interface Description {
   /** The class, or one of its names; without one, a container when there are items, else a component. */
-  type?: string | ComponentClass;
+  type?: keyof ComponentNames | ComponentClass;
   id?: string | number;
   /** A second name, for those who know the component's surroundings: which button of a message box. */
   item_id?: string;

@@ -25,7 +25,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
-export { defineClass, find, livingCount, ownerOf, setShown, withClass } from './registry';
+export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
 export { Toolbar } from './toolbar';
 export { startScreen, viewport } from './viewport';

@@ -18,9 +18,9 @@ const alive = new Set<Component>();
 const owners = new WeakMap<Element, Component>();
 let last_number = 0;
 
-/** Makes a class known by its names. Giving a name again replaces the earlier class. */
-export function defineClass(made: ComponentClass, ...names: string[]): void {
-  for (const name of names) classes.set(name, made);
+/** Makes classes known by their names. Giving a name again replaces the earlier class. */
+export function defineClasses(named: Readonly<Record<string, ComponentClass>>): void {
+  for (const [name, made] of Object.entries(named)) classes.set(name, made);
 }
 
 /** The class of that name. */

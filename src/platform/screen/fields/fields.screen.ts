@@ -32,7 +32,7 @@ test.each([
   { type: 'checkbox', value: false, by_code: true, fires: true },
   { type: 'togglefield', value: 0, by_code: 1, fires: true },
   { type: 'radiofield', value: false, by_code: true, fires: true },
-])('$type: a value set by code fires change: $fires', async ({ type, value, by_code, fires }) => {
+] as const)('$type: a value set by code fires change: $fires', async ({ type, value, by_code, fires }) => {
   const change = vi.fn();
   const field = viewport.add({ type, value, listeners: { change } }) as Field<unknown>;
   expect(field.getValue()).toBe(value);
@@ -65,7 +65,7 @@ test('a text field tells a different entry once, when enter or the loss of focus
   expect(told).toHaveLength(2);
 });
 
-test.each(['textfield', 'numpadfield'])(
+test.each(['textfield', 'numpadfield'] as const)(
   '%s: enter leaves the message box open that it brings',
   async type => {
     const field = viewport.add({
