@@ -1,6 +1,7 @@
 import axe from 'axe-core';
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
 import { swipeToSignUp } from './questionnaire';
 import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
 
@@ -120,4 +121,49 @@ walk('the insights and their charts', async ({ app }) => {
     await page.locator(`.history.${category}`).waitFor();
     await judge(page, category);
   }
+});
+
+walk('a workout by keyboard alone, and what a screen reader says of it', async ({ app }) => {
+  const set = { recorded: '0', reps: '10', weight: '45' };
+  const exercise = (ex_ord: number, ex_name: string, protocol: object) => {
+    return { ex_ord, ex_id: ex_ord, ex_name, protocol_type: 'set_rep', protocol, rest: 30 };
+  };
+  const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), exercise(2, 'Row', { 1: set })];
+  const days = { [formatYmd(new Date())]: { exercises } };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
+  const page = await open(app);
+  const said: string[] = [];
+  await page.exposeFunction('hear', (words: string) => said.push(words));
+  await page.locator('#get_started_button').waitFor();
+  await page.evaluate(() => {
+    const { hear } = globalThis as unknown as { hear: (words: string) => void };
+    new MutationObserver(changes => {
+      for (const { target, addedNodes } of changes) {
+        const is_said = (target as Element).matches('[aria-live]') && addedNodes.length > 0;
+        if (is_said) hear(target.textContent!);
+      }
+    }).observe(document.body, { childList: true, subtree: true });
+  });
+  /** Goes on by tab until that part has the focus, and presses it. */
+  const press = async (part: string) => {
+    const is_there = () => page.evaluate(selector => document.activeElement?.matches(selector), part);
+    for (let tabs = 0; tabs < 15 && !(await is_there()); tabs++) await page.keyboard.press('Tab');
+    expect(await is_there(), part).toBe(true);
+    await page.waitForFunction(() => !document.activeElement?.ariaDisabled);
+    await page.keyboard.press('Enter');
+  };
+  const hear = (words: string) => expect.poll(() => said.at(-1), { timeout: 10_000 }).toContain(words);
+  const skipRest = async () => {
+    await hear('Rest for 30 seconds');
+    await page.locator('#exercise_timer_container').waitFor();
+    await press('#exercise_timer_skip');
+  };
+  await press('#training_menu .q-item');
+  await atRest(page);
+  await press('.completed_button');
+  await skipRest();
+  await hear('Set 2 of 2, 10 reps');
+  await press('.completed_button');
+  await skipRest();
+  await hear('Row');
 });

@@ -7,7 +7,7 @@ import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
-import { type Description, find, viewport } from '../platform/screen';
+import { type Component, type Description, find, viewport } from '../platform/screen';
 import { readStored } from '../platform/storage';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
 import {
@@ -17,6 +17,7 @@ import {
   clickSettingsNav,
   clickTrainingNav,
   insight_count,
+  markTab,
 } from './navigation';
 import { loadEmptyButtonLeft, loadMenuButton } from './toolbars';
 
@@ -110,9 +111,10 @@ function tabButton(tab: Tab, is_current: boolean): Description {
   return {
     type: button_xtype,
     id: tab.id,
-    cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''} ${is_current ? 'current_experience' : ''}`,
+    cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''}`,
     content: tabContent(tab, has_badge),
     handler: tab.handler,
+    listeners: { initialize: (button: Component) => markTab(button, is_current) },
     // In other languages nobody writes insights, so the tab would lead nowhere.
     ...(has_badge && { z: 1, hidden: !primary_languages_supported.has(current_lang) }),
   };

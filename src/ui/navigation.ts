@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
-import { find, showAlert, withClass } from '../platform/screen';
+import { type Component, find, showAlert, withClass } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
@@ -93,7 +93,7 @@ export function clickNavBarPreOperations(source: string): boolean {
   if (tab?.hasClass(current) || isRefused(source)) return true;
   hideTopLevelSheets(source);
   deselectCurrentExperience();
-  tab?.addClass(current);
+  markTab(tab, true);
   QVApp.exercises.closeAddExercise();
   QVApp.health.closeWearables();
   return false;
@@ -141,7 +141,14 @@ function showFloatingBar(shown: boolean): void {
 
 /** Takes the mark of the current tab off whatever carries it. */
 export function deselectCurrentExperience(): void {
-  for (const component of withClass(current)) component.removeClass(current);
+  for (const tab of withClass(current)) markTab(tab, false);
+}
+
+/** Shows, and tells screen readers, whether a tab is the current one. */
+export function markTab(tab: Component | undefined, is_current: boolean): void {
+  if (!tab) return;
+  tab.toggleClass(current, is_current);
+  tab.element.ariaCurrent = is_current ? 'page' : null;
 }
 
 /** What the insights tab says is new, for a bar that is built anew. */
@@ -159,7 +166,7 @@ export function showInsightCount(count: number): void {
 /** Marks the insights tab, while one of their notices lies over the screen. */
 export function markInsightsTab(): void {
   deselectCurrentExperience();
-  find('more_context_button')?.addClass(current);
+  markTab(find('more_context_button'), true);
 }
 
 /** Marks the tab of what is on the screen again, once that notice is gone. */
@@ -173,5 +180,5 @@ export function markShownTab(): void {
     : workout.isTrainingOpen()
       ? 'training'
       : 'nutrition';
-  find(`${shown}_nav`)?.addClass(current);
+  markTab(find(`${shown}_nav`), true);
 }

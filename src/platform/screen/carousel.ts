@@ -2,6 +2,7 @@ import { now } from '../tasks';
 import type { Component } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction } from './description';
+import { reachedByKeyboard } from './keyboard_focus';
 
 /** How far the finger is from where the drag began, in px. */
 export interface DragMove {
@@ -138,9 +139,15 @@ export class Carousel extends Container {
     this.is_telling = false;
   }
 
-  /** Pages beside the active one take neither the focus nor a touch. */
+  /** Pages beside the active one take neither the focus nor a touch. The keyboard goes along with the active one. */
   private guardPages(): void {
+    const reached = reachedByKeyboard();
+    const had_keyboard = reached && this.strip?.contains(reached);
     for (const page of this.pages) page.element.parentElement!.inert = page !== this.active;
+    const page = this.active?.element;
+    if (!had_keyboard || !page || page.contains(reached)) return;
+    page.tabIndex = -1;
+    page.focus({ preventScroll: true });
   }
 
   protected override put(page: Component, at: number): void {

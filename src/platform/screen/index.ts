@@ -27,6 +27,7 @@ export {
 } from './message_box';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
+export { say } from './spoken';
 export { Toolbar } from './toolbar';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

@@ -1,5 +1,6 @@
 import { Container } from './container';
-import type { Description } from './description';
+import type { Description, Motion } from './description';
+import { reachedByKeyboard } from './keyboard_focus';
 
 /** Lies over its container and slides in and out. It masks nothing beneath it. */
 export class Sheet extends Container {
@@ -12,4 +13,18 @@ export class Sheet extends Container {
     show_motion: { kind: 'slide', edge: 'bottom' },
     hide_motion: { kind: 'slide', edge: 'bottom' },
   };
+
+  /** Where the keyboard was when it opened. */
+  private opener: HTMLElement | undefined;
+
+  protected override appear(): void {
+    this.opener = reachedByKeyboard();
+    super.appear();
+  }
+
+  override hide(motion?: Motion | false): void {
+    const reached = reachedByKeyboard();
+    if (reached && this.element.contains(reached)) this.opener?.focus();
+    super.hide(motion);
+  }
 }

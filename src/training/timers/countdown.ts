@@ -11,6 +11,7 @@ import {
   hideTimerContainer,
   labelTimer,
   markTimerRunning,
+  sayTimer,
   showPaused,
   showTimerContainer,
   turnDial,
@@ -131,6 +132,7 @@ export function showOnNewSheet(current: Countdown): void {
 
 function run(current: Countdown): void {
   draw(current);
+  sayTimer();
   tick(current);
 }
 

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { find } from '../../platform/screen';
+import { find, say } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
 import { timeShown } from './timer_rules';
@@ -89,6 +89,13 @@ export function drawTime(seconds: number, total: number): void {
   dial.toggleClass('timer_seconds', is_plain);
   dial.toggleClass('timer_long', total >= 600);
   dial.toggleClass('timer_ending', left <= 5);
+}
+
+/** Says what the timer is for and how long it still runs: "Rest for 45 seconds". */
+export function sayTimer(): void {
+  const parts = ['#exercise_timer_header', '#exercise_timer .timer_digits', '#exercise_timer .timer_unit'];
+  const sheet = find('exercise_timer_container');
+  say(parts.map(part => sheet?.query(part)?.textContent).join(' '));
 }
 
 /** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */

@@ -3,6 +3,7 @@ import { findStore } from '../../data';
 import { Container } from '../container';
 import { showContent } from '../content';
 import type { Description, RowTouch } from '../description';
+import { reachedByKeyboard } from '../keyboard_focus';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -174,9 +175,8 @@ export class RecordView extends Container {
 
   /** The row that somebody has reached by keyboard, else -1. */
   private placeOfKeyboard(): number {
-    const { activeElement } = document;
-    if (!activeElement?.matches(':focus-visible')) return -1;
-    return this.rows.findIndex(({ element }) => element === activeElement);
+    const reached = reachedByKeyboard();
+    return reached ? this.rows.findIndex(({ element }) => element === reached) : -1;
   }
 
   private enterAt(row: Row | undefined): void {

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { exercise_card_protocol_focused } from '../../../common/flags';
-import { Container, find } from '../../../platform/screen';
+import { Container, find, say } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { cardShowing, exerciseAfter, ordInFront } from '../day';
 import { block_all_navigation } from './editor_parts';
@@ -12,7 +12,10 @@ export function finishSet(ex_ord: number): void {
   QVApp.timers.showTimerCompletedMessage('set');
   QVApp.timers.hideTimerContainer(true);
   const card = cardShowing(ex_ord);
-  if (card) resetProtocolContents(ex_ord, card);
+  if (!card) return;
+  resetProtocolContents(ex_ord, card);
+  const parts = [`completed_button${card}`, `performance_button${card}`];
+  say(parts.map(part => find(part)?.element.textContent).join(', '));
 }
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
@@ -62,5 +65,7 @@ function backToList(): void {
 /** Goes on to the next exercise. After the last one there is no card to go to. */
 export function showNextExercise(): void {
   const ex_ord = ordInFront();
-  if (ex_ord === undefined || exerciseAfter(ex_ord)) find('exercises_carousel', Container)?.next();
+  const next = ex_ord === undefined ? undefined : exerciseAfter(ex_ord);
+  if (ex_ord === undefined || next) find('exercises_carousel', Container)?.next();
+  if (next) say(next.get('ex_name'));
 }
