@@ -1,7 +1,9 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright';
 import type { Exercise } from '../simulator/world';
 import type { Application } from '../src/app';
 import type { SeededRandom } from './random';
+import { type RandomPhone, tap } from './random_phone';
 import type { Edit, SeenDays } from './seen_days';
 
 declare global {
@@ -21,19 +23,21 @@ export interface PhoneDay {
 const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
 const ways_to_confirm = ['confirm', 'picture', 'back', 'add', 'remove'] as const;
 
-/** The hand on the phone. It may find that something can't be done now, and leaves it then. */
+/** The hand that works out. It may find that something can't be done now, and leaves it then. */
 export class RandomPlayer {
-  private added = 0;
-
   constructor(
-    public page: Page,
+    private readonly phone: RandomPhone,
     private readonly random: SeededRandom,
     private readonly seen: SeenDays,
   ) {}
 
+  private get page(): Page {
+    return this.phone.page;
+  }
+
   /** Has the ticks noted that show on the pages to come. */
   async watchTicks(): Promise<void> {
-    const context = this.page.context();
+    const { context } = this.phone;
     await context.exposeBinding('noteTick', (_, exercise: string, button_text: string) => {
       const [set, count] = button_text.match(/\d+/g)!.map(Number);
       this.seen.tick(exercise, set!, count!);
@@ -55,15 +59,13 @@ export class RandomPlayer {
   /** A finger that trembles means one set. */
   private async tapTwice(button: Locator): Promise<boolean> {
     const { ticks } = this.seen;
-    const is_free = await button.tap({ trial: true, timeout: 1000 }).then(
-      () => true,
-      () => false,
-    );
-    const pause = is_free && (await button.evaluate(clickTwice).catch(() => undefined));
-    if (!pause) return false;
-    await this.page.waitForTimeout(200);
+    const is_free = await tap(button, { trial: true });
+    const between = is_free && (await button.evaluate(clickTwice).catch(() => undefined));
+    if (!between) return false;
+    await pause(200);
     // A busy phone may have heard them far apart.
-    if (pause < 200 && this.seen.ticks > ticks + 1) throw new Error('Two taps in a row have ticked two sets');
+    if (between < 200 && this.seen.ticks > ticks + 1)
+      throw new Error('Two taps in a row have ticked two sets');
     return true;
   }
 
@@ -71,24 +73,23 @@ export class RandomPlayer {
   async edit(exercise: number, value: number, ways = ways_to_confirm.slice()): Promise<void> {
     await this.toCards(exercise);
     const keypad = this.page.locator('#numfielditem');
-    const field = this.page.locator(`${card} .perf_input`).last();
     if (!(await tap(this.page.locator(`${card} .performance_value`).last()))) return;
     const typed = String(1 + (value % 9));
-    if (!(await tap(keypad.getByText(typed, { exact: true })))) return;
-    const [name, sets, id] = await Promise.all([
+    if (!(await tap(this.key(typed)))) return;
+    const [name, sets, field] = await Promise.all([
       this.page.locator(`${card} .ex_name`).textContent(),
       this.page.locator(`${card} .setnumbers_current`).textContent(),
-      field.getAttribute('id'),
+      this.editedField(),
     ]);
     const [set, count] = sets!.match(/\d+/g)!.map(Number);
     const wanted = this.random.of(ways);
     const button = wanted === 'remove' && count === 1 ? 'picture' : wanted;
     const way = button === 'add' || button === 'remove' ? button : 'confirm';
-    const edit: Edit = { exercise: name!, set: set!, field: id!.split('perfName')[1]!, value: typed, way };
+    const edit: Edit = { exercise: name!, set: set!, field, value: typed, way };
     this.seen.type(edit);
     // Nobody leaves an open set: the app says so, and it stays open.
     if (button === 'back' && (await tap(this.page.locator('#floating_backbutton_navbar_back'))))
-      await this.closeBoxes();
+      await this.phone.closeBoxes();
     const buttons = {
       confirm: keypad.locator('.q-key-confirm'),
       back: this.page.locator(`${card} .done_bar button`),
@@ -96,10 +97,10 @@ export class RandomPlayer {
       add: this.page.locator(`${card} .addset`),
       remove: this.page.locator(`${card} .removeset`),
     };
-    if (!(await tap(buttons[button], button === 'picture' ? { x: 150, y: 20 } : undefined))) return;
+    if (!(await tap(buttons[button], button === 'picture' ? { position: { x: 150, y: 20 } } : {}))) return;
     this.seen.edit(edit);
     if (button !== 'picture') return;
-    await this.page.waitForTimeout(300);
+    await pause(300);
     if (await this.page.locator('.q-slot:not([inert]) > #ex_info_sheet').isVisible()) {
       throw new Error('The tap that ended the editing has led away from the card');
     }
@@ -118,7 +119,6 @@ export class RandomPlayer {
   async finishCorrecting(day: string): Promise<void> {
     const { page, seen } = this;
     const button = page.locator(`${card} .completed_button`);
-    const key = (digit: string) => page.locator('#numfielditem').getByText(digit, { exact: true });
     await this.toCards(0);
     await button.tap();
     await page.locator(`${card} .ex_name`, { hasText: `${day} 2` }).waitFor();
@@ -126,10 +126,10 @@ export class RandomPlayer {
     await page.locator('#exercise_timer_skip').waitFor();
     await page.evaluate(() => QVApp.workout.switchTrainingCarouselLocation(1));
     await page.locator(`${card} .performance_value`).last().tap();
-    await key('4').tap();
+    await this.key('4').tap();
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
-    await page.waitForTimeout(500);
-    await key('1').tap();
+    await pause(500);
+    await this.key('1').tap();
     await page.locator('#numfielditem .q-key-confirm').tap();
     seen.edit({ exercise: `${day} 1`, set: 1, field: 'weight', value: '41', way: 'confirm' });
   }
@@ -147,53 +147,78 @@ export class RandomPlayer {
     await tap(this.page.locator(`#date_header_${way}_button`));
   }
 
+  /** Adds an exercise from the library, with a value or without, and leaves its sets in one of many ways. */
   async addExercise(): Promise<void> {
-    const sets = { 1: { recorded: '0', reps: '12', weight: '30' } };
-    const name = await this.inPage(changeExercises, { number: ++this.added, sets });
-    if (name) this.seen.add(name, sets);
+    const { page, random, seen } = this;
+    await this.toList();
+    if (!(await tap(page.locator('#training_menu .add_exercise_list_item')))) return;
+    const choice = page.locator('#search_list .exercise_choice').nth(random.below(8));
+    const name = await choice.innerText({ timeout: 3000 }).catch(() => undefined);
+    if (!name || seen.knows(name) || !(await tap(choice))) {
+      await tap(page.locator('#back_to_trainmain'));
+      return;
+    }
+    const { viewed, exercises } = await this.look();
+    const added = exercises.find(({ ex_name }) => ex_name === name);
+    if (!added) throw new Error(`${name} was added on ${viewed}, and isn't there`);
+    seen.add(viewed, name, added.protocol);
+    const value = String(1 + random.below(9));
+    if (random.chance(0.3) || !(await tap(this.key(value)))) return;
+    seen.type({ exercise: name, set: 1, field: await this.editedField(), value, way: 'confirm' });
+    if (random.chance(0.7)) await tap(page.locator('#numfielditem .q-key-confirm'));
+    if (random.chance(0.3)) await tap(page.locator(`${card} .done_bar button`));
   }
 
   async removeExercise(exercise: number): Promise<void> {
-    const name = await this.inPage(changeExercises, exercise);
+    const name = await this.phone.inPage(removeExercise, exercise);
     if (name) this.seen.remove(name);
   }
 
   /** The viewed day as the phone holds it; nothing while the page loads. */
   async look(): Promise<PhoneDay> {
-    return (await this.inPage(readDay, undefined)) ?? { viewed: '', exercises: [] };
+    return (await this.phone.inPage(readDay, undefined)) ?? { viewed: '', exercises: [] };
   }
 
-  /** Closes what the app has to say, and leaves a day that can't be had by the only way there is. */
-  async closeBoxes(): Promise<void> {
-    const button = this.page.locator('dialog.q-box[open] .q-box-buttons button').last();
-    while ((await button.isVisible()) && (await tap(button))) await this.page.waitForTimeout(200);
-    const reload = this.page.locator('#exercise_today_button');
-    if (!(await reload.isVisible())) return;
-    const opened = this.page.waitForEvent('framenavigated', { timeout: 5000 }).catch(() => undefined);
-    await tap(reload);
-    await opened;
+  /** The last measurement of an open set: the keypad opens there. */
+  private async editedField(): Promise<string> {
+    const id = await this.page.locator(`${card} .perf_input`).last().getAttribute('id');
+    return id!.split('perfName')[1]!;
   }
 
-  /** Nothing while the page loads. */
-  private inPage<Result, Value>(run: (value: Value) => Result, value: Value): Promise<Result | undefined> {
-    return this.page.evaluate(run as never, value as never).catch(() => undefined) as Promise<
-      Result | undefined
-    >;
+  private key(digit: string): Locator {
+    return this.page.locator('#numfielditem').getByText(digit, { exact: true });
   }
 
   private async toCards(exercise: number): Promise<void> {
+    await this.phone.openTab('training');
     const cards = this.page.locator(card);
     if (await cards.isVisible()) {
       if (this.random.chance(0.7)) return;
       await this.toList();
     }
     const rows = this.page.locator('#training_menu .workout_item:not(.exercise_operations)');
-    await tap(rows.nth(Math.floor(exercise * (await rows.count()))));
-    await cards.waitFor({ timeout: 1500 }).catch(() => undefined);
+    const row = rows.nth(Math.floor(exercise * (await rows.count())));
+    const name = await row.evaluate(nameInRow, undefined, { timeout: 1000 }).catch(() => undefined);
+    if (!name || !(await tap(row))) return;
+    const opened = cards.locator('.ex_name');
+    await opened
+      .filter({ hasText: name })
+      .waitFor({ timeout: 2000 })
+      .catch(() => undefined);
+    const shown = await opened.textContent({ timeout: 100 }).catch(() => name);
+    if (shown === name) return;
+    // Another day may have come just before the tap.
+    const { exercises } = await this.look();
+    if (exercises.some(({ ex_name }) => ex_name === name))
+      throw new Error(`A tap on ${name} has opened ${shown}`);
   }
 
   /** Ends what keeps the user on a card, an open editor and a timer, and goes back to the list. */
   private async toList(): Promise<void> {
+    await this.phone.openTab('training');
+    // Whoever has put the keypad away may take an exercise for done.
+    if (this.random.chance(0.3)) await tap(this.page.locator('#floating_backbutton_navbar_back'));
+    await this.phone.closeBoxes();
     for (const button of [
       `${card} .done_bar button`,
       '#exercise_timer_skip',
@@ -205,14 +230,6 @@ export class RandomPlayer {
   }
 }
 
-/** False when the finger can't get there soon. */
-function tap(target: Locator, position?: { x: number; y: number }): Promise<boolean> {
-  return target.tap({ timeout: 1000, position }).then(
-    () => true,
-    () => false,
-  );
-}
-
 // What follows runs in the page.
 
 /** Gives the ms between the two clicks. */
@@ -222,6 +239,10 @@ async function clickTwice(button: Element): Promise<number> {
   await new Promise(resolve => setTimeout(resolve, 100));
   (button as HTMLElement).click();
   return performance.now() - start;
+}
+
+function nameInRow(row: Element): string {
+  return row.querySelector('.workout_item_name')!.firstChild!.textContent!;
 }
 
 function observeTicks(): void {
@@ -243,27 +264,14 @@ function readDay(): PhoneDay | undefined {
   return { viewed, exercises: exercises ? JSON.parse(exercises) : [] };
 }
 
-/** Adds an exercise to the day in front, or removes the one at this share of it, and gives its name. */
-function changeExercises(
-  change: { number: number; sets: Record<string, object> } | number,
-): string | undefined {
-  const { exercises: library, net, plan, timers, workout } = QVApp;
-  const day = globalThis.days.todays_date;
+/** Removes the exercise at this share of the day in front, and gives its name. */
+function removeExercise(share: number): string | undefined {
+  const { exercises: library, net, timers, workout } = QVApp;
   const exercises: Exercise[] = JSON.parse(net.dataStoreToJson('exercises_store') || '[]');
-  const is_there = localStorage.getItem('downloaded_exercise_date') === day && exercises.length > 1;
-  if (!is_there || timers.exercise_timer_running || workout.block_all_navigation) return undefined;
-  if (typeof change === 'number') {
-    const { ex_name, ex_ord } = exercises[Math.floor(change * exercises.length)]!;
-    library.removeExercise(ex_ord);
-    return ex_name;
-  }
-  // The library has no exercise with a name that tells its day.
-  const { number, sets } = change;
-  const ex_ord = Math.max(...exercises.map(exercise => exercise.ex_ord)) + 1;
-  const name = `${day} +${number}`;
-  net.addExerciseToServer(90_000 + number, 'set_rep', name, ex_ord, 'power', day, '', sets, 4);
-  const library_version = localStorage.getItem('library_version');
-  plan.handleNewWorkoutData(JSON.stringify([{ library_version }, ...exercises]));
-  workout.showAddedExercise(ex_ord);
-  return name;
+  const is_there = localStorage.getItem('downloaded_exercise_date') === globalThis.days.todays_date;
+  const is_busy = timers.exercise_timer_running || workout.block_all_navigation;
+  if (!is_there || exercises.length < 2 || is_busy) return undefined;
+  const { ex_name, ex_ord } = exercises[Math.floor(share * exercises.length)]!;
+  library.removeExercise(ex_ord);
+  return ex_name;
 }

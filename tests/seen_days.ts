@@ -18,26 +18,34 @@ export interface Edit {
   way: 'confirm' | 'add' | 'remove';
 }
 
-/** What a user has seen of the workouts of some days. An exercise's name begins with its day. */
+/** What a user has seen of the workouts of some days. No exercise is on two of them. */
 export class SeenDays {
   ticks = 0;
   /** Days on which a tick was the last thing to do. */
   readonly finished = new Set<string>();
   /** Days on which nothing was left to do at some time. */
   readonly done = new Set<string>();
-  /** What stands in the editor: if it was left open, any later tap may keep it. */
-  private typed: Edit | undefined;
+  /** What stands in the editor of each exercise: if it was left open, any later tap may keep it. */
+  private readonly typed = new Map<string, Edit>();
   private readonly exercises = new Map<string, Sets | undefined>();
+  private readonly days = new Map<string, string>();
 
-  add(exercise: string, sets: object): void {
+  add(day: string, exercise: string, sets: object): void {
+    this.days.set(exercise, day);
     this.exercises.set(exercise, asText(sets));
-    this.finished.delete(dayOf(exercise));
+    this.finished.delete(day);
+  }
+
+  /** Whether an exercise is on one of the days, or was. */
+  knows(exercise: string): boolean {
+    return this.days.has(exercise);
   }
 
   remove(exercise: string): void {
+    const day = this.dayOf(exercise);
     this.exercises.set(exercise, undefined);
-    this.finished.delete(dayOf(exercise));
-    this.noteDone(dayOf(exercise));
+    this.finished.delete(day);
+    this.noteDone(day);
   }
 
   /** A tick of the last set counts for those before it, too. */
@@ -45,11 +53,12 @@ export class SeenDays {
     this.ticks++;
     const sets = this.exercises.get(exercise)!;
     for (const number of set === count ? Object.keys(sets) : [set]) sets[number]!.recorded = '1';
-    if (this.noteDone(dayOf(exercise))) this.finished.add(dayOf(exercise));
+    const day = this.dayOf(exercise);
+    if (this.noteDone(day)) this.finished.add(day);
   }
 
   type(edit: Edit): void {
-    this.typed = edit;
+    this.typed.set(edit.exercise, edit);
   }
 
   /** The editor has kept what was typed. */
@@ -60,22 +69,23 @@ export class SeenDays {
     if (way === 'add') list.push({ ...list.at(-1)!, recorded: '0' });
     if (way === 'remove') list.splice(set - 1, 1);
     this.exercises.set(exercise, Object.fromEntries(list.map((values, place) => [place + 1, values])));
-    if (way !== 'confirm') this.finished.delete(dayOf(exercise));
-    this.noteDone(dayOf(exercise));
+    const day = this.dayOf(exercise);
+    if (way !== 'confirm') this.finished.delete(day);
+    this.noteDone(day);
   }
 
   /** Takes in what the phone does without a tap that says so. The server may be behind: it has no say in this. */
   follow(held: readonly HeldExercise[]): void {
-    const { typed } = this;
     for (const { ex_name, protocol } of held) {
+      const typed = this.typed.get(ex_name);
       const now = asText(protocol);
       for (const [number, set] of Object.entries(this.exercises.get(ex_name) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
         if (set.active_rest && now[number]?.recorded === '1') set.recorded = '1';
-        const is_typed = typed?.exercise === ex_name && typed.set === Number(number);
-        if (is_typed && now[number]?.[typed.field] === typed.value) set[typed.field] = typed.value;
+        if (typed?.set === Number(number) && now[number]?.[typed.field] === typed.value)
+          set[typed.field] = typed.value;
       }
-      this.noteDone(dayOf(ex_name));
+      if (this.knows(ex_name)) this.noteDone(this.dayOf(ex_name));
     }
   }
 
@@ -91,8 +101,12 @@ export class SeenDays {
 
   private ofDay(day: string): Record<string, Sets> {
     return Object.fromEntries(
-      [...this.exercises].flatMap(([name, sets]) => (sets && dayOf(name) === day ? [[name, sets]] : [])),
+      [...this.exercises].flatMap(([name, sets]) => (sets && this.dayOf(name) === day ? [[name, sets]] : [])),
     );
+  }
+
+  private dayOf(exercise: string): string {
+    return this.days.get(exercise)!;
   }
 
   private noteDone(day: string): boolean {
@@ -103,10 +117,9 @@ export class SeenDays {
   }
 }
 
-function dayOf(exercise: string): string {
-  return exercise.slice(0, 10);
-}
-
+/** A value that was left out counts as 0. */
 function asText(sets: object): Sets {
-  return JSON.parse(JSON.stringify(sets), (_, value) => (typeof value === 'number' ? String(value) : value));
+  return JSON.parse(JSON.stringify(sets), (_, value) =>
+    typeof value === 'object' ? value : String(value || 0),
+  );
 }

@@ -1,0 +1,42 @@
+import type { Rule } from '../simulator/rules';
+import type { SeededRandom } from './random';
+import { type Line, write_scripts } from './random_use';
+
+const error_page = '<!DOCTYPE html><html><body>Something went wrong</body></html>';
+
+/** The search for foods stays in reach: without it nothing could be logged on a bad line. */
+const search: Rule = { path: 'stringtest_nutrition_food_search_main' };
+
+/** How the server answers on a line, the rule that wins last. */
+export function rulesOf(line: Line, random: SeededRandom): Rule[] {
+  const path = '*';
+  const one = random.of(write_scripts);
+  const apply = random.chance(0.5);
+  switch (line) {
+    case 'good':
+    case 'one_deadly':
+      return [];
+    case 'slow':
+      return [{ path, delay: 300 + random.below(3000) }, search];
+    case 'refusing':
+      return [{ path, then: { status: 500 } }, search];
+    case 'silent':
+      return [{ path, then: 'silence', apply }, search];
+    case 'one_hangs':
+      return [{ path: one, then: 'silence', apply }];
+    case 'one_refused':
+      return [{ path: one, then: { status: 500 } }];
+    case 'one_garbled':
+      return [{ path: one, then: { body: error_page }, apply }];
+    case 'offline':
+      return [{ path, then: 'cut' }, search];
+    case 'flaky':
+      return [...Array.from({ length: 12 }, () => randomFault(random)), search];
+  }
+}
+
+function randomFault(random: SeededRandom): Rule {
+  const then = random.of([undefined, 'cut', 'cut', 'silence', { status: 500 }] as const);
+  const apply = then === undefined || random.chance(0.5);
+  return { path: '*', times: 1 + random.below(3), delay: random.below(1000), apply, then };
+}
