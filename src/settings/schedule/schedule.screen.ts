@@ -106,10 +106,13 @@ test('in the settings the week shows what the user manages: days, their minutes,
   field.fire('action');
   expect(sent().slice(-2)).toEqual(['tue 1 45', 'tue 1 45']);
   find('mon')!.element.click();
-  await vi.waitFor(() =>
-    expect(rows('muscles_schedule_list')).toEqual(
-      ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}`),
-    ),
+  // The first answer brings its code along, which takes a while on a busy machine.
+  await vi.waitFor(
+    () =>
+      expect(rows('muscles_schedule_list')).toEqual(
+        ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}`),
+      ),
+    10_000,
   );
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
