@@ -5,25 +5,26 @@ import { settingsQuestion } from '../common/questions';
 import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import { foodPicture } from './foods/food_pictures';
 
-/** What somebody may not eat, each with a picture of it. */
+/** What somebody may not eat, each with a food or a group that shows it. */
 const foods = {
-  dairy: 'foods/1009',
-  egg: 'foods/1123',
-  fish: 'foods/15236',
-  shellfish: 'foods/15151',
-  grains: 'foods/18075',
-  legumes: 'food_groups/1600',
-  meat: 'food_groups/1300',
-  nuts: 'food_groups/1200',
-  peanuts: 'foods/16090',
+  dairy: { NDB_no: 1009, food_group: 100 },
+  egg: { NDB_no: 1123, food_group: 100 },
+  fish: { NDB_no: 15236, food_group: 1500 },
+  shellfish: { NDB_no: 15151, food_group: 1500 },
+  grains: { NDB_no: 18075, food_group: 1800 },
+  legumes: { NDB_no: 0, food_group: 1600 },
+  meat: { NDB_no: 0, food_group: 1300 },
+  nuts: { NDB_no: 0, food_group: 1200 },
+  peanuts: { NDB_no: 16090, food_group: 1600 },
 };
 
 /** What the user doesn't eat, for recommendations to leave out. */
 export function preferencesPage(): Description {
-  const rows = Object.entries(foods).map(([food, picture]) => ({
+  const rows = Object.entries(foods).map(([food, example]) => ({
     id: `restricted_food_${food}`,
-    label: markup`<img src="resources/images/nutrition/${picture}.jpg" width="40" height="40" alt=""><span>${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
+    label: markup`${foodPicture(example)}<span>${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
     is_on: QVApp.preferences.preferenceText(food) === '1',
     change: (is_refused: boolean) =>
       QVApp.preferences.preferenceToggleUpdate(food, Number(is_refused), undefined, 'restricted_food_group'),

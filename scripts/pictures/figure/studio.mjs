@@ -1,13 +1,13 @@
-// Opens browsers that draw figures side by side; each draws with a shader in software.
+// Opens browsers that draw side by side; each draws with a shader in software.
 import { readFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import { findChromium } from '../../chromium.mjs';
 
 const SHADER_IN_SOFTWARE = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
-/** `drawAll` takes a list and a function that makes a job of each item; `use` gets each picture when it is drawn. */
-export async function openStudio(browsers) {
-  const script = readFileSync(new URL('page.js', import.meta.url), 'utf8');
+/** The page's script offers `picture`, which takes a job. `drawAll` takes a list and a function that makes a job of each item; `use` gets each picture when it is drawn. */
+export async function openStudio(browsers, page_script = new URL('page.js', import.meta.url)) {
+  const script = readFileSync(page_script, 'utf8');
   const opened = await Promise.all(
     Array.from({ length: browsers }, async () => {
       const browser = await chromium.launch({ executablePath: findChromium(), args: SHADER_IN_SOFTWARE });

@@ -3,14 +3,16 @@ import type { Food_Item } from '../records';
 import shipped from './shipped_pictures.json';
 
 const folder = 'resources/images/nutrition';
-const [foods, groups, meals] = [shipped.foods, shipped.food_groups, shipped.meals].map(
-  numbers => new Set<number>(numbers),
-) as [Set<number>, Set<number>, Set<number>];
+/** From which food number on, which food's picture is shown; 0: that of the group. */
+const foods = shipped.foods as [from: number, like: number][];
+const groups = new Set(shipped.food_groups);
+const meals = new Set(shipped.meals);
 const targets = new Set(shipped.recommended_foods);
 
-/** The picture of a food, or of its group; a sign where neither has one. */
+/** The picture of a food or of one that looks like it, else of its group; a sign where none has one. */
 export function foodPicture({ NDB_no, food_group }: Pick<Food_Item, 'NDB_no' | 'food_group'>): Markup {
-  if (foods.has(NDB_no)) return picture(`foods/${NDB_no}.jpg`);
+  const like = foods.findLast(([from]) => from <= NDB_no)?.[1];
+  if (like) return picture(`foods/${like}.jpg`);
   if (groups.has(food_group)) return picture(`food_groups/${String(food_group).padStart(4, '0')}.jpg`);
   return noPicture();
 }
