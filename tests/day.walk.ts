@@ -110,6 +110,22 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   expect(await names()).toBe(at_home);
 });
 
+walk(
+  'after a server that answered nonsense, the day comes at a tap, without a new start',
+  async ({ app }) => {
+    await app.simulator.rule({ path: '*', then: { body: 'null' } });
+    const page = await openSignedIn(app);
+    for (const told of ["Couldn't Download", 'No internet connection']) {
+      await page.getByRole('dialog').filter({ hasText: told }).getByRole('button').tap();
+    }
+    await page.evaluate(() => Object.assign(window, { is_same_start: true }));
+    await app.simulator.removeRule();
+    await page.locator('#exercise_today_button').tap();
+    await page.locator('#get_started_button').waitFor();
+    expect(await page.evaluate('is_same_start')).toBe(true);
+  },
+);
+
 walk('a missed workout leaves a free day, for which there is one of 30 minutes', async ({ app }) => {
   const page = await openSignedIn(app);
   await page.locator('#get_started_button').waitFor();

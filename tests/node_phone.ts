@@ -46,7 +46,6 @@ export class NodePhone<App> {
 
   constructor(public time: number) {
     this.world = freshWorld(new Date(time));
-    vi.stubGlobal('window', Object.assign(new EventTarget(), { innerWidth: 390, innerHeight: 844 }));
     vi.stubGlobal('navigator', { onLine: true, language: 'en-US' });
     vi.stubGlobal('fetch', (address: string, options: RequestInit) => this.fetch(address, options));
   }
@@ -54,8 +53,12 @@ export class NodePhone<App> {
   /** Opens the app anew. What ran before is gone, but for what it stored and the requests on their way. */
   async open(start: () => Promise<App>): Promise<App> {
     this.run++;
+    // What the closed app is still loading would run in the new one.
+    this.storage.changes_left = 0;
+    await vi.dynamicImportSettled();
     this.is_dead = false;
     this.storage.changes_left = Number.POSITIVE_INFINITY;
+    vi.stubGlobal('window', Object.assign(new EventTarget(), { innerWidth: 390, innerHeight: 844 }));
     vi.resetModules();
     const { stopClock, moveClock } = await import('../src/platform/tasks');
     stopClock(this.time);
@@ -64,9 +67,8 @@ export class NodePhone<App> {
     return this.app;
   }
 
-  /** Lets time pass for app and server. */
-  async pass(ms: number): Promise<void> {
-    const step = 50;
+  /** Lets time pass for app and server. A longer step makes a long time short, and what happens in it less exact. */
+  async pass(ms: number, step = 50): Promise<void> {
     await settle();
     for (const end = this.time + ms; this.time < end; ) {
       this.time += step;
@@ -91,7 +93,8 @@ export class NodePhone<App> {
   }
 
   private fetch(address: string, { body, signal }: RequestInit): Promise<Response> {
-    if (this.is_dead) return new Promise(() => {});
+    // After the last change that it could store, the app sends nothing either.
+    if (this.storage.changes_left <= 0) return new Promise(() => {});
     const path = /\/Scripts\/(\w+)/.exec(address)![1]!;
     const fields = Object.fromEntries((body as URLSearchParams | undefined) ?? []);
     const fate = this.fateOf(path);

@@ -49,7 +49,7 @@ export function readServerId(reply: string): number | undefined {
 export function noteServerId(provisional_id: number, reply: string): number | undefined {
   const server_id = readServerId(reply);
   if (!server_id) return undefined;
-  const ids = [...knownIds(), [provisional_id, server_id]];
+  const ids = [...knownIds().filter(([id]) => id !== provisional_id), [provisional_id, server_id]];
   writeStored(known_ids_key, JSON.stringify(ids.slice(-known_ids_kept)));
   setEntryId(foodLog()?.find('nutrition_record_id', provisional_id), server_id);
   return server_id;
@@ -74,7 +74,10 @@ export function entriesOf(NDB_no: number): number[] {
     .map(entry => entry.get('nutrition_record_id'));
 }
 
+/** Whether an id stands for an entry that has nothing to do with a lost reply. */
 function isKnown(server_id: number): boolean {
+  // Given by this phone, to a food that waits as well.
+  if (server_id < 0) return true;
   const in_log = foodLog()?.find('nutrition_record_id', server_id) !== undefined;
   return in_log || knownIds().some(([, known]) => known === server_id);
 }

@@ -105,7 +105,8 @@ export const add_food: WriteKind<AddedFood> = {
     known_ids: 'value',
   },
   script: 'nutrition_add_to_food_log.php',
-  subject: ({ provisional_id }) => `food ${provisional_id}`,
+  // A second helping waits for the first one's reply: at the server they look the same.
+  subject: ({ NDB_no, date_holder }) => `helpings of ${NDB_no} on ${date_holder}`,
   form({ is_removed, ...food }) {
     if (is_removed) return undefined;
     return {

@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
+import { type Exercise, type Food, startDay } from '../../tests/phone_day';
 import { SeededRandom } from '../../tests/random';
 import { type Line, randomStep, type Step, write_scripts } from '../../tests/random_use';
 import type { Sets } from './exercise_writes';
-import { startNet } from './testing';
 
 /*
  * Uses of the app at random, over a line that fails in every way. In the end the server must hold what the user
@@ -15,143 +15,78 @@ const first_seed = Number(process.env.WALK_SEED ?? 1);
 const walks = Number(process.env.WALKS ?? (process.env.WALK_SEED ? 1 : 60));
 const steps_of_a_walk = 60;
 
-interface Exercise {
-  ex_ord: number;
-  ex_id: number;
-  protocol_type: string;
-  protocol: Record<string, Record<string, string>>;
-  modified_by_user: number;
-}
+const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
+/** Few, so that the same one is often eaten twice. */
+const foods = [1, 2, 3];
+const answers = ['dairy', 'pork', 'fish'];
+const first_ingredient = 1000;
 
-interface Food {
-  nutrition_record_id: number;
-  NDB_no: number;
-  serving_number: number;
-}
+/** What becomes of a single write now and then, on any line. */
+const faults: Fate[] = [
+  { lost: 'reply', cut: true },
+  { lost: 'reply' },
+  { page: 'taken' },
+  { page: 'refused' },
+  ...[0, 1, 2, 3, 4, 5, 6].map(changes_before_death => ({ changes_before_death })),
+];
+const all_writes = [...write_scripts, 'workouts_record_mobile', 'nutrition_meal_add'];
 
-/** What the user made of an exercise or a food, by its day; undefined once it was removed. */
+const told = vi.hoisted(() => ({ failures: 0 }));
+vi.mock('../common/dialogs', () => ({ showBasicError: () => told.failures++ }));
+vi.mock('../preferences/after_change', () => ({ takeInReply: () => {} }));
+vi.mock('../nutrition/day_loading', () => ({
+  downloadFoodLog: () => {},
+  downloadNutritionTargets: () => {},
+}));
+vi.mock('../nutrition/list_downloads', () => ({ downloadRecommendedMeals: () => {} }));
+
+/** What the user made of an exercise, by its day; undefined once it was removed. */
 type Kept<Thing> = Map<string, Map<number, Thing | undefined>>;
 
-async function start(user: { day: string }) {
-  const app = await startNet(user.day);
-  app.defineRecord<Exercise>('Exercise', {
-    fields: {
-      ex_ord: 'int',
-      ex_id: 'int',
-      protocol_type: 'text',
-      protocol: 'value',
-      modified_by_user: 'int',
-    },
-  });
-  app.defineRecord<Food>('Food', {
-    fields: { nutrition_record_id: 'int', NDB_no: 'int', serving_number: 'number' },
-  });
-  const exercises = app.createStore<Exercise>({
-    id: 'exercises_store',
-    record: 'Exercise',
-    persistence: 'exercises_local',
-    gives_way: 'late',
-  });
-  const foods = app.createStore<Food>({
-    id: 'food_log',
-    record: 'Food',
-    persistence: 'food_log_local',
-    gives_way: 'late',
-  });
-
-  async function downloadTrainingData(): Promise<void> {
-    const { day } = user;
-    const asked_at = app.now();
-    const form = () => ({ user_id: '100001', date_holder: day, language: 'en' });
-    const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest.php', form, {
-      counter: 'download_exercise_reload',
-      resends: 2,
-      delay: 1000,
-    });
-    if (day !== user.day) return;
-    if (!reply.ok) return fillTrainingCardOffline();
-    const list = app.withLocalChanges(JSON.parse(reply.text).slice(1), day, asked_at);
-    exercises.replaceAll(list as object[]);
-    exercises.saveInPlaceOfAll({ downloaded_exercise_date: day });
-  }
-
-  function fillTrainingCardOffline(): void {
-    const is_there = app.readStored('exercises_local') !== null;
-    if (!is_there || app.readStored('downloaded_exercise_date') !== user.day) return exercises.replaceAll();
-    exercises.load();
-    app.loadStoredData();
-    const stored = exercises.records().map(record => ({ ...record.data() }));
-    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.now()) as object[]);
-  }
-
-  async function downloadFoodLog(): Promise<void> {
-    const { day } = user;
-    const asked_at = app.now();
-    const form = { user_id: '100001', date_holder: day, language: 'en' };
-    const reply = await app.post('stringtest_nutrition_food_log.php', form);
-    // The last two rows tell what training has burned.
-    if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
-  }
-
-  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: number): void {
-    foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
-    foods.saveInPlaceOfAll({ food_log_date: user.day });
-  }
-
-  function openStoredFoodLog(): void {
-    if (app.readStored('food_log_date') !== user.day || app.readStored('food_log_local') === null) return;
-    foods.load();
-    app.loadStoredData();
-    const stored = foods.records().map(record => ({ ...record.data() }));
-    takeInFoodLog(stored, app.now());
-  }
-
-  app.bind({
-    plan: { downloadTrainingData: () => void downloadTrainingData() },
-    workout: { fillTrainingCardOffline },
-  });
-  openStoredFoodLog();
-  // What other screens have downloaded, and can again.
-  app.defineRecord<{ text: string }>('Page', { fields: { text: 'text' } });
-  const pages = app.createStore<{ text: string }>({
-    id: 'pages',
-    record: 'Page',
-    persistence: 'pages_local',
-  });
-  pages.add({ text: 'x'.repeat(100_000) });
-  pages.saveInPlaceOfAll();
-  app.determineOnlineOfflineLoading('hard', 'train');
-  void downloadFoodLog();
-  return { ...app, exercises, foods, downloadTrainingData, downloadFoodLog };
-}
+type Eaten = Pick<Food, 'NDB_no' | 'serving_number'>;
 
 class Walk {
   private readonly random: SeededRandom;
-  private readonly user = { day: '2026-03-09' };
-  private readonly phone = new NodePhone<Awaited<ReturnType<typeof start>>>(Date.parse('2026-03-09T10:00'));
+  private readonly user = { day: days[1]! };
+  private readonly phone = new NodePhone<Awaited<ReturnType<typeof startDay>>>(
+    Date.parse(`${days[1]}T10:00`),
+  );
   private readonly exercises: Kept<Pick<Exercise, 'ex_id' | 'protocol'>> = new Map();
-  private readonly foods: Kept<number> = new Map();
+  /** The foods of each day with their servings. */
+  private readonly foods = new Map(days.map(day => [day, [] as Eaten[]]));
+  private readonly answers = new Map<string, string>();
+  private readonly workouts = new Set<string>();
+  private meals = 0;
   private line: Line = 'good';
+  private fault: Fate | undefined;
   private troubled_script = '';
   private last_number = 500;
 
   constructor(seed: number) {
+    told.failures = 0;
     this.random = new SeededRandom(seed);
-    this.phone.fateOf = path => this.fate(this.line, path);
+    this.phone.fateOf = path => this.takeFault(path) ?? this.fate(this.line, path);
   }
 
   async go(): Promise<void> {
     await this.open();
     for (let count = 0; count < steps_of_a_walk; count++) {
       if (this.random.chance(0.05)) this.fillStorage();
+      if (this.random.chance(0.15)) this.fault = this.random.of(faults);
       await this.take(randomStep(this.random));
       if (this.random.chance(0.7)) await this.phone.pass(this.random.below(5000));
+      if (this.phone.is_dead) await this.open();
       this.checkScreen();
     }
     this.line = 'good';
-    await this.phone.pass(60_000);
+    this.fault = undefined;
+    await this.phone.pass(10_000);
+    if (this.phone.is_dead) await this.open();
+    // What was refused again and again rests for 5 minutes.
+    await this.phone.pass(330_000, 500);
+    this.checkServer();
     await this.open();
-    await this.phone.pass(60_000);
+    await this.phone.pass(10_000);
     this.checkScreen();
     this.checkServer();
   }
@@ -163,7 +98,7 @@ class Walk {
   }
 
   private open() {
-    return this.phone.open(() => start(this.user));
+    return this.phone.open(() => startDay(this.user));
   }
 
   private async take(step: Step): Promise<void> {
@@ -171,13 +106,12 @@ class Walk {
     switch (step.do) {
       case 'line':
         this.line = step.line;
-        this.troubled_script = this.random.of(write_scripts);
+        this.troubled_script = this.random.of(all_writes);
         return;
       case 'reload':
         await this.open();
         return;
       case 'change_day': {
-        const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
         this.user.day = days[(days.indexOf(this.user.day) + step.by + 3) % 3]!;
         app.setViewedDay(this.user.day);
         app.exercises.replaceAll();
@@ -192,7 +126,7 @@ class Walk {
       case 'remove_food':
         return this.takeFoodStep(step);
       case 'change_setting':
-        return;
+        return this.random.of([() => this.answer(), () => this.eatMeal(), () => this.finishWorkout()])();
       default:
         if (app.exercises.count() > 0) this.takeExerciseStep(step);
     }
@@ -232,29 +166,60 @@ class Walk {
     this.keep(this.exercises, ex_ord, { ex_id, protocol: structuredClone(protocol) });
   }
 
+  private answer(): void {
+    const type = this.random.of(answers);
+    const text = String(this.random.below(2));
+    const { app, time } = this.phone;
+    const change = { type, text, detail: '', category: 'restricted_food_group', category_2nd_tier: '' };
+    app.sendChange({ ...change, source: '', source_page: '', bypass_plan_change: true, time }, 0);
+    this.answers.set(type, text);
+  }
+
+  private eatMeal(): void {
+    const ingredient = { name: '', serving_type: 'cup', serving_size: 1 };
+    const food_details = [1, 2].map(part => {
+      return {
+        ...ingredient,
+        serving_weight: 100 * part + this.meals,
+        NDB_no: first_ingredient + this.meals,
+      };
+    });
+    this.phone.app.addMealUpload(1, { title: '', food_details }, 1);
+    this.meals++;
+  }
+
+  private finishWorkout(): void {
+    this.phone.app.recordWorkout(this.user.day, 42);
+    this.workouts.add(this.user.day);
+  }
+
   private takeFoodStep(step: Extract<Step, { food: number } | { do: 'add_food' }>): void {
     const { app } = this.phone;
+    const eaten = this.foods.get(this.user.day)!;
     if (step.do === 'add_food') {
-      const NDB_no = ++this.last_number;
-      app.foods.add({ NDB_no, serving_number: 1 });
+      const NDB_no = this.random.of(foods);
+      app.foods.add({ NDB_no, serving_number: 1, quantity_in_grams: 50, meal_class_number: 1 });
       app.foods.save();
       app.addFoodUpload(NDB_no, 1, 'cup', 50, '', '', 0, app.foods.count() - 1, 1);
-      this.keep(this.foods, NDB_no, 1);
+      eaten.push({ NDB_no, serving_number: 1 });
       return;
     }
-    const food = app.foods.at(Math.floor(step.food * app.foods.count()));
+    const known = app.foods.records().filter(food => foods.includes(food.get('NDB_no')));
+    const food = known[Math.floor(step.food * known.length)];
     if (!food) return;
+    const { NDB_no, serving_number } = food.data();
+    const place = eaten.findIndex(each => each.NDB_no === NDB_no && each.serving_number === serving_number);
     if (step.do === 'remove_food') {
       app.foods.remove(food);
       app.foods.save();
       app.removeFoodUpload(food.get('nutrition_record_id'));
-      this.keep(this.foods, food.get('NDB_no'), undefined);
+      eaten.splice(place, 1);
       return;
     }
-    food.set('serving_number', step.value);
+    food.set({ serving_number: step.value, quantity_in_grams: step.value * 50 });
     app.foods.save();
     app.editFoodUpload(step.value, step.value * 50, food.get('nutrition_record_id'), 1);
-    this.keep(this.foods, food.get('NDB_no'), step.value);
+    eaten[place] = { NDB_no, serving_number: step.value };
   }
 
   private keep<Thing>(kept: Kept<Thing>, key: number, thing: Thing | undefined): void {
@@ -278,20 +243,29 @@ class Walk {
   private checkServer(): void {
     const account = this.phone.world.accounts[0]!;
     for (const day of this.exercises.keys()) this.checkExercises(day, account.days[day]?.exercises ?? []);
-    const logged = Object.entries(account.food_log).flatMap(([day, log]) =>
-      log.map(food => ({ day, ...food })),
-    );
-    for (const day of this.foods.keys()) this.checkFoods(day, account.food_log[day] ?? []);
-    const others = logged.filter(({ day, NDB_no }) => NDB_no > 500 && !this.foods.get(day)?.has(NDB_no));
-    expect(others, 'foods on another day').toEqual([]);
+    for (const day of days) this.checkFoods(day, account.food_log[day] ?? []);
+    this.checkMeals(Object.values(account.food_log).flat());
+    for (const [type, text] of this.answers) {
+      expect(account.preferences.find(answer => answer.type === type)?.text, type).toBe(text);
+    }
+    for (const day of this.workouts) expect(account.days[day]!.completed, day).toBe(true);
     expect(this.phone.app.getStoredDataCount()).toBe(0);
   }
 
-  private checkFoods(day: string, found: readonly Pick<Food, 'NDB_no' | 'serving_number'>[]): void {
-    for (const [NDB_no, servings] of this.foods.get(day) ?? []) {
-      const same = found.filter(food => food.NDB_no === NDB_no).map(food => food.serving_number);
-      expect(same, `food ${NDB_no} on ${day}`).toEqual(servings === undefined ? [] : [servings]);
-    }
+  private checkFoods(day: string, found: readonly Eaten[]): void {
+    const listed = (list: readonly Eaten[]) =>
+      list.map(({ NDB_no, serving_number }) => `${serving_number} of ${NDB_no}`).sort();
+    const same = found.filter(food => foods.includes(food.NDB_no));
+    expect(listed(same), `foods on ${day}`).toEqual(listed(this.foods.get(day)!));
+  }
+
+  /** Each stands in the log once, but for those that the user was told to log again. */
+  private checkMeals(found: readonly Eaten[]): void {
+    const counts = Array.from({ length: this.meals }, (_, meal) => {
+      return found.filter(food => food.NDB_no === first_ingredient + meal).length;
+    });
+    expect(counts.filter(count => count !== 2 && count !== 0)).toEqual([]);
+    expect(counts.filter(count => count === 0).length, 'lost meals').toBeLessThanOrEqual(told.failures);
   }
 
   private checkExercises(
@@ -307,18 +281,27 @@ class Walk {
     }
   }
 
+  private takeFault(path: string): Fate | undefined {
+    const { fault } = this;
+    if (!fault || !all_writes.includes(path)) return;
+    this.fault = undefined;
+    return { there: 100, back: 100, ...fault };
+  }
+
   private fate(line: Line, path: string): Fate {
     const { random } = this;
     const quick = { there: 20 + random.below(200), back: 20 + random.below(200) };
     switch (line) {
       case 'good':
-      case 'one_garbled':
-      case 'one_deadly':
         return quick;
+      case 'one_garbled':
+        return path === this.troubled_script ? { ...quick, page: random.of(['taken', 'refused']) } : quick;
+      case 'one_deadly':
+        return path === this.troubled_script ? { ...quick, changes_before_death: random.below(7) } : quick;
       case 'slow':
         return { there: 300 + random.below(3000), back: 300 + random.below(3000) };
       case 'refusing':
-        return { ...quick, status: 500 };
+        return random.chance(0.5) ? { ...quick, status: 500 } : { ...quick, page: 'refused' };
       case 'one_hangs':
         if (path !== this.troubled_script) return quick;
         return { ...quick, lost: random.of(['request', 'reply']) };
@@ -337,7 +320,11 @@ class Walk {
 }
 
 test('whatever the line does, the server ends up with what the user saw', async () => {
-  vi.stubGlobal('s', { workout_phase_added_exercises: 'Added Exercises' });
+  vi.stubGlobal('s', {
+    workout_phase_added_exercises: 'Added Exercises',
+    nutrition_menu_foodlog: 'Food Log',
+  });
+  vi.stubGlobal('document', { getElementById: () => null });
   for (let seed = first_seed; seed < first_seed + walks; seed++) {
     await new Walk(seed).go().catch(error => {
       error.message = `WALK_SEED=${seed}: ${error.message}`;

@@ -20,6 +20,7 @@ export async function startNet(day: string) {
       downloadNotificationSingle: vi.fn(),
       checkNotificationSingle: vi.fn(),
       setNotificationsAsViewed: vi.fn(),
+      showNotificationBanner: vi.fn(),
     },
     account: {},
     dashboard: { loadDashboard: vi.fn() },

@@ -23,7 +23,7 @@ export function showNothingStored(): void {
               id: 'exercise_today_button',
               cls: 'primary_button single_button',
               text: text('buttons_reload'),
-              handler: () => QVApp.shell.hardAppReload('no_workout_nutrition'),
+              handler: () => QVApp.nutrition.loadNutrition('experience_switch'),
             },
           ],
         },

@@ -1,4 +1,4 @@
-import { type GivesWay, letGiveWay, readStored, writeStored, writeTogether } from '../storage';
+import { type GivesWay, letGiveWay, readStored, removeStored, writeStored, writeTogether } from '../storage';
 import type { RecordId } from './record';
 
 type Entry = Record<string, unknown>;
@@ -53,7 +53,9 @@ export class PersistedCopy {
     written: Iterable<readonly [RecordId, unknown]>,
     notes: Record<string, string>,
   ): boolean {
-    const changes = new Map<string, string | null>(Object.entries(notes));
+    // An app that dies halfway must not leave the records of one day under the date of another.
+    for (const [key, value] of Object.entries(notes)) if (readStored(key) !== value) removeStored(key);
+    const changes = new Map<string, string | null>();
     for (const id of removed) {
       this.ids.delete(String(id));
       changes.set(this.keyOf(id), null);
@@ -65,6 +67,7 @@ export class PersistedCopy {
     const list = JSON.stringify([...this.ids]);
     if (list !== this.known_list) changes.set(this.key, list);
     this.known_list = list;
+    for (const [key, value] of Object.entries(notes)) changes.set(key, value);
     return writeTogether(this.key, changes);
   }
 

@@ -76,7 +76,7 @@ function showNothingStored(): void {
           id: 'exercise_today_button',
           cls: 'primary_button single_button',
           text: text('buttons_reload'),
-          handler: () => QVApp.shell.hardAppReload('no_workout'),
+          handler: () => QVApp.plan.downloadTrainingData('change_day'),
         },
       ],
     },

@@ -1,0 +1,135 @@
+import { startNet } from '../src/net/testing';
+
+export interface Exercise {
+  ex_ord: number;
+  ex_id: number;
+  protocol_type: string;
+  protocol: Record<string, Record<string, string>>;
+  modified_by_user: number;
+}
+
+export interface Food {
+  nutrition_record_id: number;
+  NDB_no: number;
+  serving_number: number;
+  quantity_in_grams: number;
+  meal_class_number: number;
+}
+
+/**
+ * Starts the server link on a `NodePhone` with a day's exercises and foods, kept and downloaded as the screens do it.
+ */
+export async function startDay(user: { day: string }) {
+  const app = await startNet(user.day);
+  const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
+  const { addMealUpload, logged_meal } = await import('../src/nutrition/meals/meal_write');
+  // What comes later in the app would make each run another one.
+  await import('../src/nutrition/meals/logged_meals');
+  await import('../src/preferences/after_change');
+  definePreferenceWrites();
+  app.defineWrites(logged_meal);
+  app.defineRecord<Exercise>('Exercise', {
+    fields: {
+      ex_ord: 'int',
+      ex_id: 'int',
+      protocol_type: 'text',
+      protocol: 'value',
+      modified_by_user: 'int',
+    },
+  });
+  app.defineRecord<Food>('Food', {
+    fields: {
+      nutrition_record_id: 'int',
+      NDB_no: 'int',
+      serving_number: 'number',
+      quantity_in_grams: 'number',
+      meal_class_number: 'int',
+    },
+  });
+  const exercises = app.createStore<Exercise>({
+    id: 'exercises_store',
+    record: 'Exercise',
+    persistence: 'exercises_local',
+    gives_way: 'late',
+  });
+  const foods = app.createStore<Food>({
+    id: 'food_log',
+    record: 'Food',
+    persistence: 'food_log_local',
+    gives_way: 'late',
+  });
+
+  async function downloadTrainingData(): Promise<void> {
+    const { day } = user;
+    const asked_at = app.now();
+    const form = () => ({ user_id: '100001', date_holder: day, language: 'en' });
+    const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest.php', form, {
+      counter: 'download_exercise_reload',
+      resends: 2,
+      delay: 1000,
+    });
+    if (day !== user.day) return;
+    if (!reply.ok) return fillTrainingCardOffline();
+    const list = app.withLocalChanges(JSON.parse(reply.text).slice(1), day, asked_at);
+    exercises.replaceAll(list as object[]);
+    exercises.saveInPlaceOfAll({ downloaded_exercise_date: day });
+  }
+
+  function fillTrainingCardOffline(): void {
+    const is_there = app.readStored('exercises_local') !== null;
+    if (!is_there || app.readStored('downloaded_exercise_date') !== user.day) return exercises.replaceAll();
+    exercises.load();
+    app.loadStoredData();
+    const stored = exercises.records().map(record => ({ ...record.data() }));
+    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.now()) as object[]);
+  }
+
+  async function downloadFoodLog(): Promise<void> {
+    const { day } = user;
+    const asked_at = app.now();
+    const form = { user_id: '100001', date_holder: day, language: 'en' };
+    const reply = await app.post('stringtest_nutrition_food_log.php', form);
+    // The last two rows tell what training has burned.
+    if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
+  }
+
+  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: number): void {
+    foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
+    foods.saveInPlaceOfAll({ food_log_date: user.day });
+  }
+
+  function openStoredFoodLog(): void {
+    if (app.readStored('food_log_date') !== user.day || app.readStored('food_log_local') === null) return;
+    foods.load();
+    app.loadStoredData();
+    const stored = foods.records().map(record => ({ ...record.data() }));
+    takeInFoodLog(stored, app.now());
+  }
+
+  app.bind({
+    plan: { downloadTrainingData: () => void downloadTrainingData() },
+    nutrition: { downloadNutritionData: () => void downloadFoodLog() },
+    workout: { fillTrainingCardOffline },
+  });
+  openStoredFoodLog();
+  // What other screens have downloaded, and can again.
+  app.defineRecord<{ text: string }>('Page', { fields: { text: 'text' } });
+  const pages = app.createStore<{ text: string }>({
+    id: 'pages',
+    record: 'Page',
+    persistence: 'pages_local',
+  });
+  pages.add({ text: 'x'.repeat(100_000) });
+  pages.saveInPlaceOfAll();
+  app.determineOnlineOfflineLoading('hard', 'train');
+  void downloadFoodLog();
+  return {
+    ...app,
+    exercises,
+    foods,
+    downloadTrainingData,
+    downloadFoodLog,
+    sendChange,
+    addMealUpload,
+  };
+}
