@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find, type List, type RowTouch, type TextField } from '../../platform/screen';
+import { type Description, find, type RowTouch, type TextField } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
@@ -90,26 +90,13 @@ function foodList(meal: number | undefined): Description {
     flex: 1,
     store: 'food_search_store',
     template: food => (food.get('NDB_no') === create_food_row ? createFoodRow() : foundFood(food.data())),
-    listeners: { rowtouch: holdRows, rowtap: (_, touch: RowTouch) => choose(touch, meal) },
+    listeners: { rowtap: (_, touch: RowTouch) => choose(touch, meal) },
   };
 }
 
 function foundFood(food: Food_Item): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
-}
-
-/** What a finger is about to tap stays under it. */
-function holdRows(list: List): void {
-  list.hold();
-  const lifted = new AbortController();
-  const release = () => {
-    lifted.abort();
-    // The tap comes right after the finger has gone.
-    after(50, () => list.release());
-  };
-  for (const event of ['pointerup', 'pointercancel'])
-    window.addEventListener(event, release, { signal: lifted.signal });
 }
 
 function choose({ record, place }: RowTouch, meal: number | undefined): void {

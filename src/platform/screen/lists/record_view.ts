@@ -1,5 +1,6 @@
 import type { DataRecord, Store } from '../../data';
 import { findStore } from '../../data';
+import { after } from '../../tasks';
 import { Container } from '../container';
 import { showContent } from '../content';
 import type { Description, RowTouch } from '../description';
@@ -9,6 +10,8 @@ import { reachedByKeyboard } from '../keyboard_focus';
 export type AnyRecord = DataRecord<any>;
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type AnyStore = Store<any>;
+
+const tap_delay = 50;
 
 export interface Row {
   record: AnyRecord;
@@ -29,6 +32,7 @@ export class RecordView extends Container {
   private unfollow: (() => void)[] = [];
   private has_scrolled = false;
   private is_held = false;
+  private is_touched = false;
   private missed_redraw = false;
 
   override build(): void {
@@ -96,12 +100,16 @@ export class RecordView extends Container {
 
   release(): void {
     this.is_held = false;
-    if (this.missed_redraw) this.refresh();
+    this.drawMissed();
   }
 
   private followChange(draw: () => void): void {
-    if (this.is_held) this.missed_redraw = true;
+    if (this.is_held || this.is_touched) this.missed_redraw = true;
     else draw();
+  }
+
+  private drawMissed(): void {
+    if (this.missed_redraw && !this.is_held && !this.is_touched) this.refresh();
   }
 
   override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
@@ -210,12 +218,37 @@ export class RecordView extends Container {
 
   private touchRow(event: Event): void {
     const touch = this.rowTouch(event);
-    if (touch) this.fire('rowtouch', touch);
+    if (!touch) return;
+    this.keepRowsUnderFinger();
+    this.fire('rowtouch', touch);
+  }
+
+  /** A row that were drawn anew between touch and tap would never be tapped. */
+  private keepRowsUnderFinger(): void {
+    this.is_touched = true;
+    const lifted = new AbortController();
+    const lift = () => {
+      lifted.abort();
+      // The tap comes right after the finger has gone.
+      after(tap_delay, () => this.endTouch());
+    };
+    for (const event of ['pointerup', 'pointercancel'])
+      window.addEventListener(event, lift, { signal: lifted.signal });
+  }
+
+  private endTouch(): void {
+    this.is_touched = false;
+    this.drawMissed();
   }
 
   private tapRow(event: Event): void {
     const touch = this.rowTouch(event);
-    if (!touch || !this.fire('rowtap', touch)) return;
+    if (touch) this.takeTap(touch);
+    this.endTouch();
+  }
+
+  private takeTap(touch: RowTouch): void {
+    if (!this.fire('rowtap', touch)) return;
     const { record } = touch;
     const { selection } = this.settings;
     if (selection === 'many' && this.isSelected(record)) this.deselect(record);
