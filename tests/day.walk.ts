@@ -236,7 +236,7 @@ walk(
     await page.locator('#get_started_button').tap();
     await app.simulator.log({ path: day_script, count: 2 });
     await page.locator('#completed_button1').tap();
-    await page.getByText('Set 2 of 3').waitFor();
+    await page.locator('#completed_button1', { hasText: 'Set 2 of 3' }).waitFor();
     // Made before the set was done.
     await app.simulator.release();
     await page.waitForTimeout(500);
