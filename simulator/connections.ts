@@ -25,13 +25,22 @@ export class Connections {
     if (server) this.watch(server);
     if (!this.open.has(socket)) this.add(socket);
     this.open.set(socket, this.open.get(socket)! + 1);
-    if (this.mayCut()) response.setHeader('Connection', 'close');
+    this.announceClosing(response);
     response.once('close', () => {
       const underWay = this.open.get(socket);
       if (underWay === undefined) return;
       this.open.set(socket, underWay - 1);
       if (this.mayCut()) socket.end();
     });
+  }
+
+  /** A cut may have come into force with this very request. */
+  private announceClosing(response: ServerResponse): void {
+    const writeHead = response.writeHead.bind(response) as (...head: unknown[]) => ServerResponse;
+    response.writeHead = (...head: unknown[]) => {
+      if (this.mayCut()) response.setHeader('Connection', 'close');
+      return writeHead(...head);
+    };
   }
 
   closeIdle(): void {

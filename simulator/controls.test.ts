@@ -48,6 +48,12 @@ test('a rule ends after its times, and the newest one wins', async () => {
   ]);
 });
 
+test('a connection that a rule is set on says that it closes', async () => {
+  const body = JSON.stringify({ path: record, hold: true });
+  const reply = await fetch(`${server.address}/__simulator/rules`, { method: 'POST', body });
+  expect(reply.headers.get('connection')).toBe('close');
+});
+
 test('a delayed reply comes late, a held one when it is released', async () => {
   await server.simulator.rule({ path: record, delay: 150, times: 1 });
   await server.post(record, fields);

@@ -50,8 +50,16 @@ test('a poor answer is marked and changes the plan', async () => {
   expect([await failed(), await first()]).toEqual(['true', expect.objectContaining({ latissimus_dorsi: 1 })]);
 });
 
-test('tests are due when the account names them, until they are answered or switched off', async () => {
+test('the first tests without a result are due on training days, or those that the account names', async () => {
   const path = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
+  expect(await load(path)).toBe(false);
+  await server.simulator.patch({ tests_before_workout: 2 });
+  const first = await load<{ tests_today: object[] }>(path);
+  expect(first.tests_today).toHaveLength(2);
+  await answer(Object.keys(first.tests_today[0]!)[0]!, '1');
+  const next = await load<{ tests_today: object[] }>(path);
+  expect(next.tests_today).toEqual([first.tests_today[1], expect.any(Object)]);
+  await answer('mon', '0');
   expect(await load(path)).toBe(false);
   await server.simulator.patch({ accounts: [{ user_id: 100001, due_fitness_tests: [148, 847] }] });
   expect(await load<Row>(path)).toMatchObject({ tests_today: [{ 847: '0' }, { 148: '0' }] });

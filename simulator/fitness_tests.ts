@@ -3,7 +3,8 @@ import { serverWord, text } from './catalogue';
 import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
-import { type Account, type Person, preference } from './world';
+import { isTrainingDay } from './plan';
+import { type Account, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
 export interface FitnessTest {
@@ -66,9 +67,7 @@ export const fitnessTestEndpoints: Record<string, Endpoint> = {
   },
   stringtest_fitness_tests_load_for_adaptive_workout_mobile: call => {
     const { account } = call;
-    const due = fitnessTests.filter(
-      test => account.due_fitness_tests?.includes(test.id) && !preference(account, String(test.id)),
-    );
+    const due = dueTests(call.world, account, call.day());
     if (due.length === 0 || preference(account, 'disable_fitness_tests') === '1') return 'false';
     return {
       tests_today: due.map(test => ({ [test.id]: '0' })),
@@ -77,6 +76,14 @@ export const fitnessTestEndpoints: Record<string, Endpoint> = {
     };
   },
 };
+
+/** Those that the account names, else the first ones before each workout; none of them has a result yet. */
+function dueTests(world: World, account: Account, date: string): FitnessTest[] {
+  const open = fitnessTests.filter(test => !preference(account, String(test.id)));
+  const { due_fitness_tests: named } = account;
+  if (named) return open.filter(test => named.includes(test.id));
+  return isTrainingDay(account, date) ? open.slice(0, world.tests_before_workout) : [];
+}
 
 function catalogue(account: Account, language: string): object[] {
   return fitnessTests

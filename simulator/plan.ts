@@ -145,7 +145,8 @@ export function trainingDays(person: Person): string[] {
   return level(person, 'experience_level') >= 4 ? [...days, 'sat'] : days;
 }
 
-function isTrainingDay(person: Person, date: string): boolean {
+/** Whether the person trains on the weekday of a date. */
+export function isTrainingDay(person: Person, date: string): boolean {
   return trainingDays(person).includes(weekdayOf(date));
 }
 

@@ -16,7 +16,7 @@ export class WorldFile {
   load(now: Date): World {
     if (!this.file) return this.fresh(now);
     try {
-      return { ...freshWorld(now), ...JSON.parse(readFileSync(this.file, 'utf8')) };
+      return { ...this.empty(now), ...JSON.parse(readFileSync(this.file, 'utf8')) };
     } catch (error) {
       const { code, message } = error as NodeJS.ErrnoException;
       if (code !== 'ENOENT') console.warn(`The coaching server starts afresh: ${this.file}: ${message}`);
@@ -26,9 +26,14 @@ export class WorldFile {
 
   /** A world to begin with. One that a person will use has a past to look back on. */
   fresh(now: Date): World {
-    const world = freshWorld(now);
+    const world = this.empty(now);
     if (this.file) givePast(world, world.accounts[0]!, now);
     return world;
+  }
+
+  /** Only people are offered tests that nobody has named. */
+  private empty(now: Date): World {
+    return { ...freshWorld(now), tests_before_workout: this.file ? 2 : 0 };
   }
 
   /** Writes the world soon, once for many changes. */

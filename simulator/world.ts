@@ -140,6 +140,8 @@ export interface World {
   library_version: string;
   deleted_accounts: number[];
   last_food_record: number;
+  /** So many of the tests without a result are due on a training day, where the account names none. */
+  tests_before_workout: number;
 }
 
 const READY_ACCOUNT = 100001;
@@ -152,6 +154,7 @@ export function freshWorld(now: Date): World {
     library_version: 'library_version_1',
     deleted_accounts: [],
     last_food_record: 500000,
+    tests_before_workout: 0,
   };
 }
 
