@@ -84,10 +84,17 @@ export function walkToPlan(name: PlanList): void {
   goOn(0);
 }
 
-/** The pictures are on the screen already: drawn anew they must not go blank until they are decoded. */
+/** Draws a list anew with the pictures that it shows: others would be blank until they are decoded. */
 function redraw(list: List): void {
+  const pictures = () => [...list.element.querySelectorAll('img')];
+  const shown = pictures();
   list.refresh();
-  for (const picture of list.element.querySelectorAll('img')) picture.decoding = 'sync';
+  for (const picture of pictures()) {
+    const place = shown.findIndex(({ src }) => src === picture.src);
+    const [same] = place >= 0 ? shown.splice(place, 1) : [picture];
+    same!.decoding = 'sync';
+    if (same !== picture) picture.replaceWith(same!);
+  }
 }
 
 function plannedExercises({ store }: WalkedList): readonly Planned[] {
