@@ -8,14 +8,10 @@ import { writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { runnerImport } from 'vite';
 import { ANSWER, CARD, LIST, pictureOf } from './pictures/figure/picture.mjs';
-import { idsOf, sharersOf } from './pictures/figure/shared_pictures.mjs';
 import { sheetOf } from './pictures/figure/sheet.mjs';
 import { openStudio } from './pictures/figure/studio.mjs';
 import { buildOf, called, exercises, figureOf, PLACEHOLDER } from './pictures/figure/subjects.mjs';
 import { writeImage } from './pictures/raster.mjs';
-
-/** The ids whose pictures are seen in lists alone. */
-const LIST_ONLY = '598 808-809 819-827 845-847 849 851 853-854 873';
 
 const options = Object.fromEntries(
   process.argv.filter(word => word.startsWith('--')).map(word => word.slice(2).split('=')),
@@ -31,7 +27,13 @@ function jobOf(exercise, shape) {
 }
 
 async function drawSheets(studio) {
-  const small_card = { ...CARD, width: 264, height: 352, margins: CARD.margins.map(margin => margin / 2) };
+  const small_card = {
+    ...CARD,
+    width: 264,
+    height: 352,
+    margins: CARD.margins.map(margin => margin / 4),
+    files: LIST.files,
+  };
   for (const [name, shape] of [
     ['cards', small_card],
     ['list', LIST],
@@ -47,23 +49,32 @@ async function drawSheets(studio) {
   }
 }
 
-const { module } = await runnerImport(
-  fileURLToPath(new URL('../src/training/exercises/exercise_pictures.ts', import.meta.url)),
-);
-const listed = [...[...module.ex_image_list].map(Number), PLACEHOLDER];
-const with_card = listed.filter(id => !idsOf(LIST_ONLY).includes(id));
+const load = async path =>
+  (await runnerImport(fileURLToPath(new URL(`../src/${path}.ts`, import.meta.url)))).module;
+const { idsIn } = await load('common/id_runs');
+const { largePicture } = await load('common/large_pictures');
+const { ex_image_list } = await load('training/exercises/exercise_pictures');
+
+const listed = [...[...ex_image_list].map(Number), PLACEHOLDER];
+/** The ids whose pictures are seen in lists alone. */
+const list_only = idsIn('598 808-809 819-827 845-847 849 851 853-854 873');
 const named = exercises.map(({ ex_id }) => ex_id);
+const tests = called(['fitness_test']).map(({ ex_id }) => ex_id);
 
 /** The app's files that a picture goes to, by its shape. */
 function filesOf({ ex_id, answer }) {
   // a test that isn't an exercise too stands in the list of tests with its good answer
-  const own_row = answer === 2 && !named.includes(ex_id) ? [`square/${ex_id}`] : [];
-  if (answer) return { answers: [`fitness_tests/${ex_id}_${answer}`], rows: own_row, cards: [] };
-  const ids = [ex_id, ...sharersOf(ex_id)];
+  const own_row = answer === 2 && !named.includes(ex_id) ? [`square/${ex_id}.jpg`] : [];
+  if (answer) return { answers: [`fitness_tests/${ex_id}_${answer}.jpg`], rows: own_row, cards: [] };
+  const large = largePicture(String(ex_id));
+  const shown = listed.filter(id => largePicture(String(id)) === large);
   return {
     answers: [],
-    rows: ids.filter(id => listed.includes(id)).map(id => `square/${id}`),
-    cards: ids.filter(id => with_card.includes(id)),
+    rows: shown.filter(id => id === ex_id || !tests.includes(id)).map(id => `square/${id}.jpg`),
+    cards: [
+      ...(shown.length ? [large.replace(/.*exercises\//, '')] : []),
+      ...shown.filter(id => !list_only.includes(id)).map(id => `${id}.jpg`),
+    ],
   };
 }
 
@@ -79,8 +90,8 @@ async function drawFiles(studio) {
   await studio.drawAll(
     pictures.filter(({ files }) => files.length),
     ({ exercise, shape }) => jobOf(exercise, shape),
-    ({ files }, picture) => {
-      for (const file of files) writeImage(`exercises/${file}.jpg`, picture);
+    ({ files }, ...drawn) => {
+      for (const file of files) writeImage(`exercises/${file}`, drawn.at(file.endsWith('.webp') ? 0 : -1));
     },
   );
 }

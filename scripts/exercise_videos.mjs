@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { FILM, frameOf } from './pictures/figure/picture.mjs';
+import { filmOf } from './pictures/figure/picture.mjs';
 import { openStudio } from './pictures/figure/studio.mjs';
 import { buildOf, called, exercises, figureOf } from './pictures/figure/subjects.mjs';
 
@@ -22,7 +22,14 @@ const moving = called(words.filter(word => !word.startsWith('--'))).filter(subje
 const goesRound = exercise => figureOf(exercise).path !== undefined;
 /** How far the movement is at a frame; slower where it turns back, as people move. */
 const wayAt = (exercise, i) => (goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2);
-const frames = moving.flatMap(exercise => Array.from({ length: STEPS + 1 }, (_, i) => ({ exercise, i })));
+const frames = moving.flatMap(exercise => {
+  let film;
+  const jobAt = i => {
+    film ??= filmOf(figureOf(exercise), exercise, buildOf(exercise));
+    return film(wayAt(exercise, i));
+  };
+  return Array.from({ length: STEPS + 1 }, (_, i) => ({ exercise, i, jobAt }));
+});
 const drawn = new Map();
 
 function write(exercise, pictures) {
@@ -43,7 +50,7 @@ mkdirSync(folder, { recursive: true });
 const studio = await openStudio(browsers);
 await studio.drawAll(
   frames,
-  ({ exercise, i }) => frameOf(figureOf(exercise), exercise, buildOf(exercise), FILM, wayAt(exercise, i)),
+  ({ i, jobAt }) => jobAt(i),
   ({ exercise, i }, picture) => {
     const pictures = drawn.get(exercise) ?? [];
     pictures[i] = picture;

@@ -85,10 +85,15 @@ walk('the list shows what is done, leads to any exercise, and to its information
   await inFront(page, '.ex_name >> text=/^Exercise 9$/').waitFor();
   await inFront(page, '.exercise_tab_image').tap();
   await page.locator('#floating_backbutton_navbar .q-title', { hasText: 'Exercise 9' }).waitFor();
+  const { y, width, height } = (await page.locator('.exercise_video_picture').boundingBox())!;
   await page.locator('#video_play_button').tap();
-  await expect
-    .poll(() => page.locator('#exercise_video').evaluate((video: HTMLVideoElement) => video.currentTime))
-    .toBeGreaterThan(0);
+  const film = page.locator('#exercise_video');
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
+  // It takes the place of its still, and nothing lies over it until it is touched.
+  expect(await film.boundingBox()).toMatchObject({ y, width, height });
+  expect(await film.getAttribute('controls')).toBeNull();
+  await film.tap();
+  expect(await film.getAttribute('controls')).not.toBeNull();
 
   await swipe(page, 300, 0);
   await page.locator('#floating_backbutton_navbar_back').tap();

@@ -1,8 +1,8 @@
-import { exercisePicture } from './media';
 import './exercise_instructions.css';
 import { secondary_alpha_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, plainLines, richText } from '../platform/markup';
 import { current_lang } from './device';
+import { largePicture } from './large_pictures';
 
 /** An exercise, or a level of a fitness test. */
 interface Instructed {
@@ -34,7 +34,7 @@ const levelAddress = (img_url: string) =>
   `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
 
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${exercisePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */
@@ -42,7 +42,7 @@ export function playLevelVideo(id: unknown, img_url: string): boolean {
   const video = document.getElementById(`exercise_video_${id}`);
   if (!(video instanceof HTMLVideoElement)) return false;
   if (video.getAttribute('src') === levelAddress(img_url)) return true;
-  video.poster = exercisePicture(img_url);
+  video.poster = largePicture(img_url);
   video.src = levelAddress(img_url);
   return true;
 }

@@ -47,7 +47,7 @@ export function arrowBeside({ figure, build, camera, view, shape, solid, pale })
     const along = [way.at(-1)[0] - way[0][0], way.at(-1)[1] - way[0][1]];
     const aside = [-along[1] / span(way), along[0] / span(way)];
     for (const on of [0, 0.4, 0.8, 1.2])
-      for (let off = 0; off < wide * 0.6; off += 4)
+      for (let off = 0; off < wide * 0.6; off += wide / 132)
         for (const side of [1, -1]) {
           const far = off + on * span(way) * 1.2;
           if (best && far >= best.cost) continue;

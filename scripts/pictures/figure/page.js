@@ -80,6 +80,7 @@ float surroundings(vec3 p) { return min(body(p, fleshy), things(p)); }
 const FIGURE = `${SCENE}
 uniform vec3 colours[12];
 uniform float outline;
+uniform int wall;
 uniform bool searching;
 uniform sampler2D found;
 vec3 linear(vec3 c) { return pow(c, vec3(2.2)); }
@@ -104,14 +105,15 @@ vec3 skin(vec3 p) {
   return sum / weights * mix(vec3(1), vec3(.7, .78, .86), groove * .45);
 }
 
-vec3 thing(vec3 p) {
+/** The colour of what is held or stands around, by its number. */
+int thing(vec3 p) {
   float nearest = 1e3;
   int colour = 0;
   for (int i = fleshy; i < all; i++) {
     float e = gear(i * 4, p);
     if (e < nearest) { nearest = e; colour = int(shapes[i * 4 + 3].z); }
   }
-  return linear(colours[colour]);
+  return colour;
 }
 
 void main() {
@@ -146,7 +148,8 @@ void main() {
   }
   n = normalize(n);
   bool held = things(p) < body(p, touching);
-  vec3 colour = held ? thing(p) : skin(p);
+  int held_colour = held ? thing(p) : 0;
+  vec3 colour = held ? linear(colours[held_colour]) : skin(p);
 
   float hidden = 0., weight = 1.;
   for (int i = 1; i <= 4; i++) {
@@ -159,6 +162,11 @@ void main() {
   vec3 light = vec3(1., .985, .96) * max(0., dot(n, key) * .8 + .2) * .96
     + vec3(.78, .88, 1.) * max(0., dot(n, fill) * .5 + .5) * .27
     + vec3(.82, .92, 1.) * (n.y * .5 + .5) * .24;
+  if (held && held_colour == wall) {
+    // a wall is as light wherever it stands, and hands leave no smudges on it
+    result = vec4(pow(colour * mix(vec3(1), light, .3), vec3(1. / 2.2)), 1.);
+    return;
+  }
   vec3 c = colour * light * mix(.36, 1., open);
   // hidden places keep their hue instead of turning grey
   c = mix(c * c / max(max(c.r, c.g), max(c.b, .001)), c, mix(.55, 1., open));
@@ -176,7 +184,9 @@ void main() {
     float h = .015 + .045 * float(i) * (1. + .25 * float(i)), d = surface(floor + vec3(0, h, 0));
     dark = max(dark, (1. - smoothstep(-.03, .03 + h * .5, d)) * exp(-h * 3.2));
   }
-  result = vec4(0, 0, 0, dark);
+  // darkest where it touches the floor, else it seems to float
+  float touching_floor = 1. - smoothstep(0., .05, surface(floor + vec3(0, .02, 0)));
+  result = vec4(0, 0, 0, dark * .62 + touching_floor * .38);
 }`;
 
 const glass = document.createElement('canvas');
@@ -245,7 +255,7 @@ function setShapes({ place }, touching, shading, gear) {
 }
 
 /** Draws square by square, each with only the shapes that reach it. */
-function drawFigure(shapes, camera, view, colours, outline) {
+function drawFigure(shapes, camera, view, { colours, wall, outline }) {
   const squares = squaresOf(shapes, view);
   const { place } = figure;
   const draw = (shrink, searching) => {
@@ -275,6 +285,7 @@ function drawFigure(shapes, camera, view, colours, outline) {
   gl.useProgram(figure.made);
   gl.uniform3fv(place('colours'), colours.flat());
   gl.uniform1f(place('outline'), outline);
+  gl.uniform1i(place('wall'), wall);
   draw(1, 0);
   gl.deleteFramebuffer(search.frame);
   gl.deleteTexture(search.texture);
@@ -337,12 +348,26 @@ function gapTo({ from, to, reach }, [x, y], half) {
 /** What is higher up doesn't darken the floor. */
 const SHADES_BELOW = 0.9;
 
+/** The part of the screen, from below, where the floor is near enough to something to be shaded. */
+function shadedRows(shapes, { up, viewer }) {
+  const reach = 0.4;
+  const rowOf = depth => (-depth * viewer[1]) / up[1];
+  return [
+    rowOf(Math.max(...shapes.map(({ depths }) => depths[1])) + reach),
+    rowOf(Math.min(...shapes.map(({ depths }) => depths[0])) - reach),
+  ];
+}
+
 function drawShadow(shapes, camera, view) {
-  const coarse = 4;
+  // it is soft: more points than these show nothing more
+  const coarse = Math.max(4, view.width / 132);
   const { x, y, px, width, height } = view;
   glass.width = Math.ceil(width / coarse);
   glass.height = Math.ceil(height / coarse);
   begin(shadow, camera, { x, y, px: px * coarse, width: glass.width, height: glass.height });
+  const [lowest, highest] = shadedRows(shapes, camera).map(row => Math.round((row - y) / px / coarse));
+  gl.enable(gl.SCISSOR_TEST);
+  gl.scissor(0, lowest, glass.width, Math.max(0, highest - lowest));
   setShapes(
     shadow,
     shapes.filter(shape => shape.flesh && shape.lowest < SHADES_BELOW),
@@ -350,6 +375,7 @@ function drawShadow(shapes, camera, view) {
     shapes.filter(shape => !shape.flesh && shape.lowest < SHADES_BELOW),
   );
   gl.drawArrays(gl.TRIANGLES, 0, 3);
+  gl.disable(gl.SCISSOR_TEST);
   const drawn = copyOf(glass);
   const paint = drawn.getContext('2d');
   paint.globalCompositeOperation = 'source-in';
@@ -413,7 +439,7 @@ function drawArrow(paint, { points, width }) {
 }
 
 /** Draws a picture (see picture.mjs) onto a new canvas. */
-function drawPicture({ width, height, view, camera, colours, outline, ground, layers, floor, arrow }) {
+function drawPicture({ width, height, view, camera, paints, ground, layers, floor, arrow }) {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
@@ -428,17 +454,22 @@ function drawPicture({ width, height, view, camera, colours, outline, ground, la
     height: Math.round(height * sharpness),
   });
   if (floor) {
-    paint.globalAlpha = 0.42;
+    paint.globalAlpha = 0.68;
     paint.drawImage(drawShadow(layers.at(-1).shapes, camera, finer(1)), 0, 0, width, height);
   }
   for (const { shapes, alpha, sharpness } of layers) {
     paint.globalAlpha = alpha;
-    paint.drawImage(drawFigure(shapes, camera, finer(sharpness), colours, outline), 0, 0, width, height);
+    paint.drawImage(drawFigure(shapes, camera, finer(sharpness), paints), 0, 0, width, height);
   }
   paint.globalAlpha = 1;
   if (arrow) drawArrow(paint, arrow);
   return canvas;
 }
 
-/** The picture as a data URL. */
-window.picture = job => drawPicture(job).toDataURL(job.type, job.quality);
+/** Draws a picture once and gives each of its `files` as a data URL: a type, a quality and how much smaller it is. */
+window.picture = job => {
+  const drawn = drawPicture(job);
+  return job.files.map(({ type, quality, shrink = 1 }) =>
+    copyOf(drawn, drawn.width / shrink, drawn.height / shrink).toDataURL(type, quality),
+  );
+};

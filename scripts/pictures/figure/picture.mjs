@@ -14,7 +14,7 @@ const COLOURS = {
   dark: '#004276',
   steel: '#5d8fb8',
   frame: '#a3b9c9',
-  wall: '#f3f8fc',
+  wall: '#e3edf7',
   water: '#5fa8d6',
   hair: '#5b93c0',
   shoe: '#2f6ea3',
@@ -27,14 +27,19 @@ const colours = Object.values(COLOURS).map(colour =>
 
 const KINDS = ['rod', 'disc', 'block', 'ring'];
 
-/** The exercise card's background; buttons lie over its top. */
+const jpeg = quality => [{ type: 'image/jpeg', quality }];
+
+/** The exercise card's background; buttons lie over its top. Browsers without WebP get a smaller one. */
 export const CARD = {
-  width: 528,
-  height: 704,
-  margins: [0.09 * 704, 0.045 * 528],
+  width: 1056,
+  height: 1408,
+  margins: [0.09 * 1408, 0.045 * 1056],
   ground: '#ffffff',
-  quality: 0.6,
-  sharpness: 1.5,
+  files: [
+    { type: 'image/webp', quality: 0.75 },
+    { type: 'image/jpeg', quality: 0.6, shrink: 2 },
+  ],
+  sharpness: 1.25,
   outline: 0.62,
   movement: true,
 };
@@ -44,15 +49,29 @@ export const LIST = {
   height: 180,
   margins: [8, 8],
   ground: '#f1f7fc',
-  quality: 0.75,
+  files: jpeg(0.75),
   sharpness: 2,
   outline: 0.78,
   movement: false,
 };
 /** An answer of a fitness test, on a round button. */
-export const ANSWER = { ...LIST, width: 320, height: 320, margins: [44, 44], quality: 0.6, sharpness: 1.5 };
-/** A frame of an exercise's film. */
-export const FILM = { ...LIST, width: 320, height: 320, margins: [16, 16], quality: 0.92, sharpness: 1.25 };
+export const ANSWER = {
+  ...LIST,
+  width: 320,
+  height: 320,
+  margins: [44, 44],
+  files: jpeg(0.6),
+  sharpness: 1.5,
+};
+/** A frame of an exercise's film, which takes the place of the card's picture. */
+export const FILM = {
+  ...CARD,
+  width: 312,
+  height: 416,
+  margins: CARD.margins.map(margin => (margin * 312) / 1056),
+  files: jpeg(0.92),
+  sharpness: 1.2,
+};
 
 /** What page.js draws for a figure doing an exercise, and how far hands and feet miss. */
 export function pictureOf(figure, exercise, build, shape) {
@@ -64,15 +83,12 @@ export function pictureOf(figure, exercise, build, shape) {
   const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));
   const heights = shape.movement ? [] : [figure.above, figure.below];
   const own_arrow = Array.isArray(figure.arrow) && (shape.movement || figure.listArrow) ? figure.arrow : [];
-  const framed = side =>
-    section(
-      [...shown.flatMap(({ shapes }) => shapes), ...own_arrow.map(p => rod(p, p, 0.05))],
-      camera,
-      shape,
-      side,
-      heights,
-    );
+  const framed = (side, shapes = shown.flatMap(pose => pose.shapes)) =>
+    section([...shapes, ...own_arrow.map(p => rod(p, p, 0.05))], camera, shape, side, heights);
   let view = framed(1);
+  // the film shows the same part of the room
+  const between_them = shape.movement ? onTheWay(figure, exercise, build) : [];
+  if (leaves(between_them, camera, shape, view)) view = framed(1, between_them);
   let arrow;
   if (shown.length > 1 || own_arrow.length) {
     const beside = () =>
@@ -91,16 +107,21 @@ export function pictureOf(figure, exercise, build, shape) {
   };
 }
 
-/** A frame of the exercise's film, `t` of its way; all frames show the same section of the room. */
-export function frameOf(figure, exercise, build, shape, t) {
-  const camera = cameraAt(...(figure.listView ?? figure.view));
-  const poseAt = figure.path ?? (at => between(figure.start, figure.end, at));
-  const shapesAt = at => posed(figure, poseAt(at), exercise, build).shapes;
-  const view = section([0, 0.25, 0.5, 0.75, 1].flatMap(shapesAt), camera, shape, 1, [
-    figure.above,
-    figure.below,
-  ]);
-  return jobOf(figure, shape, camera, view, [shapesAt(t).map(part => onScreen(part, camera))]);
+const poseAt = (figure, t) => figure.path?.(t) ?? between(figure.start, figure.end, t);
+
+/** All that is seen of a movement from its start to its end. */
+function onTheWay(figure, exercise, build) {
+  if (!figure.start && !figure.path) return [];
+  return [0, 0.25, 0.5, 0.75, 1].flatMap(t => posed(figure, poseAt(figure, t), exercise, build).shapes);
+}
+
+/** What page.js draws for the frames of an exercise's film: a function of how far the movement is, from 0 to 1. */
+export function filmOf(figure, exercise, build) {
+  const { camera, view } = pictureOf(figure, exercise, build, FILM).job;
+  return t => {
+    const { shapes } = posed(figure, poseAt(figure, t), exercise, build);
+    return jobOf(figure, FILM, camera, view, [shapes.map(part => onScreen(part, camera))]);
+  };
 }
 
 /** All layers but the last are pale. */
@@ -108,16 +129,15 @@ function jobOf(figure, shape, camera, view, layers, arrow) {
   const solid = layers.length - 1;
   return {
     ...shape,
-    type: 'image/jpeg',
     view,
     camera,
-    colours,
+    paints: { colours, wall: colour_names.indexOf('wall'), outline: shape.outline },
     arrow,
     floor: figure.floor !== false,
     layers: layers.map((shapes, i) => ({
       shapes,
       alpha: i === solid ? 1 : 0.35,
-      sharpness: i === solid ? shape.sharpness : Math.min(1.25, shape.sharpness),
+      sharpness: i === solid ? shape.sharpness : 1,
     })),
   };
 }
@@ -197,8 +217,26 @@ function blockAxes(depth) {
 }
 
 /** The part of the world to show: all but what is `loose`, or not between the heights `above` and `below`. */
-function section(shapes, camera, { width, height, margins: [top, sides] }, room, [above = -1, below = 9]) {
-  const extents = shapes
+function section(shapes, camera, { width, height, margins: [top, sides] }, room, heights) {
+  const [[left, right], [bottom, upper]] = extent(shapes, camera, heights);
+  const side = sides * room;
+  const px = Math.max((right - left) / (width - 2 * side), (upper - bottom) / (height - top - sides));
+  return {
+    px,
+    x: (left + right) / 2 - (px * width) / 2,
+    y: (bottom + upper) / 2 - px * (sides + (height - top - sides) / 2),
+  };
+}
+
+/** Whether some of the shapes lie outside of a part of the world. */
+function leaves(shapes, camera, { width, height }, { x, y, px }) {
+  const [[left, right], [bottom, upper]] = extent(shapes, camera, []);
+  return left < x || right > x + px * width || bottom < y || upper > y + px * height;
+}
+
+/** From where to where shapes reach, to the right and up. */
+function extent(shapes, camera, [above = -1, below = 9]) {
+  const points = shapes
     .filter(({ loose }) => !loose)
     .flatMap(corners)
     .filter(({ p }) => p[1] > above && p[1] < below)
@@ -209,15 +247,7 @@ function section(shapes, camera, { width, height, margins: [top, sides] }, room,
         [x + radius, y + radius],
       ];
     });
-  const span = i => [Math.min(...extents.map(p => p[i])), Math.max(...extents.map(p => p[i]))];
-  const [[left, right], [bottom, upper]] = [span(0), span(1)];
-  const side = sides * room;
-  const px = Math.max((right - left) / (width - 2 * side), (upper - bottom) / (height - top - sides));
-  return {
-    px,
-    x: (left + right) / 2 - (px * width) / 2,
-    y: (bottom + upper) / 2 - px * (sides + (height - top - sides) / 2),
-  };
+  return [0, 1].map(i => [Math.min(...points.map(p => p[i])), Math.max(...points.map(p => p[i]))]);
 }
 
 function corners({ kind, a, b, radii, normal }) {

@@ -153,7 +153,8 @@ function standingLeg(pelvis, { ball, yaw = 8, pitch = 0, roll = 0, knee, free, p
   };
 }
 
-function arm(chest, hand, side, shoulders, held) {
+function arm(chest, given, side, shoulders, held) {
+  const hand = given.turns ? turnedWith(chest, given) : given;
   const rest = point(chest, [shoulders * side, 0.215, -0.012]);
   const goal = handGoal(chest, rest, hand, side, held);
   const shoulder = add(rest, shoulderShift(chest, unit(subtract(goal, rest)), hand, side));
@@ -174,6 +175,13 @@ function arm(chest, hand, side, shoulders, held) {
     hand,
     missed: bones.missed,
   };
+}
+
+/** A hand whose directions are given as the chest lies. */
+function turnedWith({ x, y, z }, hand) {
+  const turned = ([a, b, c]) => add(scale(x, a), add(scale(y, b), scale(z, c)));
+  const { open, fingers, elbow } = hand;
+  return { ...hand, open: turned(open), fingers: turned(fingers), elbow: turned(elbow) };
 }
 
 /** Where a fist points whose wrist is bent towards its palm by `flex` degrees. */

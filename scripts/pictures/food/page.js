@@ -356,7 +356,7 @@ function setTable(name, unit, width, numbers) {
 /** Draws square by square, so that no single drawing takes the browser's patience. */
 const SQUARE = 48;
 
-/** The picture of a dish as a data URL; the job is made by picture.mjs. */
+/** The picture of a dish, one file as a data URL; the job is made by picture.mjs. */
 window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, type, quality }) => {
   // with only the forms that the dish has: in software each would cost its time even where it isn't asked for
   const forms = new Set(pieces.filter((_, i) => i % (4 * PIECE) === 12));
@@ -390,5 +390,5 @@ window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, typ
       gl.drawArrays(gl.TRIANGLES, 0, 3);
       gl.readPixels(x, y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     }
-  return glass.toDataURL(type, quality);
+  return [glass.toDataURL(type, quality)];
 };

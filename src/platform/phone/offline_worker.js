@@ -4,7 +4,10 @@
  */
 
 /** Most of what an app weighs. They come after all else, so that they hold up no start. */
-const pictures = files.filter(file => file.startsWith('resources/images/exercises/'));
+const all_pictures = files.filter(file => file.startsWith('resources/images/exercises/'));
+
+/** Without the cards' pictures as JPEG: the app shows those as WebP. */
+const pictures = all_pictures.filter(file => !/exercises\/[^/]+\.jpg$/.test(file));
 
 /** So long a bad connection may hold up a file that is here, in ms. */
 const patience_with_server = 1500;
@@ -39,7 +42,7 @@ async function bringAppToFront(tapped) {
 
 async function keepFiles() {
   const cache = await caches.open(build);
-  const others = files.filter(file => !pictures.includes(file));
+  const others = files.filter(file => !all_pictures.includes(file));
   await cache.addAll(others.map(file => new Request(file, { cache: 'no-cache' })));
 }
 

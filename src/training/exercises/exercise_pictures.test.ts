@@ -1,6 +1,6 @@
-import { existsSync, readdirSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { exerciseCardPicture } from '../../common/media';
+import { largePicture } from '../../common/large_pictures';
 import { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {
@@ -11,9 +11,21 @@ test('a record names its picture, or the placeholder when none ships', () => {
   );
 });
 
-test('the pictures of the list are exactly those that ship, and the card has one for each', () => {
+test('the pictures of the list are exactly those that ship', () => {
   const shipped = readdirSync('public/resources/images/exercises/square');
   const listed = [...ex_image_list, 'x-noimage'];
   expect(shipped.sort()).toEqual(listed.map(name => `${name}.jpg`).sort());
-  expect(listed.filter(name => !existsSync(`public/${exerciseCardPicture(name)}`))).toEqual([]);
+});
+
+test('every exercise has a large picture; those that look alike share it', () => {
+  const folder = 'resources/images/exercises/large';
+  const shown = new Set([...ex_image_list, 'x-noimage'].map(largePicture));
+  const shipped = readdirSync(`public/${folder}`).map(name => `${folder}/${name}`);
+  expect(shipped.sort()).toEqual([...shown].sort());
+});
+
+test('all pictures together stay light enough to be kept on a phone', () => {
+  const files = readdirSync('public/resources/images', { recursive: true, withFileTypes: true });
+  const sizes = files.map(file => (file.isFile() ? statSync(`${file.parentPath}/${file.name}`).size : 0));
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(25_000_000);
 });

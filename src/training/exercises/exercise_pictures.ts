@@ -1,4 +1,4 @@
-import { idsIn } from './id_runs';
+import { idsIn } from '../../common/id_runs';
 
 /** Runs of library ids, first and last. */
 const with_picture = `

@@ -1,5 +1,6 @@
 import { todays_date } from '../../common/days';
-import { exerciseCardPicture, exercisePicture } from '../../common/media';
+import { largePicture } from '../../common/large_pictures';
+import { exercisePicture } from '../../common/media';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
@@ -63,5 +64,5 @@ export function picturesOfDay(): string[] {
     exercisesStore()
       ?.records()
       .map(exercise => exercise.get('img_url')) ?? [];
-  return [...new Set([...names.map(exercisePicture), ...names.map(exerciseCardPicture)])];
+  return [...new Set([...names.map(exercisePicture), ...names.map(largePicture)])];
 }

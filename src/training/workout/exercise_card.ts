@@ -1,6 +1,6 @@
 import { button_xtype } from '../../common/constants';
 import { device_type } from '../../common/device';
-import { exerciseCardPicture } from '../../common/media';
+import { largePicture } from '../../common/large_pictures';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
@@ -16,10 +16,9 @@ export function cardNumbered(card_number: number): Container | undefined {
   return find(`exercise_tab${card_number}`, Container);
 }
 
-/** The picture behind a card: the exercise's own, or the plain figure where none ships. */
+/** The picture behind a card. */
 export function cardPicture({ img_url, ex_id }: Pick<Exercise_Info, 'img_url' | 'ex_id'>): string {
-  const name = img_url === 'NULL' ? String(ex_id) : img_url;
-  return `url("${exerciseCardPicture(name)}"), url("${exerciseCardPicture('x-noimage')}")`;
+  return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}")`;
 }
 
 /** A card with an exercise, not yet in its carousel: its name over the picture, and the next open set. */

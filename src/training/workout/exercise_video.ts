@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { exercisePicture } from '../../common/media';
+import { largePicture } from '../../common/large_pictures';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { exercisesStore } from './day';
 
@@ -20,7 +20,9 @@ interface ExerciseVideo {
 export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
   const exercise = exercisesStore()?.find('ex_id', ex_id)?.data();
   if (!exercise) return undefined;
-  const size = playerSize();
+  const width = playerWidth();
+  // as high as the card's picture, whose place the film takes
+  const height = (width * 4) / 3;
   const is_online = QVApp.net.connectionIsOnline();
   const can_play = exercise.video && is_online && show_video;
   const server = import.meta.env.VITE_MEDIA_SERVER ?? '';
@@ -29,23 +31,24 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
     : exercise.video
       ? 'NO_INTERNET'
       : 'NO_VIDEO';
-  const place = `width: ${size}px; height: ${size}px`;
-  const picture = markup`<img class="exercise_video_picture" style="${place}" src="${exercisePicture(exercise.img_url)}" alt="${exercise.ex_name}">`;
+  const place = `width: ${width}px; height: ${height}px`;
+  const still = largePicture(exercise.img_url);
+  const picture = markup`<img class="exercise_video_picture" style="${place}" src="${still}" alt="${exercise.ex_name}" decoding="async">`;
   const reason = exercise.video
     ? richText('ex_info_video_no_connection')
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);
   return {
     url,
-    height: size,
-    width: size,
+    height,
+    width,
     display_html: can_play
       ? markup`${picture}<span class="exercise_video_icon ion-play" aria-hidden="true"></span>`
       : markup`${picture}<span class="exercise_video_text">${reason}</span>`,
-    video_html: markup`<div id="exercise_video_div" style="${place}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${place}" preload="none" muted loop playsinline controls></video></div>`,
+    video_html: markup`<div id="exercise_video_div" style="${place}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${place}" poster="${still}" preload="none" muted loop playsinline></video></div>`,
   };
 }
 
-function playerSize(): number {
+function playerWidth(): number {
   if (exercise_card_protocol_focused) return 112;
   const width = device_type === 'Tablet' ? innerWidth * 0.27 : innerWidth;
   return ((width - 20) * 9) / 16;

@@ -118,7 +118,7 @@ export const arm_stretches = {
       ...standing,
       tilt: 34,
       hands: [
-        { at: [0.13, 1.645, 0], open: [-0.2, -1, 0], fingers: [-1, -0.32, 0], elbow: [1, 0.3, 0] },
+        { at: [0.165, 1.64, 0], open: [-0.2, -1, 0], fingers: [-1, -0.3, 0], elbow: [1, 0.3, 0] },
         idleRight,
       ],
     },

@@ -42,7 +42,7 @@ const cable_crunch = {
   start: { hip: [0, 0.46, -0.12], lean: 14, feet: onKnees, hands: atBrow },
   end: { hip: [0, 0.44, -0.14], lean: 34, bend: 62, nod: 16, feet: onKnees, hands: atBrow },
   gear: [cable({ from: [0, 1.62, 0.62], post: [0, 0.74], handle: 'rope', height: 1.75 })],
-  view: [-74, 9],
+  view: [-54, 8],
   arrow: 'head',
 };
 const standing = { ball: [0.13, 0.03, 0.12], yaw: 6 };

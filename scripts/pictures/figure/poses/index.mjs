@@ -40,7 +40,8 @@
 //                          lies, `hang` [out, down, forward] of the shoulder, `knee`, `ankle` or `toes` from there, of the
 //                          other leg if `across`; the elbow points to `elbow`; a fist holds a
 //                          `bar` along that direction, the wrist bent towards the `palm` by `flex`;
-//                          `open` is where the palm of an open hand faces, `fingers` where they point
+//                          `open` is where the palm of an open hand faces, `fingers` where they point; a hand that
+//                          `turns` has these directions as the chest lies
 //
 // What stands still has the same numbers in start and end, so that nothing slides. Give a hand in the same way in both.
 //

@@ -1,4 +1,4 @@
-import { straight } from '../arrow.mjs';
+import { roundAbout, straight } from '../arrow.mjs';
 import { ball, band, bench, block, cable, disc, rod } from '../gear.mjs';
 import { add, mix, point, scale } from '../vectors.mjs';
 import { onHips, stand } from './stances.mjs';
@@ -63,17 +63,32 @@ const lying_curl = {
   arrow: 'foot',
 };
 
-/** The arms of somebody who kneels behind and presses against the heels. */
-const helper = ({ legs }) =>
-  legs.flatMap(({ ankle, side }) => {
-    const hand = point(ankle, [0, 0.02, -0.06]);
-    const elbow = add(hand, [0.08 * side, 0.1, -0.26]);
-    return [
-      ball(hand, 0.045, 'frame'),
-      rod(hand, elbow, 0.034, 'frame'),
-      rod(elbow, add(elbow, [-0.02 * side, 0.3, -0.1]), 0.042, 'frame'),
-    ];
-  });
+/** Somebody who kneels behind and presses against the heels. */
+const helper = ({ legs }) => {
+  const limb = (a, b, from, to) => ({ ...rod(a, b, 0, 'frame'), radii: [from, to] });
+  const [hips, chest] = [
+    [0, 0.3, -1.36],
+    [0, 0.66, -1.16],
+  ];
+  return [
+    limb(hips, chest, 0.11, 0.12),
+    ball([0, 0.98, -1.06], 0.1, 'frame'),
+    limb(chest, [0, 0.9, -1.08], 0.06, 0.05),
+    ...legs.flatMap(({ ankle, side }) => {
+      const hand = point(ankle, [0, 0.02, -0.06]);
+      const shoulder = [0.17 * side, 0.74, -1.12];
+      const elbow = add(mix(hand, shoulder, 0.5), [0.07 * side, -0.08, 0]);
+      const knee = [0.15 * side, 0.075, -1.02];
+      return [
+        ball(hand, 0.04, 'frame'),
+        limb(hand, elbow, 0.027, 0.037),
+        limb(elbow, shoulder, 0.038, 0.055),
+        limb([0.09 * side, 0.3, -1.36], knee, 0.085, 0.055),
+        limb(knee, [0.12 * side, 0.07, -1.42], 0.05, 0.035),
+      ];
+    }),
+  ];
+};
 const prone = {
   hip: [0, 0.12, 0],
   lean: 90,
@@ -85,7 +100,7 @@ const manual_curl = {
   end: { ...prone, feet: { thigh: 0, bend: 78, point: 10 } },
   gear: [helper],
   view: [-62, 14],
-  arrow: 'foot',
+  arrow: roundAbout([0, 0.12, -0.43], bar, [0, 0.96, -0.88], 38),
 };
 
 // The sled of the leg press moves along this line, 42 degrees up.

@@ -154,7 +154,7 @@ const squat_to_stand = {
     feet: { ball: [0.24, 0.03, 0.12], yaw: 26 },
     hands: atToes,
   },
-  view: [-62, 8],
+  view: [-82, 7],
   arrow: 'hips',
 };
 

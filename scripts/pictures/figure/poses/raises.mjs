@@ -75,7 +75,7 @@ const pull_apart = {
   ],
   view: [-28, 12],
   above: 0.62,
-  arrow: 'hand',
+  arrow: straight([0.34, 1.55, 0.3], [0.72, 1.55, 0.14]),
 };
 
 const face_pull = {

@@ -24,10 +24,11 @@ export const stretchedOut = { hang: [-0.06, 0.02, 0.55], open: [0, -1, 0], elbow
 
 /** Open hands at the back of the head. */
 export const behindHead = {
-  chest: [0.1, 0.41, 0.05],
-  open: [-1, 0, 0],
-  fingers: [-0.5, 0.3, -0.6],
+  chest: [0.1, 0.41, 0.0],
+  open: [-0.6, 0, 1],
+  fingers: [-1, 0.3, -0.6],
   elbow: [1, 0, 0.1],
+  turns: true,
 };
 
 /** On hands and knees. */

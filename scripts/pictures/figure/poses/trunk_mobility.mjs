@@ -23,7 +23,7 @@ const rotation = {
   end: turned(48, [{ ...loose(-0.02, -0.22), elbow: [1, -0.6, -0.6] }, rightOf(loose(-0.12, 0.26))]),
   view: [-12, 10],
   above: 0.62,
-  arrow: roundAbout([0, 1.72, 0], up, [-0.32, 1.72, 0.14], 130),
+  arrow: roundAbout([0, 1.86, 0], up, [-0.32, 1.86, 0.14], 130),
   listArrow: true,
 };
 
@@ -31,11 +31,11 @@ const reaching_up = {
   start: { ...allFours, twist: 14, hands: [allFours.hands, rightOf(behindHead)] },
   end: {
     ...allFours,
-    twist: -52,
-    look: -20,
-    hands: [allFours.hands, { ...rightOf(behindHead), elbow: [-0.6, 1, 0] }],
+    twist: -66,
+    look: -24,
+    hands: [allFours.hands, rightOf(behindHead)],
   },
-  view: [-44, 12],
+  view: [-68, 12],
   arrow: roundAbout([-0.1, 0.56, 0.5], [0, 0, 1], [-0.52, 0.46, 0.5], -84),
   listArrow: true,
 };

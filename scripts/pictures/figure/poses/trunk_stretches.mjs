@@ -24,7 +24,7 @@ const shins = held(
   [-66, 9],
 );
 
-const spread = { at: [0.73, 0.045, -0.42], open: [0, 1, 0], fingers: [1, 0, 0], elbow: [0, 0, 1] };
+const spread = { at: [0.71, 0.045, -0.42], open: [0, 1, 0], fingers: [1, 0, 0], elbow: [0, 0, 1] };
 const lying_twist = held(
   {
     hip: [0, 0.15, 0],
@@ -38,7 +38,7 @@ const lying_twist = held(
     ],
     hands: spread,
   },
-  [-32, 38],
+  [-62, 40],
 );
 
 const cobra = held(
@@ -54,8 +54,8 @@ const cobra = held(
 );
 
 const cross_legged = [
-  { ball: [-0.2, 0.07, 0.36], yaw: 70, knee: [1, 0.2, 0.6], pointed: true },
-  { ball: [0.2, 0.07, 0.24], yaw: 70, knee: [-1, 0.2, 0.6], pointed: true },
+  { ball: [-0.2, 0.06, 0.36], yaw: -70, roll: 40, knee: [1, 0.1, 0.3], pointed: true },
+  { ball: [0.2, 0.06, 0.27], yaw: -70, roll: 40, knee: [-1, 0.1, 0.3], pointed: true },
 ];
 const side_stretch = held(
   {

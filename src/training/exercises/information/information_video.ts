@@ -36,11 +36,17 @@ function playVideo(): void {
   if (url.startsWith('NO_')) return;
   const player = find('video_content')!;
   const video = player.query<HTMLVideoElement>('video')!;
+  const showControls = () => {
+    video.controls = true;
+  };
+  // They would lie over the figure: who wants them touches it.
+  video.addEventListener('click', showControls, { once: true });
   video.src = url;
   play_button.hide();
   player.show();
   video.play().catch(({ name }: Error) => {
     // What the browser refuses to start by itself can be started with the player's own controls.
+    showControls();
     const is_missing = name === 'NotSupportedError' && find('video_play_button')?.own.video_url === url;
     if (is_missing) showVideo(ex_id, false);
   });
