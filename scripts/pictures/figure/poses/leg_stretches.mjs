@@ -66,7 +66,7 @@ const holding = (offset, open = [0, 0, -1]) => [
   { knee: offset.with(0, -Math.abs(offset[0])), open, fingers: [1, 0, 0], elbow: [-1, 0.2, -0.2] },
 ];
 const lying_hamstring = stretch(
-  { ...supine, bend: 6, feet: [flat_leg, { thigh: 92, point: 0 }], hands: holding([0.08, -0.21, 0.05]) },
+  { ...supine, bend: 6, feet: [flat_leg, { thigh: 92, point: 0 }], hands: holding([0.08, -0.24, 0.03]) },
   [-72, 10],
 );
 const knee_to_chest = stretch(

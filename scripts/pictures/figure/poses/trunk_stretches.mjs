@@ -19,7 +19,7 @@ const shins = held(
     hip: [0, 0.27, -0.22],
     lean: -12,
     feet: { ...on_heels, knee: [0, -0.3, 1] },
-    hands: { knee: [0.02, 0.08, -0.18], open: [0, -1, 0], fingers: [-0.2, -0.3, 1], elbow: [0.6, 0, -1] },
+    hands: { knee: [0.01, 0.19, -0.2], open: [0, -1, 0], fingers: [-0.2, -0.5, 1], elbow: [0.6, 0, -1] },
   },
   [-66, 9],
 );
