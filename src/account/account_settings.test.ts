@@ -84,7 +84,7 @@ test('a reply that was asked for before the server had the option does not know 
 });
 
 test('a pending setting starts no replay, and goes with that of others', async () => {
-  saveAccountSetting('gender', 'female');
+  saveAccountSetting('music_genre', 'rock');
   await requests[0]!.answer(false);
   moveClock(1000);
   await requests[1]!.answer(false);
@@ -92,5 +92,5 @@ test('a pending setting starts no replay, and goes with that of others', async (
   expect(requests).toHaveLength(2);
   net.storeInputData('exclude_exercise_store', { ex_id: 1 });
   net.uploadStoredData();
-  expect(requests.map(({ option }) => option)).toEqual(['female', 'female', 'female', null]);
+  expect(requests.map(({ option }) => option)).toEqual(['rock', 'rock', 'rock', null]);
 });

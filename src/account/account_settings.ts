@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
+import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
 import type { WriteKind } from '../net';
-import { removeStored, writeStored } from '../platform/storage';
 
 interface AccountSetting {
   setting: string;
@@ -35,16 +35,16 @@ export function defineAccountWrites(): void {
 }
 
 /** Writes a setting into local storage; "remove_setting" takes it out. */
-export function storeSetting(setting: string, option: string): void {
-  if (option === switched_off) removeStored(setting);
-  else writeStored(setting, option);
+export function storeSetting(setting: SettingName, option: string): void {
+  if (option === switched_off) forgetNamed(setting);
+  else writeNamed(setting, option);
 }
 
 /**
  * Sets a setting of the user's account, here at once and then on the server. What the server doesn't have yet is
  * sent again, also after the app was closed; the newest option always wins.
  */
-export function saveAccountSetting(setting: string, option: string | number | true): void {
+export function saveAccountSetting(setting: SettingName, option: string | number | true): void {
   const value = String(option);
   console.info(`[FUNCTION] saveAccountSetting (setting: ${setting}, option: ${value})`);
   storeSetting(setting, value);

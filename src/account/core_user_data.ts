@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
+import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
-import { readStored, writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
@@ -11,9 +11,9 @@ export let downloaded_core_user_data = false;
 
 /** Brings phone and server into step about the account, at each start of someone signed in, once the day stands. */
 export function loadCoreUserData(): void {
-  if (readStored('save_user_id') === null) {
+  if (!stored.save_user_id.isOn()) {
     phone.report.setCrashUser(user_id ?? '');
-    writeStored('save_user_id', 'YES');
+    stored.save_user_id.set();
   }
   for (const exchange of [
     downloadUserData,
@@ -27,7 +27,7 @@ export function loadCoreUserData(): void {
 
 /** Tells the server where push messages reach this phone, once for each id that the phone gets. */
 async function notificationDeviceIdUpload(): Promise<void> {
-  const device_id = readStored('device_id');
+  const device_id = stored.device_id.get();
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
     ...QVApp.net.commonFields(),
@@ -39,12 +39,12 @@ async function notificationDeviceIdUpload(): Promise<void> {
     counter: 'notification_deviceid_upload',
     resends: 2,
   });
-  if (ok && readStored('device_id') === device_id) writeStored('device_id', 'UPLOADED');
+  if (ok && stored.device_id.get() === device_id) stored.device_id.set('UPLOADED');
 }
 
 /** Describes the phone to the server, once an install. */
 async function saveDeviceProfile(): Promise<void> {
-  if (readStored('save_core_user_data_once') !== null) return;
+  if (stored.save_core_user_data_once.isOn()) return;
   const form = {
     ...QVApp.net.commonFields(),
     time_zone,
@@ -53,7 +53,7 @@ async function saveDeviceProfile(): Promise<void> {
     user_agent: navigator.userAgent,
   };
   const { ok } = await QVApp.net.post('save_core_user_data_once.php', form, { probe: false });
-  if (ok) writeStored('save_core_user_data_once', 'saved');
+  if (ok) stored.save_core_user_data_once.set();
 }
 
 async function downloadUserData(): Promise<void> {
@@ -63,7 +63,7 @@ async function downloadUserData(): Promise<void> {
   if (user_data) {
     mirrorUserData(user_data, asked_at);
     QVApp.bodymaps.redrawSoreMuscles();
-    if (readStored('notification_intensity') === null) QVApp.preferences.saveNotificationIntensity(1);
+    if (stored.notification_intensity.get() === undefined) QVApp.preferences.saveNotificationIntensity(1);
   }
   downloaded_core_user_data = true;
   if (user_data?.difficulty_level) watchkit.setDataPoint('difficulty_level', user_data.difficulty_level);
@@ -74,5 +74,5 @@ async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific.php';
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);
-  if (places && typeof places === 'object') writeStored('frequent_added_exercises', reply.text);
+  if (places && typeof places === 'object') stored.frequent_added_exercises.set(reply.text);
 }

@@ -1,6 +1,7 @@
 import { app_store_name, button_xtype } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
 import { showBasicError } from '../common/dialogs';
+import * as stored from '../common/stored';
 import './feedback.css';
 import { QVApp } from '../app';
 import { contentText, markup, richText, trusted } from '../platform/markup';
@@ -14,7 +15,6 @@ import {
   TextArea,
   viewport,
 } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { showRatingStep } from './rating_step';
@@ -37,7 +37,7 @@ export function showFeedbackDialog(): void {
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
 export function loadFeedback(source = 'settings'): Description {
-  const is_rated = readStored('rate_us') === 'true';
+  const is_rated = stored.rate_us.isOn();
   const has_stars = current_lang !== 'en';
   const is_dialog = source === 'dialog';
   return {
@@ -92,7 +92,7 @@ function faceRow(): Description {
 
 function rate(rating: string): void {
   determineFeedbackInterface(rating);
-  writeStored('rate_us', 'true');
+  stored.rate_us.set();
 }
 
 /** Leads to the review in the store, after a top rating. */
@@ -135,7 +135,7 @@ export function determineFeedbackInterface(rating: string): void {
   after(1000, () => {
     if (rating !== '5') {
       if (find('feedback_stars')) askForMessage();
-    } else if (readStored('android_user_notreviewed') === 'YES')
+    } else if (stored.android_user_notreviewed.get() === 'YES')
       watchkit.displayReviewController(showRatingStep);
   });
 }

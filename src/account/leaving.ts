@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
 import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
 import { showBasicError } from '../common/dialogs';
+import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
-import { clearStored, closeStored, writeStored } from '../platform/storage';
+import { clearStored, closeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 
 /** The longest wait for an answer of the phone, in ms. */
@@ -13,14 +14,14 @@ export async function logOut(): Promise<void> {
   loadingForGood();
   await QVApp.net.whenArrived();
   const outcome = await endAutomaticSignIn();
-  await leave('logout', `initializeSecureLock_${outcome}`);
+  await leave(stored.logout, `initializeSecureLock_${outcome}`);
 }
 
 /** Deletes the account with all its data, in two attempts. */
 export async function deleteAccount(): Promise<void> {
   loading('viewport');
   const { ok } = await QVApp.net.post('delete_account.php', QVApp.net.commonFields());
-  if (ok) return leave('delete_account', 'delete_account');
+  if (ok) return leave(stored.delete_account, 'delete_account');
   loadingStopped('viewport');
   showBasicError();
   if (QVApp.net.countFailure('delete_account_ajax', 1)) await deleteAccount();
@@ -35,7 +36,7 @@ export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
   });
 }
 
-async function leave(reason: 'logout' | 'delete_account', load_source: string): Promise<void> {
+async function leave(reason: typeof stored.logout, load_source: string): Promise<void> {
   // The phone's own memory would sign the user in again if it lost local storage one day.
   const is_forgotten = new Promise<void>(resolve => phone.store.remove('user_id', resolve));
   await Promise.race([
@@ -43,8 +44,8 @@ async function leave(reason: 'logout' | 'delete_account', load_source: string): 
     new Promise<void>(resolve => after(phone_patience, resolve)),
   ]);
   clearStored();
-  writeStored('deauthenticated_reload', 'YES');
-  writeStored(reason, 'YES');
+  stored.deauthenticated_reload.set();
+  reason.set();
   QVApp.shell.hardAppReload(load_source);
   closeStored();
 }

@@ -2,10 +2,10 @@ import { QVApp } from '../app';
 import { no_internet_connection_title_dialog } from '../common/constants';
 import { current_lang, language } from '../common/device';
 import { showBasicError } from '../common/dialogs';
+import * as stored from '../common/stored';
 import { plainLines, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { Field, find, showAlert } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
@@ -25,7 +25,7 @@ export async function signIn(email: string, password: string, login_source = '')
     login_submit: 'Login',
     mobileSite: true,
     login_source,
-    pre_auth_identifier: readStored('pre_auth_identifier'),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
     language: current_lang,
     locale: language,
   };

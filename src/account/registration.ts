@@ -5,12 +5,12 @@ import { app_horizontal_version, app_type, app_type_scope, current_lang, languag
 import { showBasicError } from '../common/dialogs';
 import { auth_wizard, show_app_guide } from '../common/flags';
 import { mobile_version } from '../common/server';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, plainLines, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { CheckBox, find, showAlert } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
@@ -111,7 +111,7 @@ async function requestAccount(user: NewUser): Promise<void> {
     app_type_scope: app_type_scope,
     app_type: app_type,
     app_horizontal_version: app_horizontal_version,
-    pre_auth_identifier: readStored('pre_auth_identifier'),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
     language: current_lang,
     locale: language,
     system_of_measurement: chosenMeasurementSystem(),
@@ -139,11 +139,11 @@ function stopWithError(): void {
 }
 
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {
-  writeStored('user_name', name);
+  stored.user_name.set(name);
   startSession(user_id);
   destroyRegister();
-  const dashboard = readStored('biometrics_dashboard_on_forregistration');
-  if (dashboard !== null) writeStored('biometrics_dashboard_on', dashboard);
+  const dashboard = stored.biometrics_dashboard_on_forregistration.get();
+  if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
   QVApp.shell.setCorrectView('register');
   if (show_app_guide) void QVApp.onboarding.showAppGuide();
   else QVApp.shell.setCorrectViewCore();

@@ -1,5 +1,5 @@
 import { setKnown } from '../common/device';
-import { removeStored, writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
 
 /** The user id that a decoded reply stands for: a whole number above 0. */
 export function readUserId(value: unknown): string | undefined {
@@ -10,8 +10,8 @@ export function readUserId(value: unknown): string | undefined {
 
 /** Makes someone the signed-in user of this phone. */
 export function startSession(user_id: string): void {
-  removeStored('session');
-  writeStored('session', user_id);
+  stored.session.forget();
+  stored.session.set(user_id);
   watchkit.setDataPoint('user_id', user_id, 'reload_interface');
   setKnown({ user_id });
 }

@@ -1,4 +1,5 @@
-import { removeStored, writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
+import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
 import { isNewerThanReply, savePendingSettings, storeSetting } from './account_settings';
 
 /**
@@ -36,18 +37,18 @@ const mirrored = [
 export function mirrorUserData(user_data: UserData, asked_at: number): void {
   for (const key of mirrored) {
     const value = user_data[key];
-    if (value !== undefined) writeStored(key, String(value ?? ''));
+    if (value !== undefined) writeNamed(key, String(value ?? ''));
   }
   const { adaptive_progression, account_settings, sign_up_date } = user_data;
   if (adaptive_progression === 'NO' || String(adaptive_progression) === '0') {
-    removeStored('adaptive_progression_on');
+    forgetNamed('adaptive_progression_on');
   } else if (adaptive_progression !== undefined && adaptive_progression !== null) {
-    writeStored('adaptive_progression_on', String(adaptive_progression));
+    writeNamed('adaptive_progression_on', String(adaptive_progression));
   }
   for (const [setting, value] of Object.entries(account_settings ?? {})) {
-    if (!isNewerThanReply(setting, asked_at)) storeSetting(setting, String(value));
+    if (!isNewerThanReply(setting, asked_at)) storeSetting(setting as SettingName, String(value));
   }
-  if (sign_up_date) writeStored('registration_date', sign_up_date.split(' ')[0]!);
+  if (sign_up_date) stored.registration_date.set(sign_up_date.split(' ')[0]!);
   savePendingSettings();
 }
 

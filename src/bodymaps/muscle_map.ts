@@ -1,6 +1,6 @@
 import { ex_list_visualization } from '../common/flags';
+import * as stored from '../common/stored';
 import { type Markup, markup } from '../platform/markup';
-import { readStored } from '../platform/storage';
 import { text } from '../res';
 import female from './drawings/female.generated.svg';
 import male from './drawings/male.generated.svg';
@@ -38,7 +38,7 @@ export function getMuscleMapSVG(
 
 /** Whose figure a map shows. */
 export function figureGender(): 'male' | 'female' {
-  return readStored('gender') === 'female' ? 'female' : 'male';
+  return stored.gender.get() === 'female' ? 'female' : 'male';
 }
 
 /** The folder of the pictures that have an exercise's colour. */

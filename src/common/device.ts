@@ -4,10 +4,10 @@ import { utcOffset } from '../platform/dates';
 import { describeLanguage } from '../platform/languages';
 import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
-import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { addBodyClass } from './body_classes';
 import { built_edition, type EditionKey, editions } from './editions';
+import * as stored from './stored';
 
 /** The signed-in user's id as stored; null, "" and "0" mean that nobody is signed in. */
 export let user_id: string | null = null;
@@ -87,11 +87,11 @@ export function readDevice(): void {
   time_zone_raw = utcOffset(today());
   time_zone = `${time_zone_raw}.00`;
   setKnown({
-    user_id: readStored('session'),
+    user_id: stored.session.get() ?? null,
     device_height: height,
     device_width: width,
     device_type: width > height ? 'Tablet' : 'Phone',
-    ...describeLanguage(language_tag, time_zone_raw, readStored('system_language')),
+    ...describeLanguage(language_tag, time_zone_raw, stored.system_language.get() ?? null),
   });
   setNumberLocale(locale_uppercase);
   addBodyClass(editions[app_horizontal_version].disabled_feature);

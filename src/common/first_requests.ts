@@ -4,9 +4,9 @@
  */
 
 import type { Form } from '../platform/http';
-import { readStored } from '../platform/storage';
 import { built_edition } from './editions';
 import { userFields } from './server';
+import { readNamed } from './stored_by_name';
 
 /** Who asks, and in which language the reply is to be. */
 interface Asker {
@@ -29,8 +29,8 @@ export function dayForm({ user_id, current_lang, language }: Asker, day: string,
     time_to_add: '10',
     workoutClassToAdd: 'mobility',
     addToWorkoutType: 'fullNewWorkout',
-    exercise_more_fired: readStored('exercise_more_fired') === day ? 'YES' : 'NO',
-    exercise_more_fired_exord: readStored('exercise_more_fired_exord'),
+    exercise_more_fired: readNamed('exercise_more_fired') === day ? 'YES' : 'NO',
+    exercise_more_fired_exord: readNamed('exercise_more_fired_exord'),
     language: current_lang,
     locale: language,
     ...wish,

@@ -1,9 +1,9 @@
 /** Which features this user gets. Set by the start-up router; some are experiments with a range of user ids. */
 
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
-import { readStored } from '../platform/storage';
 import { addBodyClass } from './body_classes';
 import { app_horizontal_version, current_lang, device_type, time_zone_raw, user_id } from './device';
+import * as stored from './stored';
 
 export let auth_wizard = false;
 export let show_app_guide = false;
@@ -74,7 +74,7 @@ export function setSignedInFlags(): void {
   show_app_guide = auth_wizard = in_secondary_tier;
   google_fit_enabled = health_auth_if_no_googlefit = true;
   addBodyClass('lists_color_black_true');
-  addBodyClass(readStored('ab_test_type'));
+  addBodyClass(stored.ab_test_type.get());
   comprehensive_app_guide = insights_expanded_text = english;
   fit_tests_only = food_explorer_enabled = true;
 
@@ -82,23 +82,27 @@ export function setSignedInFlags(): void {
   addBodyClass('protocol_in_ex_list');
 
   const dashboard_bucket =
-    is_phone && english && isSet('pre_workout_dashboard') && isBetween(id, 1633506, 1676568) ? id % 3 : 0;
+    is_phone && english && stored.pre_workout_dashboard.isOn() && isBetween(id, 1633506, 1676568)
+      ? id % 3
+      : 0;
   pre_workout_dashboard = dashboard_bucket > 0;
   pre_workout_dashboard_hide_workout_length = dashboard_bucket === 2;
   if (pre_workout_dashboard) addBodyClass('pre_workout_dashboard');
 
-  dashboard_enabled = english && isSet('dashboard_enabled') && isBetween(id, 1784748, 1825470) && isOdd(id);
+  dashboard_enabled =
+    english && stored.dashboard_enabled.isOn() && isBetween(id, 1784748, 1825470) && isOdd(id);
 
-  const without_pictures = isSet('ex_list_visualization') && isBetween(id, 2322814, 2598332) && !isOdd(id);
+  const without_pictures =
+    stored.ex_list_visualization.isOn() && isBetween(id, 2322814, 2598332) && !isOdd(id);
   ex_list_visualization = is_phone && !without_pictures;
   if (ex_list_visualization) addBodyClass('ex_list_visualization');
 
   const portuguese = current_lang === 'pt';
   settings_list_visualizations =
-    portuguese && isSet('settings_list_visualizations') && isBetween(id, 3448480, 4257614) && isOdd(id);
+    portuguese && stored.settings_list_visualizations.isOn() && isBetween(id, 3448480, 4257614) && isOdd(id);
   if (settings_list_visualizations) addBodyClass('settings_list_visualizations');
 
-  if (portuguese && isSet('protocol_in_ex_list') && isBetween(id, 4257614, 4629985)) {
+  if (portuguese && stored.protocol_in_ex_list.isOn() && isBetween(id, 4257614, 4629985)) {
     protocol_in_ex_list = isOdd(id);
     if (protocol_in_ex_list) addBodyClass('protocol_in_ex_list');
     else document.body.classList.remove('protocol_in_ex_list');
@@ -106,14 +110,10 @@ export function setSignedInFlags(): void {
 
   if (insights_expanded_text) addBodyClass('insights_expanded_text');
 
-  const override = readStored('exercise_card_protocol_focused_override');
+  const override = stored.exercise_card_protocol_focused_override.get();
   const by_experiment = id > 4490809 && time_zone_raw >= 5 && time_zone_raw <= 8 && english;
   exercise_card_protocol_focused = override === 'YES' || (override !== 'NO' && by_experiment);
   if (exercise_card_protocol_focused) addBodyClass('exercise_card_protocol_focused');
-}
-
-function isSet(key: string): boolean {
-  return Boolean(readStored(key));
 }
 
 function isBetween(id: number, above: number, below: number): boolean {

@@ -1,7 +1,6 @@
 /** The questions of the questionnaires and of the settings. Screens that load later take them from here. */
 
 import { type Markup, markup, richText } from '../platform/markup';
-import { readStored } from '../platform/storage';
 import type { TextKey } from '../res';
 import {
   health_platform_name,
@@ -9,6 +8,7 @@ import {
   schedule_notification_reminders,
 } from './constants';
 import { goals_presentation_v2 } from './flags';
+import * as stored from './stored';
 
 /** Catalogue keys by the id of a questionnaire's pane, or by the picture name of a settings page. */
 const settings_questions_array: Readonly<Record<string, TextKey>> = {
@@ -56,7 +56,7 @@ export function settingsQuestion(id: string): Markup {
   if (subhead) {
     return markup`${richText(key)}<div class="question_container_subhead">${richText(subhead)}</div>`;
   }
-  if (id === 'my_body' && readStored('healthkit_gender') !== null) {
+  if (id === 'my_body' && stored.healthkit('gender').isOn()) {
     return markup`${richText(key)}<span class="apple_health_label"><br>(${health_platform_name})</span>`;
   }
   return richText(key);

@@ -1,9 +1,9 @@
 import './history.css';
 import { todays_date } from '../common/days';
+import * as stored from '../common/stored';
 import { dayName, parseYmd } from '../platform/dates';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Component, find, type Items } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
@@ -15,7 +15,6 @@ import { followFinger } from './nearest_bar';
 /** What a note keeps free at both sides, in px. */
 const edge = 8;
 
-const tooltip_key = 'dashboard_showed_tooltip';
 const tooltip_delay = 250;
 
 /** The title and the place of a history, at the top of its tab. */
@@ -121,12 +120,12 @@ function explain(holder: HTMLElement, place: number): void {
 /** On the first day a note shows by itself what can be asked of a history. */
 function explainOnFirstDay(holder: HTMLElement): void {
   const { bars } = shown;
-  if (bars.length === 0 || ![null, todays_date].includes(readStored(tooltip_key))) return;
+  if (bars.length === 0 || ![undefined, todays_date].includes(stored.dashboard_showed_tooltip.get())) return;
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {
     if (shown.bars !== bars || !holder.isConnected || chosenPlace(holder) >= 0) return;
     explain(holder, Math.max(telling, 0));
-    writeStored(tooltip_key, todays_date);
+    stored.dashboard_showed_tooltip.set(todays_date);
   });
 }

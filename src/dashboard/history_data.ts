@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { readStored } from '../platform/storage';
+import * as stored from '../common/stored';
 import { text } from '../res';
 import type { Source } from './charts/chart_data';
 import {
@@ -37,8 +37,8 @@ export function generateMetaBarData(): void {
   const bars = historyBars(days, {
     viewed_day: todays_date,
     is_first_day: isFirstDay(),
-    workout_minutes: Number(readStored('most_recent_workout_prescribed_duration')),
-    calories: Number(readStored('most_recent_prescribed_calories')),
+    workout_minutes: stored.most_recent_workout_prescribed_duration.get() ?? 0,
+    calories: Number(stored.most_recent_prescribed_calories.get()),
   });
   takeBars(bars);
 }

@@ -3,10 +3,10 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version } from '../common/device';
+import * as stored from '../common/stored';
 import { type Markup, richText } from '../platform/markup';
 import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
-import { readStored, writeStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
@@ -21,8 +21,6 @@ import {
   getRecsTabIconHtml,
   getStepsTabHtml,
 } from './tab_labels';
-
-const connect_key = 'connect_health_data_dashboard_prompt';
 
 const tabs: Record<Category, { id: string; label: () => Markup }> = {
   recs: { id: 'category_rec_changes', label: getRecsTabIconHtml },
@@ -106,9 +104,9 @@ function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): 
 
 /** Offers once to have the steps counted. */
 function offerConnection(): void {
-  if (QVApp.health.isConnectedToSteps() || readStored(connect_key) !== null) return;
+  if (QVApp.health.isConnectedToSteps() || stored.connect_health_data_dashboard_prompt.isOn()) return;
   QVApp.health.showConnectWearableDialog('steps');
-  writeStored(connect_key, 'YES');
+  stored.connect_health_data_dashboard_prompt.set();
 }
 
 /** Without any data there are no charts: says so, and goes back to the first tab. */

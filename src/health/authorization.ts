@@ -1,18 +1,16 @@
 import { QVApp } from '../app';
 import { dialogPicture, health_plugin_types } from '../common/constants';
+import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showConfirm } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { showSwitch } from './shown_switches';
-
-const failed_before = 'request_authorization_health';
 
 let is_asking = false;
 
 /** Asks the health platform for its data, and counts that: reads that fail ask again three times at most. */
 export function requestAuthorizationDialogAndroid(): void {
-  writeStored('health_data_requested_count', String(Number(readStored('health_data_requested_count')) + 1));
+  stored.health_data_requested_count.set((stored.health_data_requested_count.get() ?? 0) + 1);
   healthPluginRequestAuthorizationHandler();
 }
 
@@ -29,18 +27,18 @@ function granted(): void {
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
   QVApp.health.loadHealthKitData();
   void QVApp.health.loadHealthKitDataRecurring();
-  removeStored(failed_before);
+  stored.request_authorization_health.forget();
   showSwitch('health_switch', true);
 }
 
 function refused(): void {
   is_asking = false;
   showSwitch('health_switch', false);
-  if (readStored(failed_before) !== null) {
-    removeStored(failed_before);
+  if (stored.request_authorization_health.isOn()) {
+    stored.request_authorization_health.forget();
     return;
   }
-  writeStored(failed_before, '1');
+  stored.request_authorization_health.set();
   const title = markup`${dialogPicture('google_fit')}${richText('dialogs_header_google_fit_failed')}`;
   showConfirm(title, richText('dialogs_body_google_fit_failed'), answer => {
     if (answer === 'yes') requestAuthorizationDialogAndroid();

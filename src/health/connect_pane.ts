@@ -1,3 +1,4 @@
+import * as stored from '../common/stored';
 import type { TextEnd } from '../res';
 import './connect_pane.css';
 import { QVApp } from '../app';
@@ -7,7 +8,6 @@ import { switches } from '../common/switches';
 import { type Markup, markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { create, type Description, Field, find, MessageBox, showAlert, viewport } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { healthPluginRequestAuthorizationHandler } from './authorization';
 import { showSwitch, superficial_switch_change_only_health } from './shown_switches';
@@ -15,7 +15,7 @@ import { connectToWearableDevice, disconnectFromWearableDevice } from './wearabl
 
 /** The switches for a wearable and for the health platform; the "settings" also let workouts alone. */
 export function loadConnectWearables(source: 'settings' | 'dialog'): Description {
-  const is_authorized = readStored('health_data_authorized') === 'YES';
+  const is_authorized = stored.health_data_authorized.isOn();
   const in_settings = source === 'settings';
   return {
     id: 'connect_wearables',
@@ -27,7 +27,7 @@ export function loadConnectWearables(source: 'settings' | 'dialog'): Description
           id: 'fitbit_toggle',
           cls: 'wearable_switch',
           label: named('qv-icon-wearables', richText('proper_names_fitbit')),
-          is_on: readStored('fitbit') === 'connected',
+          is_on: stored.fitbit.get() === 'connected',
           change: linkWearable,
         },
         {
@@ -45,7 +45,7 @@ export function loadConnectWearables(source: 'settings' | 'dialog'): Description
                   'qv-icon-graph-up',
                   markup`${richText('health_dont_adapt')}${health_platform_name}`,
                 ),
-                is_on: readStored('health_data_adapt_disabled') !== null,
+                is_on: stored.health_data_adapt_disabled.isOn(),
                 disabled: !is_authorized,
                 change: leaveWorkoutsAlone,
               },
@@ -76,7 +76,7 @@ function connectPlatform(is_on: boolean): void {
 }
 
 function withdraw(): void {
-  removeStored('health_data_authorized_real');
+  stored.health_data_authorized_real.forget();
   QVApp.account.saveAccountSetting('health_data_authorized', 'remove_setting');
   phone.health.withdraw(undefined, () =>
     after(250, () => phone.health.isAuthorized(health_plugin_types, stillAuthorized)),
@@ -85,7 +85,7 @@ function withdraw(): void {
 
 /** Off is to mean off: the platform has kept the grant, so the switch says so. */
 function stillAuthorized(): void {
-  writeStored('health_data_authorized_real', 'YES');
+  stored.health_data_authorized_real.set();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
   showSwitch('health_switch', true);
   const part = (name: TextEnd<'dialogs_'>) => richText(`dialogs_${name}`);

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import { health_auth_if_no_googlefit } from '../common/flags';
+import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { openBoxes, showAlert, showConfirm } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
 
@@ -13,7 +13,7 @@ export function askInQuietMoment(): void {
   // On the heels of what was in the way, before a thumb is on the way to the screen beneath.
   if (!isQuietMoment()) after(200, askInQuietMoment);
   // Perhaps answered on another phone.
-  else if (readStored('healthkit_authorized') === null) ask();
+  else if (!stored.healthkit_authorized.isOn()) ask();
 }
 
 function isQuietMoment(): boolean {

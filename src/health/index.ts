@@ -1,14 +1,14 @@
 import { QVApp } from '../app';
 import { amazon_store, device_type } from '../common/device';
+import * as stored from '../common/stored';
 import { type Description, find, later } from '../platform/screen';
-import { readStored } from '../platform/storage';
 
 export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
 export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOperations } from './watch';
 
 /** Asks, once an account, whether the coach may use the phone's health data. Waits for a moment without work. */
 export function phoneCapabilitiesRequestAuthorization(): void {
-  if (readStored('healthkit_authorized') !== null || device_type !== 'Phone' || amazon_store) return;
+  if (stored.healthkit_authorized.isOn() || device_type !== 'Phone' || amazon_store) return;
   QVApp.net.downloadLater(() => void import('./consent').then(consent => consent.askInQuietMoment()));
 }
 
@@ -66,6 +66,6 @@ export function downloadTotalSteps(): void {
 
 /** Whether anything counts the user's steps. */
 export function isConnectedToSteps(): boolean {
-  const has_wearable = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
-  return has_wearable || Boolean(readStored('health_data_authorized'));
+  const has_wearable = [stored.fitbit, stored.jawbone].some(wearable => wearable.get() === 'connected');
+  return has_wearable || stored.health_data_authorized.isOn();
 }

@@ -1,9 +1,9 @@
 import './phone_block.css';
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
+import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { create, find, MessageBox, viewport } from '../platform/screen';
-import { removeStored, writeStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 
 /** These editions end the watch's app; the others only its present screen. */
@@ -17,14 +17,14 @@ const release = new RestartableTask(watchReleasePhone);
 export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
   const seconds = timeout_secs === '0' ? 1 : Number(timeout_secs) || 60;
   if (!find('block_phone_mask')) showMask();
-  writeStored('watch_block_phone', String(seconds));
+  stored.watch_block_phone.set(seconds);
   release.start(seconds * 1000);
 }
 
 /** Gives the phone back to the user. */
 export function watchReleasePhone(): void {
   release.cancel();
-  removeStored('watch_block_phone');
+  stored.watch_block_phone.forget();
   find('block_phone_mask')?.hide();
 }
 

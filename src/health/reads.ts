@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
 import { health_plugin_types } from '../common/constants';
 import { amazon_store, user_id } from '../common/device';
+import type { FailureCounter } from '../common/stored';
+import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after, now } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
 import { sleepByDay, stepsByDay } from './day_values';
@@ -39,7 +40,7 @@ function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayVal
     phone.health.days(
       type,
       json => {
-        writeStored('health_data_authorized_real', 'YES');
+        stored.health_data_authorized_real.set();
         ok(valuesOf(json));
       },
       fail,
@@ -47,7 +48,7 @@ function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayVal
 }
 
 /** What the platform answers; nothing when it fails twice, "asked" when it wants the user's consent first. */
-function readTwice<Answer>(key: string, query: Query<Answer>): Promise<Answer | 'asked' | undefined> {
+function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<Answer | 'asked' | undefined> {
   return new Promise(resolve => {
     const ok = (answer: Answer) => {
       QVApp.net.clearFailures(key);
@@ -65,16 +66,16 @@ function readTwice<Answer>(key: string, query: Query<Answer>): Promise<Answer | 
 }
 
 function mayAskAgain(error: string): boolean {
-  const is_withdrawn = readStored('health_data_authorized') !== null && error.includes('OAuth consent');
-  return is_withdrawn && Number(readStored('health_data_requested_count')) < 4;
+  const is_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
+  return is_withdrawn && (stored.health_data_requested_count.get() ?? 0) < 4;
 }
 
 /** The phone wakes the closed app for those who are reminded, and whose workouts follow their health data. */
 function renewAppWakes(): void {
   const is_wanted =
-    readStored('health_data_adapt_disabled') === null &&
-    readStored('health_data_authorized') !== null &&
-    Number(readStored('notification_intensity')) > 1;
+    !stored.health_data_adapt_disabled.isOn() &&
+    stored.health_data_authorized.isOn() &&
+    (stored.notification_intensity.get() ?? 0) > 1;
   if (!is_wanted) return;
   phone.notifications.cancelAppWakes();
   phone.notifications.scheduleAppWakes([user_id ?? '']);
@@ -96,9 +97,9 @@ async function takeOver(type: keyof typeof units): Promise<void> {
   );
   const newest = typeof samples === 'object' ? samples[0] : undefined;
   if (!newest) return;
-  writeStored('health_data_authorized_real', 'YES');
+  stored.health_data_authorized_real.set();
   if (QVApp.settings.trainingSettingsHidden) return;
-  writeStored(`healthkit_${type}`, 'recorded');
+  stored.healthkit(type).set();
   const value = Number(newest.value) / units[type];
   QVApp.preferences.preferenceToggleUpdate(type, value, null, null, null, true, 'healthkit');
 }
@@ -108,8 +109,8 @@ export function isHealthAuthorized(): void {
   if (!phone.plugins.present()) return defer('authorization');
   phone.health.isAuthorized(
     health_plugin_types,
-    () => writeStored('health_data_authorized_real', 'YES'),
-    () => removeStored('health_data_authorized_real'),
+    () => stored.health_data_authorized_real.set(),
+    () => stored.health_data_authorized_real.forget(),
   );
 }
 

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
 
 /** Learns how many steps a linked wearable has counted on the viewed day, and shows them beside it. */
 export async function downloadTotalSteps(): Promise<void> {
@@ -13,8 +13,8 @@ export async function downloadTotalSteps(): Promise<void> {
   if (!reply.ok || day !== todays_date) return;
   const total = Math.round(Number(reply.text));
   if (total > 0) {
-    writeStored('download_steps_date', day);
-    writeStored('wearable_total_steps', total.toLocaleString('en'));
+    stored.download_steps_date.set(day);
+    stored.wearable_total_steps.set(total.toLocaleString('en'));
   }
   QVApp.workout.showCountedSteps(total > 0);
 }

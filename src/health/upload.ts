@@ -2,9 +2,9 @@ import { QVApp } from '../app';
 import { error_title_icon } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
 import { app_horizontal_version, current_lang, language } from '../common/device';
+import * as stored from '../common/stored';
 import { markup, plainLines, richText } from '../platform/markup';
 import { showAlert } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { are_series_complete, noteUpload, sleep_record, steps_record } from './series';
 
 const failures = 'upload_healthdata_bulk';
@@ -25,7 +25,7 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
     app_horizontal_version,
     steps_record: JSON.stringify(steps_record),
     sleep_record: JSON.stringify(sleep_record),
-    block_adaptation: String(readStored('health_data_adapt_disabled') !== null),
+    block_adaptation: String(stored.health_data_adapt_disabled.isOn()),
     language: current_lang,
     locale: language,
   };
@@ -44,13 +44,13 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
 function mustWait(end_of_workout: boolean): boolean {
   const is_at_work =
     !QVApp.settings.trainingSettingsHidden ||
-    readStored('started_workout') === todays_date_real ||
-    readStored('started_interacting_with_workout') === todays_date_real;
+    stored.started_workout.isOf(todays_date_real) ||
+    stored.started_interacting_with_workout.isOf(todays_date_real);
   return (
     QVApp.exercises.isAddExerciseOpen() ||
     QVApp.workout.isAddingExercise() ||
     (is_at_work && !end_of_workout) ||
-    readStored('started_exercise_more') === todays_date_real ||
+    stored.started_exercise_more.isOf(todays_date_real) ||
     todays_date !== todays_date_real
   );
 }

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
 import { dialogPicture, error_title_icon } from '../common/constants';
 import { showBasicError } from '../common/dialogs';
+import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
-import { writeStored } from '../platform/storage';
 import { showSwitch } from './shown_switches';
 
 const first_page = '/Scripts/Oauth/fitbit_authenticate_new_user.php';
@@ -51,13 +51,13 @@ function tellFailed(): void {
 
 /** Has the server unlink the wearable. If it doesn't, the link is shown again. */
 export async function disconnectFromWearableDevice(): Promise<void> {
-  writeStored('fitbit', '');
+  stored.fitbit.set('');
   const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user.php', QVApp.net.commonFields, {
     counter: 'disconnect_from_wearable_device',
     resends: 1,
   });
   if (ok) return;
-  writeStored('fitbit', 'connected');
+  stored.fitbit.set('connected');
   showSwitch('wearable_switch', true);
   showBasicError();
 }

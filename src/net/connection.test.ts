@@ -44,8 +44,12 @@ test.each([
 ] as const)('a request is sent again %s', async (_name, resends, delay, statuses, sent) => {
   let count = 0;
   phone.fateOf = path => (path === 'feedback_mailer' ? { status: statuses[count++] } : {});
-  void app.postWithRetry('feedback_mailer.php', () => ({ n: count }), { counter: 'sends', resends, delay });
+  void app.postWithRetry('feedback_mailer.php', () => ({ n: count }), {
+    counter: 'store_tap_data',
+    resends,
+    delay,
+  });
   await phone.pass(5000);
   expect(phone.sent('feedback_mailer').map(fields => fields.n)).toEqual(['0', '1', '2'].slice(0, sent));
-  expect(app.readStored('sends')).toBeNull();
+  expect(app.readStored('store_tap_data')).toBeNull();
 });

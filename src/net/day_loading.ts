@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { formatYmd } from '../platform/dates';
-import { readStored } from '../platform/storage';
 import { after, today } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline } from './connection';
 import { downloadLater } from './later_downloads';
@@ -41,7 +41,7 @@ function loadAtStart(source: Source): void {
 
 // The downloaded day then contains what was logged offline.
 function downloadAfterReplay(source: Source, waited = 0): void {
-  const is_running = Number(readStored('upload_stored_data_count')) > 0;
+  const is_running = (stored.upload_stored_data_count.get() ?? 0) > 0;
   if (is_running && waited < longest_replay_wait) {
     after(replay_check_delay, () => downloadAfterReplay(source, waited + replay_check_delay));
   } else download(source);
@@ -53,10 +53,8 @@ function download(source: Source): void {
 }
 
 function loadAtSwitch(source: Source, loadtype: LoadType): void {
-  const downloaded = readStored(
-    source === 'train' ? 'downloaded_exercise_date' : 'downloaded_nutrition_date',
-  );
-  if (downloaded !== todays_date) download(source);
+  const downloaded = source === 'train' ? stored.downloaded_exercise_date : stored.downloaded_nutrition_date;
+  if (!downloaded.isOf(todays_date)) download(source);
   else if (source === 'train') QVApp.workout.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);

@@ -8,27 +8,27 @@ import {
   user_id,
 } from '../common/device';
 import { mobile_version } from '../common/server';
+import * as stored from '../common/stored';
 import { formatYmdHis } from '../platform/dates';
+import type { Form } from '../platform/http';
 import { phone } from '../platform/phone';
-import { clearStored, readStored, removeStored, writeStored } from '../platform/storage';
+import { clearStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { post, postWithRetry } from './request';
 import { storeSQMData, submitSQMData } from './usage_events';
 
-const identifier_key = 'pre_auth_identifier';
-const partial_key = 'pre_auth_identifier_partially_stored';
-
 /** Names a device without an account, reports its profile, and brings back a user whose storage the phone lost. */
 export function nameDevice(): void {
-  if (readStored(identifier_key) !== null && readStored(partial_key) === null) return;
-  removeStored(partial_key);
-  if (readStored(identifier_key) === null) {
-    writeStored(identifier_key, String(Math.floor(Math.random() * 1_000_000_000)));
+  const has_name = stored.pre_auth_identifier.get() !== undefined;
+  if (has_name && !stored.pre_auth_identifier_partially_stored.isOn()) return;
+  stored.pre_auth_identifier_partially_stored.forget();
+  if (!has_name) {
+    stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
   }
-  if (readStored('ab_test_type') === null) writeStored('ab_test_type', '');
+  if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
   uploadPreAuthData();
-  for (const reason of ['delete_account', 'logout']) {
-    if (readStored(reason) === 'YES') submitSQMData('open_app', reason);
+  for (const reason of [stored.delete_account, stored.logout]) {
+    if (reason.isOn()) submitSQMData('open_app', reason.key);
   }
   phone.store.read('install_date', value => submitPackageDateInformation('install', value));
   phone.store.read('latest_update_date', value => submitPackageDateInformation('latest_update', value));
@@ -42,7 +42,7 @@ function uploadPreAuthData(): void {
   });
 }
 
-function deviceProfile(): Record<string, string | number | null> {
+function deviceProfile(): Form {
   const { device } = phone;
   return {
     mobileSite: 'true',
@@ -59,8 +59,8 @@ function deviceProfile(): Record<string, string | number | null> {
     os_version: os_version,
     device_type: device_type,
     app_horizontal_version: app_horizontal_version,
-    pre_auth_identifier: readStored(identifier_key),
-    ab_test_type: readStored('ab_test_type'),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
+    ab_test_type: stored.ab_test_type.get(),
   };
 }
 
@@ -70,7 +70,7 @@ function submitPackageDateInformation(type: 'install' | 'latest_update', value: 
   if (Number.isNaN(moment)) return;
   void post('save_package_date_information.php', {
     mobileSite: 'true',
-    pre_auth_identifier: readStored(identifier_key),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
     type,
     value: formatYmdHis(new Date(moment)),
     time_pulled: formatYmdHis(today()),
@@ -80,15 +80,15 @@ function submitPackageDateInformation(type: 'install' | 'latest_update', value: 
 // The phone's own memory outlives local storage: it may still know who was signed in here.
 function restoreUser(known_user: string | number): void {
   // The storage went with a log out or with the account.
-  if (readStored('deauthenticated_reload') === 'YES') return;
+  if (stored.deauthenticated_reload.isOn()) return;
   if (!(Number(known_user) > 0)) {
-    phone.store.read(identifier_key, noteIdentifier);
+    phone.store.read('pre_auth_identifier', noteIdentifier);
     return;
   }
-  const identifier = readStored(identifier_key) ?? '';
+  const identifier = stored.pre_auth_identifier.get() ?? '';
   clearStored();
-  writeStored('session', String(known_user));
-  writeStored(identifier_key, identifier);
+  stored.session.set(String(known_user));
+  stored.pre_auth_identifier.set(identifier);
   QVApp.shell.hardCodeLocalStorage('full');
   // Kept for the next start, which sends it.
   storeSQMData('localstorage_wiped', 'cleared', user_id);
@@ -96,9 +96,9 @@ function restoreUser(known_user: string | number): void {
 }
 
 function noteIdentifier(known_identifier: string | number): void {
-  const identifier = readStored(identifier_key) ?? '';
+  const identifier = stored.pre_auth_identifier.get() ?? '';
   if (known_identifier === 'NONE') {
-    phone.store.write(identifier_key, identifier);
+    phone.store.write('pre_auth_identifier', identifier);
     return;
   }
   void post('store_localstorage_forcecleared.php', {

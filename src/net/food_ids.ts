@@ -1,5 +1,5 @@
+import * as stored from '../common/stored';
 import { type DataRecord, findStore, type Store } from '../platform/data';
-import { readStored, writeStored } from '../platform/storage';
 import type { AddedFood } from './food_writes';
 
 /**
@@ -16,7 +16,6 @@ interface FoodEntry {
 }
 
 /** The latest pairs of provisional id and server id: a sheet opened before the reply still holds the former. */
-const known_ids_key = 'food_log_server_ids';
 const known_ids_kept = 50;
 
 function foodLog(): Store<FoodEntry> | undefined {
@@ -30,7 +29,7 @@ function setEntryId(entry: DataRecord<FoodEntry> | undefined, nutrition_record_i
 }
 
 function knownIds(): [number, number][] {
-  return JSON.parse(readStored(known_ids_key) ?? '[]');
+  return JSON.parse(stored.food_log_server_ids.get() ?? '[]');
 }
 
 /** Gives the entry at a place of the food log a provisional id. */
@@ -50,7 +49,7 @@ export function noteServerId(provisional_id: number, reply: string): number | un
   const server_id = readServerId(reply);
   if (!server_id) return undefined;
   const ids = [...knownIds().filter(([id]) => id !== provisional_id), [provisional_id, server_id]];
-  writeStored(known_ids_key, JSON.stringify(ids.slice(-known_ids_kept)));
+  stored.food_log_server_ids.set(JSON.stringify(ids.slice(-known_ids_kept)));
   setEntryId(foodLog()?.find('nutrition_record_id', provisional_id), server_id);
   return server_id;
 }

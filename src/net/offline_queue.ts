@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
+import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
-import { readStored, writeStored } from '../platform/storage';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline, phoneIsConnected } from './connection';
 import { KeptWrites, type Values, type Write } from './kept_writes';
@@ -130,8 +130,8 @@ export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): voi
  * in after that, and those that it doesn't have yet.
  */
 export function writesSince(since: number): MadeWrite[] {
-  const stored = storedWrites().map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
-  return [...accepted.filter(write => write.time >= since), ...stored];
+  const unsent = storedWrites().map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
+  return [...accepted.filter(write => write.time >= since), ...unsent];
 }
 
 /** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
@@ -150,7 +150,7 @@ export function uploadStoredData(): void {
     else write.is_replayed = true;
   }
   sendDue();
-  if (readStored('notifications_viewed_offline') !== null) QVApp.notifications.setNotificationsAsViewed();
+  if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.setNotificationsAsViewed();
 }
 
 /** What got no answer before may go at once: the server has just come back. */
@@ -362,5 +362,5 @@ function rest(write: Write, is_refused: boolean): void {
 
 /** For the load of the day, which waits until the replay is over. */
 function noteReplayCount(): void {
-  writeStored('upload_stored_data_count', String(replayed().length));
+  stored.upload_stored_data_count.set(replayed().length);
 }

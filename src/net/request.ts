@@ -1,8 +1,9 @@
 import { user_id } from '../common/device';
 import { serverAddress, userFields } from '../common/server';
+import type { FailureCounter } from '../common/stored';
+import * as stored from '../common/stored';
 import { replyAhead } from '../platform/asked_ahead';
 import { type Form, type Reply, send } from '../platform/http';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { checkInternetConnection } from './connection';
 
@@ -17,7 +18,7 @@ interface PostOptions {
 
 interface RetryOptions extends PostOptions {
   /** The local storage key that counts the operation's failures. */
-  counter: string;
+  counter: FailureCounter;
   /** How often it is sent again. */
   resends: 1 | 2;
   /** In ms, before each resend. */
@@ -60,19 +61,20 @@ export async function postWithRetry(script: string, form: () => Form, options: R
  * Notes a failure of an operation; true when it is to be sent again. The count is shared by all calls of the
  * operation and outlives a restart; it goes when the operation gives up.
  */
-export function countFailure(counter: string, resends: 1 | 2): boolean {
-  const failures = Number(readStored(counter)) || 0;
-  if (failures >= resends) {
-    removeStored(counter);
+export function countFailure(counter: FailureCounter, resends: 1 | 2): boolean {
+  const failures = stored.failuresOf(counter);
+  const count = failures.get() || 0;
+  if (count >= resends) {
+    failures.forget();
     return false;
   }
-  writeStored(counter, String(failures + 1));
+  failures.set(count + 1);
   return true;
 }
 
 /** After a success: the next failure of the operation starts a new count. */
-export function clearFailures(counter: string): void {
-  removeStored(counter);
+export function clearFailures(counter: FailureCounter): void {
+  stored.failuresOf(counter).forget();
 }
 
 /** What a reply's text holds: its JSON value, or the text itself when it is no JSON. */

@@ -1,10 +1,10 @@
 import { user_id } from '../common/device';
 import { serverAddress } from '../common/server';
+import * as stored from '../common/stored';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
-import { readStored, writeStored } from '../platform/storage';
 import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
 
@@ -35,7 +35,6 @@ const urgent_features = new Set([
   'app_error',
 ]);
 const urgent_parts = ['workout_reminder', 'schedule_notification'];
-const logged_kinds_key = 'sqm_events_second_tier_logged';
 /** Of a phone that is offline for weeks the oldest events go. */
 const events_kept = 1000;
 
@@ -74,7 +73,7 @@ export function storeSQMData(
 ): void {
   const event: UsageEvent = {
     feature: feature || '',
-    user: user_id || readStored('pre_auth_identifier') || '',
+    user: user_id || stored.pre_auth_identifier.get() || '',
     action: action || '',
     source: 'mobile',
     detail: String(detail || ''),
@@ -82,7 +81,7 @@ export function storeSQMData(
   };
   phone.report.logEvent({ ...event });
   watchkit.firebaseLogEvent(event.feature, event.action, user_id);
-  if (readStored('ab_test_type') === 'sqm_remove_on_register_true') return;
+  if (stored.ab_test_type.get() === 'sqm_remove_on_register_true') return;
 
   const events = usageEvents();
   events.add(event);
@@ -98,9 +97,9 @@ function isUrgent(feature: string): boolean {
 /** Notes the event's kind; true when it was new. A kind counts as known also as part of a longer one. */
 function noteKind({ feature, action, detail }: UsageEvent): boolean {
   const kind = [feature, action, ...(detail ? [detail] : [])].join('_');
-  const logged = readStored(logged_kinds_key) ?? '';
+  const logged = stored.sqm_events_second_tier_logged.get() ?? '';
   if (logged.includes(kind)) return false;
-  writeStored(logged_kinds_key, `${logged}, ${kind}`);
+  stored.sqm_events_second_tier_logged.set(`${logged}, ${kind}`);
   return true;
 }
 
@@ -108,7 +107,7 @@ function noteKind({ feature, action, detail }: UsageEvent): boolean {
 export function submitSQMData(feature: string, action: string): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
   void send(serverAddress('/Scripts/sqm_data_mobile_single.php'), {
-    form: { pre_auth_identifier: readStored('pre_auth_identifier') ?? '1', feature, action, rand },
+    form: { pre_auth_identifier: stored.pre_auth_identifier.get() ?? '1', feature, action, rand },
     credentials: false,
   });
 }

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
+import type { FailureCounter } from '../common/stored';
 import type { Row } from '../net';
 import { readStored } from '../platform/storage';
 import { dayFields } from './day_state';
@@ -12,7 +13,7 @@ const recommendations_day_key = 'stored_recommendations_date';
 interface Download {
   script: string;
   /** Counts the failures; one is made good by another try, the next is left alone. */
-  counter: string;
+  counter: FailureCounter;
   form?: Record<string, number>;
 }
 

@@ -1,3 +1,5 @@
+import type { SettingName } from '../common/stored_by_name';
+import { readStored, removeStored, writeStored } from '../platform/storage';
 import type { TextKey } from '../res';
 import './app_preferences.css';
 import { QVApp } from '../app';
@@ -16,7 +18,6 @@ import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { app_reload_due } from './closing';
 import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
@@ -123,7 +124,7 @@ function timers(): Description {
   ]);
 }
 
-function saveDisabled(setting: string, is_on: boolean): void {
+function saveDisabled(setting: SettingName, is_on: boolean): void {
   QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : true);
 }
 

@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
+import * as stored from '../common/stored';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { sectionHeader } from './section_header';
 
 /** Voice guidance and music. */
@@ -11,21 +11,21 @@ export function loadAudio(): Description {
     id: 'audio_settings',
     scroll: 'vertical',
     items: [
-      audioSwitch('voice_guidance'),
+      audioSwitch('voice_guidance', stored.voice_guidance_enabled.isOn()),
       sectionHeader('workout_music_header', 'settings_header_music'),
-      audioSwitch('music'),
+      audioSwitch('music', stored.music_enabled.isOn()),
       sectionHeader('music_genres_header', 'settings_header_music_genres'),
       QVApp.timers.loadMusicGenres('settings'),
     ],
   };
 }
 
-function audioSwitch(name: 'voice_guidance' | 'music'): Description {
-  const setting = `${name}_enabled`;
+function audioSwitch(name: 'voice_guidance' | 'music', is_on: boolean): Description {
+  const setting = `${name}_enabled` as const;
   const row = {
     id: name,
     label: richText(`settings_option_${name}`),
-    is_on: Boolean(readStored(setting)),
+    is_on,
     change(is_on: boolean) {
       QVApp.account.saveAccountSetting(setting, is_on || 'remove_setting');
       QVApp.net.storeSQMData('audio', `${name}_${is_on ? 'enable' : 'disable'}`);

@@ -3,24 +3,24 @@
  * page and runs as the first thing in its body. Whatever else it did would delay the first frame.
  */
 
+import { readNamed } from '../common/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
-import { readStored } from '../platform/storage';
 import { chooseFirstPane } from './new_device';
 
-const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
+const current_lang = interfaceLanguage(device.language_tag, readNamed('system_language'));
 chooseFirstPane(current_lang);
 
 const classes = document.body.classList;
-const is_signed_in = Number(readStored('session')) !== 0;
+const is_signed_in = Number(readNamed('session')) !== 0;
 if (!is_signed_in) classes.add('session_no');
 if (device.is_wide) classes.add('device_tablet');
 classes.add(current_lang);
-if (readStored('ab_test_type') === 'wizard_delayed_load_true') {
+if (readNamed('ab_test_type') === 'wizard_delayed_load_true') {
   classes.add('wizard_delayed_load');
   setTimeout(() => classes.remove('wizard_delayed_load'), 2000);
 }
-if (!is_signed_in && readStored('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
+if (!is_signed_in && readNamed('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
 
 function prepareApp(): void {
   document.head.append(document.querySelector<HTMLTemplateElement>('#prepared')!.content);

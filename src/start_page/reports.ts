@@ -1,7 +1,7 @@
 import { mobile_version, serverAddress } from '../common/server';
+import { readNamed } from '../common/stored_by_name';
 import { formatYmdHis, utcOffset } from '../platform/dates';
 import { send } from '../platform/http';
-import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
 type Fields = Record<string, string | number | null>;
@@ -10,7 +10,7 @@ type Fields = Record<string, string | number | null>;
 function report(script: string, fields: Fields): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
   void send(serverAddress(`/Scripts/${script}`), {
-    form: { pre_auth_identifier: readStored('pre_auth_identifier') ?? '1', ...fields, rand },
+    form: { pre_auth_identifier: readNamed('pre_auth_identifier') ?? '1', ...fields, rand },
     credentials: false,
     keepalive: true,
   });
@@ -26,7 +26,7 @@ export function storePreAuthDataPartial(current_lang: string): void {
   report('store_pre_auth_data.php', {
     language: current_lang,
     os_type: 'Android',
-    ab_test_type: readStored('ab_test_type'),
+    ab_test_type: readNamed('ab_test_type'),
     date_holder: formatYmdHis(today()),
     device_model: '',
     device_pixel_ratio: '',

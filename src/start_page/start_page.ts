@@ -1,8 +1,8 @@
 /** What the page does by itself while the app is being loaded. */
 
+import { readNamed } from '../common/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
-import { readStored } from '../platform/storage';
 import { cleanAddress, loadSource } from './address';
 import { loadCatalogue, showPageTexts } from './catalogue';
 import { askForFirstWorkout } from './first_workout';
@@ -23,7 +23,7 @@ globalThis.index_load_source = loadSource(location);
 cleanAddress();
 askForFirstWorkout();
 
-const current_lang = interfaceLanguage(device.language_tag, readStored('system_language'));
+const current_lang = interfaceLanguage(device.language_tag, readNamed('system_language'));
 globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), ...loadingStyles()]).then(
   showPageTexts,
 );

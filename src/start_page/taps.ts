@@ -1,4 +1,4 @@
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import { forgetNamed, readNamed, writeNamed } from '../common/stored_by_name';
 import { submitSQMData } from './reports';
 
 declare global {
@@ -15,10 +15,10 @@ const buttons = {
 export function followFirstPane(): void {
   document.addEventListener('click', ({ target }) => {
     const button = (target as Element).closest('#wizard_hardcoded button');
-    if (!button || !readStored('block_wizard_initialize')) return;
+    if (!button || !readNamed('block_wizard_initialize')) return;
     const [key, action] = buttons[button.id as keyof typeof buttons];
-    writeStored(key, 'YES');
-    removeStored('block_wizard_initialize');
+    writeNamed(key, 'YES');
+    forgetNamed('block_wizard_initialize');
     button.classList.add('waiting');
     globalThis.loadWizardInitializeTmp?.();
     submitSQMData('wizard', action);

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
+import type { FailureCounter } from '../../common/stored';
 import { findStore } from '../../platform/data';
 import type { Form } from '../../platform/http';
 import { primary_languages_supported } from '../../platform/languages';
@@ -109,7 +110,7 @@ export async function checkNotificationSingle(): Promise<void> {
 }
 
 /** The insights of a reply, none when the server has nothing to say; undefined when there was no answer. */
-async function ask(script: string, counter: string, details?: Form) {
+async function ask(script: string, counter: FailureCounter, details?: Form) {
   const { post, decodeReply, clearFailures, countFailure } = QVApp.net;
   const [reply] = await Promise.all([post(script, { ...fields(), ...details }), loadNoticeTables()]);
   if (!reply.ok) return countFailure(counter, 1) ? 'again' : undefined;

@@ -74,7 +74,7 @@ function askToDisable(): void {
     if (answer !== 'yes') return;
     // First: what follows in this set still gets its timer.
     endCountdown(asked_for, 'switched_off');
-    const setting = `timer_${type}_disabled`;
+    const setting = `timer_${type}_disabled` as const;
     QVApp.account.saveAccountSetting(setting, 'true');
     watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);
     QVApp.net.storeSQMData(`${type}timer`, 'disable');
