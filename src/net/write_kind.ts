@@ -23,7 +23,8 @@ export interface WriteKind<Values extends object> {
   repeats?: 1 | 2;
   /**
    * For how long a write may be sent again: until the server has it (when not given), with its repeats only, or
-   * never, as it would undo itself. One that is over goes to `dropped`. One that was never sent outlives the app.
+   * never, as it would undo itself. One that is over goes to `dropped`. One that was never sent outlives the app, and
+   * so does one of a kind with `findLostReply`.
    */
   patience?(values: Values): 'endless' | 'repeats' | 'none';
   /** Goes with the replay of others, but starts none by itself. */
