@@ -21,7 +21,7 @@ import { readStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { refreshExclusions } from './closing';
-import { type MenuRow, menuRows } from './menu_rows';
+import { type MenuRow, menu_groups, menuRows } from './menu_rows';
 import { pageOf, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
@@ -76,7 +76,7 @@ function menuList(): Description {
     store: createStore({
       record: 'Settings_List',
       records: shownRows().map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),
-      ...(is_grouped && { group: { by: 'group' } }),
+      ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
     template: menuRow,
     ...(is_grouped && { group_text: record => groupTitle(record.get('group')) }),
@@ -89,9 +89,9 @@ function labelOf(id: string, label: TextKey): TextKey {
 }
 
 const group_titles: Readonly<Record<MenuRow['group'], TextKey>> = {
-  a_nutrition: 'nav_eat_alt',
-  b_general: 'basic_words_general',
-  c_training: 'nav_train',
+  nutrition: 'nav_eat_alt',
+  general: 'basic_words_general',
+  training: 'nav_train',
 };
 
 function groupTitle(group: MenuRow['group']): Content {

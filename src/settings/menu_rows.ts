@@ -7,11 +7,13 @@ export interface MenuRow {
   img_url: string;
   /** A catalogue key. */
   label: TextKey;
-  /** In the order in which the groups stand. */
-  group: 'a_nutrition' | 'b_general' | 'c_training';
+  group: (typeof menu_groups)[number];
 }
 
-const row = (id: string, img_url: string, label: TextKey, group: MenuRow['group'] = 'c_training') => ({
+/** In the order in which they stand. */
+export const menu_groups = ['nutrition', 'general', 'training'] as const;
+
+const row = (id: string, img_url: string, label: TextKey, group: MenuRow['group'] = 'training') => ({
   id,
   img_url,
   label,
@@ -19,8 +21,8 @@ const row = (id: string, img_url: string, label: TextKey, group: MenuRow['group'
 });
 
 const rows = [
-  row('Goal', 'goal', 'settings_list_goal', 'a_nutrition'),
-  row('Gender', 'my_body', 'settings_list_my_body', 'a_nutrition'),
+  row('Goal', 'goal', 'settings_list_goal', 'nutrition'),
+  row('Gender', 'my_body', 'settings_list_my_body', 'nutrition'),
   row('Muscles', 'muscles', 'settings_list_muscles'),
   row('Schedule2', 'schedule', 'settings_list_schedule'),
   row('AdaptiveProgression', 'adaptive_progression', 'settings_list_adaptive_progression'),
@@ -30,13 +32,13 @@ const rows = [
   row('Supersets', 'supersets', 'settings_list_supersets'),
   row('Joints', 'joints', 'basic_words_joints'),
   row('Recovery', 'recovery', 'settings_health_recovery_assessments'),
-  row('AppPreferences', 'app_preferences', 'settings_list_app_preferences', 'b_general'),
+  row('AppPreferences', 'app_preferences', 'settings_list_app_preferences', 'general'),
   row('Audio', 'audio', 'settings_list_audio'),
-  row('AccountSettings', 'my_account', 'settings_list_my_account', 'b_general'),
-  row('ConnectWearables', 'connect_health', 'settings_connect_health_data', 'b_general'),
-  row('Feedback', 'feedback', 'settings_header_rate_app', 'b_general'),
-  row('NutritionSettingsCarouselItem', 'recommended_meals', 'nutrition_menu_settings', 'a_nutrition'),
-  row('CustomTargetsCarouselItem', 'goal_arrow', 'nutrition_custom_targets', 'a_nutrition'),
+  row('AccountSettings', 'my_account', 'settings_list_my_account', 'general'),
+  row('ConnectWearables', 'connect_health', 'settings_connect_health_data', 'general'),
+  row('Feedback', 'feedback', 'settings_header_rate_app', 'general'),
+  row('NutritionSettingsCarouselItem', 'recommended_meals', 'nutrition_menu_settings', 'nutrition'),
+  row('CustomTargetsCarouselItem', 'goal_arrow', 'nutrition_custom_targets', 'nutrition'),
 ];
 
 /** The rows of the menu. What an edition presets, given by its scope, can't be changed there. */

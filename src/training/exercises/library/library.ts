@@ -2,7 +2,6 @@ import { current_lang } from '../../../common/device';
 import type { DataRecord } from '../../../platform/data';
 import { send } from '../../../platform/http';
 import { readStored, writeStored } from '../../../platform/storage';
-import { text } from '../../../res';
 import { checkExImagesFromArray } from '../exercise_pictures';
 import { type addable_exercises, libraryStore } from './library_store';
 
@@ -20,7 +19,7 @@ export async function loadLibrary(): Promise<void> {
   checkExImagesFromArray(entries);
   // The labels are the server's to switch off.
   const isRecent = ({ ex_id }: LibraryEntry) => !recent['0'] && String(ex_id) in recent;
-  store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: recentLabel() } : entry)));
+  store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: 'recent' } : entry)));
 }
 
 let reading: Promise<LibraryEntry[]> | undefined;
@@ -56,16 +55,11 @@ function parsed(json: string | null): unknown {
   }
 }
 
-/** A letter that orders the groups, then the word that is shown. */
-function recentLabel(): string {
-  return `b${text('basic_words_recent')}`;
-}
-
 /** From now on the library offers an exercise among the first. */
 export function noteAsRecent(exercise: DataRecord<addable_exercises>): void {
   const recent = frequentExercises();
   const ex_id = exercise.get('ex_id');
   if (ex_id in recent && !recent['0']) return;
   writeStored('frequent_added_exercises', JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
-  exercise.set('popular', recentLabel());
+  exercise.set('popular', 'recent');
 }

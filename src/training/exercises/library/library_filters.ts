@@ -27,8 +27,8 @@ type FilterType = LibraryFilter['type'];
 interface Choice {
   id: string;
   name: string;
-  /** A letter that orders the groups and isn't shown, then a word. */
-  group: string;
+  /** The part of the body; empty for a type of exercise. */
+  group: keyof typeof muscles_of | '';
   img_url: string;
 }
 
@@ -148,7 +148,7 @@ function openChoices(type: FilterType): void {
         spoken_name: text(type === 'muscles' ? 'filter_muscle' : 'filter_type'),
         store: choices,
         template: row => choiceRow(row.data()),
-        group_text: row => row.get('group').slice(1),
+        group_text: row => groupTitle(row.data()),
         listeners: {
           initialize: markRemembered,
           rowtap: (_, { record }: RowTouch) => {
@@ -168,6 +168,10 @@ function openChoices(type: FilterType): void {
 function leaveChoices({ element, own }: FloatingPanel): void {
   if (element.contains(document.activeElement)) find(`filter_${own.type}`)?.element.focus();
   pressTab();
+}
+
+function groupTitle({ group }: Choice): string {
+  return group && text(`basic_words_${group}`);
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
@@ -193,20 +197,28 @@ function pressTab(): void {
   find('search_filters_firstorder', SegmentedButton)?.press(find(`filter_${type}`));
 }
 
+const muscles_of = {
+  upper: [
+    'biceps',
+    'chest',
+    'deltoids',
+    'forearms',
+    'latissimus_dorsi',
+    'rotator_cuff',
+    'trapezius',
+    'triceps',
+  ],
+  lower: ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins'],
+  core: ['core'],
+} as const;
+const parts = Object.keys(muscles_of) as (keyof typeof muscles_of)[];
+
 function muscleChoices(): Store<Choice> {
-  const parts: readonly (readonly [string, readonly string[]])[] = [
-    [
-      `a${text('basic_words_upper')}`,
-      ['biceps', 'chest', 'deltoids', 'forearms', 'latissimus_dorsi', 'rotator_cuff', 'trapezius', 'triceps'],
-    ],
-    [`b${text('basic_words_lower')}`, ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins']],
-    [`c${text('basic_words_core')}`, ['core']],
-  ];
   return choiceStore(
-    parts.flatMap(([group, muscles]) =>
-      muscles.map(id => ({
+    parts.flatMap(group =>
+      muscles_of[group].map(id => ({
         id,
-        name: text(`muscle_group_name_${id}` as TextKey),
+        name: text(`muscle_group_name_${id}`),
         group,
         img_url: `resources/images/register/muscles/${id}.png`,
       })),
@@ -225,7 +237,7 @@ function choiceStore(records: readonly RecordData<Choice>[]): Store<Choice> {
   });
   return createStore<Choice>({
     record: 'library_choice',
-    group: { by: 'group' },
+    group: { by: 'group', order: parts },
     sorters: [{ by: choice => choice.get('name').toLowerCase() }],
     records,
   });

@@ -30,7 +30,7 @@ import {
   showMatches,
 } from './library_filters';
 import { searchWords } from './library_rules';
-import { libraryStore } from './library_store';
+import { type addable_exercises, libraryStore } from './library_store';
 
 /** So long after the last key, in ms, the search begins. */
 const typing_pause = 500;
@@ -118,7 +118,7 @@ function libraryList(): Description {
     store: 'all_exercises',
     row_height: 52,
     template: record => exerciseChoice(record.data()),
-    group_text: record => record.get('popular').slice(1),
+    group_text: record => text(`basic_words_${record.get('popular') as addable_exercises['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
   };
 }

@@ -1,6 +1,5 @@
 import { createStore, defineRecord, findStore, type Store } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
-import { text } from '../../../res';
 
 /** One exercise of the library that the user can add to the day. */
 export interface addable_exercises {
@@ -14,8 +13,8 @@ export interface addable_exercises {
   /** Smallest first. */
   exercise_add_importance: number;
   muscles: string[];
-  /** The group's label: a letter that orders the groups and isn't shown, then a word. */
-  popular: string;
+  /** Its group: what the user adds often comes first. */
+  popular: 'recent' | 'all';
 }
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */
@@ -31,13 +30,13 @@ export function createLibraryStore(): void {
       prot_type: 'text',
       exercise_add_importance: 'int',
       muscles: 'texts',
-      popular: { kind: 'text', default: `a${text('basic_words_all')}` },
+      popular: { kind: 'text', default: 'all' },
     },
   });
   createStore<addable_exercises>({
     id: 'all_exercises',
     record: 'addable_exercises',
-    group: { by: 'popular', direction: 'descending' },
+    group: { by: 'popular', order: ['recent', 'all'] },
     sorters: [{ by: 'exercise_add_importance' }],
   });
   whenIdle(() => import('./library_sheet'));
