@@ -9,6 +9,8 @@ import { pathToFileURL } from 'node:url';
 const nested = ['training'];
 // Folders that stand below all subsystems, lowest first: each may use those before it.
 const lower = ['styles', 'res', 'platform', 'common'];
+// A room that those beside it stand on. It knows none of them.
+const shared = 'training/session';
 // What puts the subsystems together may know them all.
 const assemblers = [/^src\/main\.ts$/, /^src\/shell\/(launch|bindings)\.ts$/, /^src\/gallery\//];
 
@@ -23,6 +25,8 @@ function mayImport(from, to, type_only) {
   if (room === target || assemblers.some(pattern => pattern.test(from))) return true;
   if (lower.includes(room)) return lower.indexOf(target) >= 0 && lower.indexOf(target) < lower.indexOf(room);
   if (lower.includes(target)) return true;
+  if (room === shared) return false;
+  if (target === shared) return dirname(room) === dirname(shared);
   if (to === 'src/app') return true;
   // Types may come from a neighbour's face: they are gone before anything runs.
   return type_only && (to === `src/${target}` || to === `src/${target}/index`);

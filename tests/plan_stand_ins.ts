@@ -4,6 +4,7 @@ import type { Reply } from '../src/platform/http';
 import { viewport } from '../src/platform/screen';
 import { writeStored } from '../src/platform/storage';
 import { createDayStores } from '../src/training/plan/day_stores';
+import { at_rest, change } from '../src/training/session/session';
 import * as workout from '../src/training/workout';
 import { createProtocolFormats } from '../src/training/workout/sets/protocol_formats';
 import { defineOwnClasses } from '../src/ui/component_classes';
@@ -48,6 +49,7 @@ export function openTraining(
   defineOwnClasses();
   bindWith(neighbours);
   startToday();
+  change(() => at_rest);
   createDayStores();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   writeStored('library_version', 'v1');

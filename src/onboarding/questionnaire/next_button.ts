@@ -26,10 +26,6 @@ export function showWizardNextButton(type?: string): void {
     ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
-function isViewed(view: string): boolean {
-  return readStored(`viewing_${view}`) === formatYmd(today());
-}
-
 function hostOfButton(): Container | undefined {
   return (
     find('register_tab', Container) ?? find('wizard_carousel_sheet', Container) ?? QVApp.timers.checkInPage()
@@ -60,8 +56,9 @@ function tapNext(button: Button): void {
   after(pause, () => button.setDisabled(false));
   const questionnaire = find('wizard_carousel', Carousel);
   if (questionnaire) return goOn(questionnaire);
-  if (isViewed('preworkout')) leaveFeelings();
-  else if (isViewed('postworkout')) leaveWorkout();
+  const check = QVApp.timers.checkInFront();
+  if (check === 'preworkout') leaveFeelings();
+  else if (check === 'postworkout') leaveWorkout();
   else finishTest();
 }
 
@@ -76,7 +73,6 @@ function goOn(questionnaire: Carousel): void {
 /** From the feelings before the workout to the day's tests, else to the first exercise. */
 function leaveFeelings(): void {
   if (readStored('fit_test_prompt_today') === formatYmd(today())) {
-    QVApp.workout.tapExerciseListPreOperations('fit_tests');
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
     QVApp.workout.setPreWorkoutAsCompleted('recovery');
     return;

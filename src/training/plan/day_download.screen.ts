@@ -6,6 +6,8 @@ import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
+import { change } from '../session/session';
+import { edit, endEditing } from '../session/steps';
 import * as workout from '../workout';
 import { downloadTrainingData } from './day_download';
 import { dayStore } from './day_stores';
@@ -118,11 +120,11 @@ test('while an exercise is added, the card in front keeps the sets that are bein
 
 test('a reply waits while the user is changing a set', async () => {
   openTraining(() => dayReply('Squat'));
-  standIn({ workout: { block_all_navigation: true } });
+  change(edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }));
   downloadTrainingData();
   await pass(1500);
   expect(names()).toEqual([]);
-  standIn({ workout: { block_all_navigation: false } });
-  await pass(1000);
+  change(endEditing);
+  await pass(0);
   expect(names()).toEqual(['Squat']);
 });

@@ -3,6 +3,7 @@ import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
 import { findStore } from '../../platform/data';
 import { after } from '../../platform/tasks';
+import { type Session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
@@ -55,17 +56,14 @@ async function downloadDay(
   // The day that the user went on to has a download of its own.
   if (!isStillViewed(asked)) return;
   const day = reply.ok ? readDay(reply.text) : undefined;
-  if (day) dayArrived(day, asked, type, type_secondary);
+  // Whoever is changing a set is left in peace.
+  const isFree = ({ edited }: Session) => !edited || edited.is_saved || type === 'add_exercise';
+  if (day) whenSession(isFree, () => dayArrived(day, asked, type, type_secondary));
   else dayFailed(asked, () => downloadTrainingData(type, feeling_value, type_secondary));
 }
 
 function dayArrived(day: DayReply, asked: DayRequest, type: string, type_secondary: string): void {
   if (!isStillViewed(asked)) return;
-  // Whoever is changing a set is left in peace.
-  if (QVApp.workout.block_all_navigation && type !== 'add_exercise') {
-    after(retry_delay, () => dayArrived(day, asked, type, type_secondary));
-    return;
-  }
   QVApp.net.clearFailures(retry_counter);
   takeInDay(day, type, type_secondary, asked);
   if (type_secondary === 'recovery_workout') {

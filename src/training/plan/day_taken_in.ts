@@ -3,6 +3,8 @@ import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import { change } from '../session/session';
+import { note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
@@ -29,7 +31,7 @@ export function takeInDay(
   type_secondary: string,
   asked: DayRequest,
 ): void {
-  if (type === 'location_toggle') QVApp.workout.setToggleLocationRunning(true);
+  if (type === 'location_toggle') change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, type, asked);
   if (type === 'add_exercise') {

@@ -1,57 +1,35 @@
 import { QVApp } from '../../app';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import type { Content } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { find } from '../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { readStored } from '../../platform/storage';
 import { after, now, type Task } from '../../platform/tasks';
+import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
+import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import {
   drawTime,
   hideTimerContainer,
   labelTimer,
-  markTimerRunning,
   sayTimer,
   showPaused,
   showTimerContainer,
   turnDial,
 } from './timer_sheet';
 
-export type TimerType = 'rest' | 'performance';
-
-/** What the timer sheet knows of its timer, for all who find it there. */
-export interface TimerDetails {
-  ex_ord: number;
-  instance: number;
-  timerType: TimerType;
-  /** What a voice will say towards the end. */
-  countdown_type: string;
-  /** Time to breathe, not to work. */
-  is_easy: boolean;
-}
-
-/** One countdown. It hands its set back once, and everything asked of it later is void. */
-interface Countdown {
-  readonly details: TimerDetails;
-  readonly title: Content;
-  /** In seconds. */
-  readonly total: number;
-  /** The time that the form of the digits follows: what was left at the last pause, else the total. */
-  shown_total: number;
-  /** When it would have begun without its pauses, in ms since 1970. */
-  base_time: number;
-  /** When it was paused, if it is. */
-  paused_at?: number;
-  next_step?: Task;
-  notice: number;
-}
-
 /** The countdown under way, one at most. */
-export let countdown: Countdown | undefined;
-
-function secondsLeft({ total, base_time, paused_at }: Countdown): number {
-  return total - ((paused_at ?? now()) - base_time) / 1000;
+export function countdown(): Countdown | undefined {
+  return session.set?.countdown;
 }
+
+/** The set that a timer is for, as long as that one counts. */
+export function setOf(timer: Timer): SetUnderWay | undefined {
+  return countdown()?.timer === timer ? session.set : undefined;
+}
+
+let next_step: Task | undefined;
+/** What the phone tells at the end, should the app be closed by then. */
+let notice = 0;
 
 /** Says what comes next, for a user who wants that. */
 let voice: typeof import('./sound/voice') | undefined;
@@ -63,132 +41,120 @@ function wakeVoice(): void {
   });
 }
 
-/** Starts a countdown over the active card; one from before a restart goes on from its stored start. */
-export function startCountdown(
-  details: TimerDetails,
-  title: Content,
-  total: number,
-  stored_start?: number,
-): void {
-  countdown?.next_step?.cancel();
+/** Starts the timer of a set over the active card; one from before a restart goes on from its stored start. */
+export function startCountdown(ex_ord: number, instance: number, timer: Timer, stored_start?: number): void {
+  next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = stored_start || exercise_card_protocol_focused ? 0 : 500;
-  const base_time = stored_start || now() + wait;
-  const current: Countdown = { details, title, total, shown_total: total, base_time, notice: 0 };
-  countdown = current;
-  markTimerRunning();
+  change(startTimer(ex_ord, instance, timer, stored_start || now() + wait));
   wakeVoice();
-  takeSheet(current, stored_start ? 0 : 650);
-  schedule(current);
-  const is_overdue = stored_start && secondsLeft(current) <= 0;
-  current.next_step = after(wait, () => {
-    if (!is_overdue) return run(current);
+  takeSheet(timer, stored_start ? 0 : 650);
+  schedule();
+  const is_overdue = stored_start && left() <= 0;
+  next_step = after(wait, () => {
+    if (!is_overdue) return run();
     // Whoever opens the app again sees for a moment that the time is up.
-    draw(current);
-    current.next_step = after(1000, () => endCountdown(current, 'run_out'));
+    draw();
+    next_step = after(1000, () => endCountdown(timer, 'run_out'));
   });
   phone.app.on('resume', catchUp);
 }
 
-/** Sees to it that neither a locked phone nor a closed app forgets the end. */
-function schedule(current: Countdown): void {
-  current.notice = phone.timer.schedule(Math.max(0, secondsLeft(current)));
-  writeStored('timer_base_time', String(current.base_time));
-  writeStored('timer_value', String(current.total));
+function left(): number {
+  const current = countdown();
+  return current ? secondsLeft(current, now()) : 0;
 }
 
-function takeSheet(current: Countdown, delay = 0): void {
-  Object.assign(find('exercise_timer_container')?.own ?? {}, current.details);
-  offerRating(current.details);
+/** Sees to it that a locked phone doesn't forget the end. */
+function schedule(): void {
+  notice = phone.timer.schedule(Math.max(0, left()));
+}
+
+function takeSheet(timer: Timer, delay = 0): void {
+  offerRating(timer);
   showTimerContainer(delay);
 }
 
 /** Whoever rests after a set of the workout proper may tell how hard it was. */
-function offerRating(details: TimerDetails): void {
-  const phase = QVApp.workout.exerciseOf(details.ex_ord)?.get('ex_phase_class') ?? '';
+function offerRating(timer: Timer): void {
+  const phase = QVApp.workout.exerciseOf(session.set?.ex_ord)?.get('ex_phase_class') ?? '';
   const is_offered =
-    details.timerType === 'rest' &&
+    timer.type === 'rest' &&
     readStored('adaptive_progression_on') !== null &&
     !['warm_up', 'cool_down'].includes(phase);
-  if (is_offered) void import('./feedback/rating_block').then(({ askForRating }) => askForRating(details));
+  if (is_offered) void import('./feedback/rating_block').then(({ askForRating }) => askForRating(timer));
   else find('recommendation_feedback')?.hide();
 }
 
-function draw(current: Countdown): void {
-  const { details, title, total, shown_total, paused_at } = current;
+function draw(): void {
+  const current = countdown();
+  if (!current) return;
+  const { timer, shown_total, paused_at } = current;
   const is_paused = paused_at !== undefined;
-  const left = secondsLeft(current);
-  labelTimer(title, `timer_disable_${details.timerType}`, details.is_easy);
+  labelTimer(timer.title, `timer_disable_${timer.type}`, timer.is_easy);
   showPaused(is_paused);
-  turnDial((total - left) * 1000, total, is_paused);
-  drawTime(left, shown_total);
+  turnDial((timer.total - left()) * 1000, timer.total, is_paused);
+  drawTime(left(), shown_total);
 }
 
 /** Puts the countdown under way on a new timer sheet. */
-export function showOnNewSheet(current: Countdown): void {
-  takeSheet(current);
-  draw(current);
+export function showOnNewSheet({ timer }: Countdown): void {
+  takeSheet(timer);
+  draw();
 }
 
-function run(current: Countdown): void {
-  draw(current);
+function run(): void {
+  draw();
   sayTimer();
-  tick(current);
+  tick();
 }
 
 /** Counts by the clock, never by its own steps: one that comes late shows the true time left. */
-function tick(current: Countdown): void {
-  const left = secondsLeft(current);
-  drawTime(left, current.shown_total);
-  voice?.playCountdown(current.details.countdown_type, Math.round(left));
-  if (left <= 0) endCountdown(current, 'run_out');
-  else current.next_step = after((left % 1 || 1) * 1000, () => tick(current));
+function tick(): void {
+  const current = countdown();
+  if (!current) return;
+  const seconds = left();
+  drawTime(seconds, current.shown_total);
+  voice?.playCountdown(current.timer.cue, Math.round(seconds));
+  if (seconds <= 0) endCountdown(current.timer, 'run_out');
+  else next_step = after((seconds % 1 || 1) * 1000, tick);
 }
 
 // A phone that slept owes a tick.
 function catchUp(): void {
-  if (!countdown || countdown.paused_at) return;
-  countdown.next_step?.cancel();
-  run(countdown);
+  if (!countdown() || countdown()?.paused_at) return;
+  next_step?.cancel();
+  run();
 }
 
 /** Stops the countdown where it is, or lets it go on from there. */
 export function pausePlayWorkout(): void {
-  const current = countdown;
+  change(pauseOrResume(now()));
+  const current = countdown();
   if (!current) return;
-  if (current.paused_at) {
-    current.base_time += now() - current.paused_at;
-    current.paused_at = undefined;
-    current.shown_total = Math.round(secondsLeft(current));
-    schedule(current);
-    run(current);
+  if (!current.paused_at) {
+    schedule();
+    run();
   } else {
-    current.paused_at = now();
-    current.next_step?.cancel();
-    phone.timer.cancel(current.notice);
+    next_step?.cancel();
+    phone.timer.cancel(notice);
     voice?.clearExerciseTimerAudio();
-    draw(current);
+    draw();
   }
 }
 
-/** Forgets when the countdown began: nothing is left to go on with after a restart. */
-export function forgetClock(): void {
-  removeStored('timer_base_time');
-  removeStored('timer_value');
-}
-
 /** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */
-export function endCountdown(current: Countdown, reason: 'run_out' | 'skipped' | 'switched_off'): void {
-  if (countdown !== current) return;
-  countdown = undefined;
-  current.next_step?.cancel();
-  phone.timer.cancel(current.notice);
+export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
+  const set = setOf(timer);
+  if (!set) return;
+  change(endTimer);
+  next_step?.cancel();
+  phone.timer.cancel(notice);
   voice?.clearExerciseTimerAudio();
-  forgetClock();
   showPaused(false);
-  const { ex_ord, instance, timerType } = current.details;
-  const is_off = timerType === 'performance' && reason === 'switched_off';
-  const event: SetEvent = is_off ? 'performance_off' : `${timerType}_end`;
+  const { ex_ord, instance } = set;
+  const is_off = timer.type === 'performance' && reason === 'switched_off';
+  const event: SetEvent = is_off ? 'performance_off' : `${timer.type}_end`;
   const is_there = QVApp.workout.exerciseOf(ex_ord)?.get('protocol')[instance];
   if (is_there) QVApp.workout.toggleInstance(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.

@@ -7,6 +7,8 @@ import { type Carousel, find, openBoxes, viewport } from '../../platform/screen'
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { createDayStores, type Exercise_Info } from '../plan';
+import { at_rest, change } from '../session/session';
+import { bringInFront, workOn } from '../session/steps';
 import * as timers from '.';
 import '../../platform/phone';
 
@@ -33,6 +35,7 @@ beforeEach(() => {
     ui: { modifyFloatingBackButton: vi.fn() },
   });
   setViewedDay(day, day);
+  change(() => at_rest);
   createDayStores();
   const exercise = (ex_ord: number, more: object) => ({
     ex_ord,
@@ -52,7 +55,9 @@ beforeEach(() => {
     items: [11, 12].map((ex_ord, place) => ({
       own: { ex_ord, card_number: place + 1 },
     })),
+    listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
   });
+  change(bringInFront(11));
   timers.createExerciseTimer();
 });
 
@@ -142,16 +147,16 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
 test('no rest wanted means no pause between two sides', () => {
   standIn({ preferences: { preferenceText: type => (type === 'strength' ? '0' : undefined) } });
   cards().setActive(1, false);
-  const perform = (phase: string) => {
-    writeStored('two_sided_counter', phase);
+  const perform = (phase: number) => {
+    change(workOn({ ex_ord: 12, instance: 1, phase }));
     timers.showExerciseTimer('performance', 12, 1);
   };
-  perform('1');
+  perform(1);
   moveClock(700);
   expect(digits()).toBe('30');
   moveClock(30_000);
   toggleInstance.mockClear();
-  perform('2');
+  perform(2);
   expect(toggleInstance.mock.calls).toEqual([[12, 1, 'performance_end']]);
 });
 
@@ -210,7 +215,6 @@ test.each<[string, () => void]>([
 ])('nothing comes back %s, and the next set starts afresh', (_, change) => {
   rest();
   moveClock(5000);
-  writeStored('two_sided_counter', '2');
   restart();
   change();
   timers.tryRunTimer();

@@ -1,71 +1,49 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
-import { type Content, markup, richText } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
+import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
-import { forgetClock, startCountdown, type TimerType } from './countdown';
-import { setNextExerciseTimer } from './next_up';
+import { session, type Timer, type TimerType } from '../session/session';
+import { startCountdown } from './countdown';
+import { cueAfter, setNextExerciseTimer } from './next_up';
 import { createExerciseTimer } from './timer_controls';
-import { type Cue, performancePhase, restTime, userRestTime } from './timer_rules';
-
-const start_keys = ['saved_date', 'type', 'ex_ord', 'instance'];
-
-/** Forgets what a restart would need to go on with the timer. */
-export function forgetTimer(): void {
-  for (const key of start_keys) removeStored(`timer_${key}`);
-  forgetClock();
-}
+import { performancePhase, restTime, userRestTime } from './timer_rules';
 
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
- * goes straight back to `toggleInstance`. A restored timer goes on from its stored start.
+ * goes straight back to `toggleInstance`. A timer from before a restart goes on from its stored start.
  */
 export function showExerciseTimer(
   type: TimerType,
   ex_ord: number,
   instance: number,
-  from_reload = false,
+  stored_start?: number,
 ): void {
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   if (!find('exercise_timer_container')) createExerciseTimer();
-  const started = { saved_date: todays_date, type, ex_ord, instance };
-  for (const [key, value] of Object.entries(started)) writeStored(`timer_${key}`, String(value));
-  find('exercise_timer_next_up')?.setContent('');
 
   const is_hiit_day = QVApp.workout.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
-  const plan = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
-  if (!plan) {
-    forgetClock();
+  const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
+  if (!timer) {
     QVApp.workout.toggleInstance(ex_ord, instance, `${type}_end`);
     return;
   }
-  startCountdown(
-    { ex_ord, instance, timerType: type, countdown_type: plan.cue, is_easy: plan.is_easy },
-    plan.title,
-    plan.seconds,
-    from_reload ? Number(readStored('timer_base_time')) : undefined,
-  );
-}
-
-interface Plan {
-  seconds: number;
-  title: Content;
-  cue: Cue;
-  is_easy: boolean;
+  if (type === 'rest') setNextExerciseTimer(ex_ord, instance);
+  else find('exercise_timer_next_up')?.setContent('');
+  startCountdown(ex_ord, instance, timer, stored_start);
 }
 
 function planRest(
   exercise: Exercise_Info,
   instance: number,
   user_rest: number | undefined,
-): Plan | undefined {
-  const seconds = restTime(exercise.rest, user_rest);
-  if (seconds === 0 || areRestsOff()) return undefined;
-  const cue = setNextExerciseTimer(exercise.ex_ord, instance);
-  return { seconds, title: richText('timer_rest_for'), cue, is_easy: true };
+): Timer | undefined {
+  const total = restTime(exercise.rest, user_rest);
+  if (total === 0 || areRestsOff()) return undefined;
+  const cue = cueAfter(exercise.ex_ord, instance);
+  return { type: 'rest', total, title: richText('timer_rest_for'), cue, is_easy: true };
 }
 
 function areRestsOff(): boolean {
@@ -76,7 +54,7 @@ function planPerformance(
   exercise: Exercise_Info,
   instance: number,
   user_rest: number | undefined,
-): Plan | undefined {
+): Timer | undefined {
   const { workout } = QVApp;
   const { ex_ord, protocol_type } = exercise;
   const measurement = workout.timerMeasurement(protocol_type) ?? '';
@@ -87,19 +65,16 @@ function planPerformance(
     cue,
     is_easy = false,
     is_skipped,
-  } = performancePhase(
-    exercise,
-    instance,
-    measurement,
-    workout.phaseUnderWay(),
-    unit?.includes('min') ?? false,
-    { user_rest, are_on: !areRestsOff() },
-  );
+  } = performancePhase(exercise, instance, measurement, session.set?.phase, unit?.includes('min') ?? false, {
+    user_rest,
+    are_on: !areRestsOff(),
+  });
   if (is_skipped) return undefined;
   return {
-    seconds,
+    type: 'performance',
+    total: seconds,
     title: markup`${title}${richText('timer_exercise_for')}`,
-    cue: cue === 'follow_up' ? setNextExerciseTimer(ex_ord, instance, true) : cue,
+    cue: cue === 'follow_up' ? cueAfter(ex_ord, instance) : cue,
     is_easy,
   };
 }

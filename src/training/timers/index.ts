@@ -3,6 +3,7 @@ import { loadOnce } from '../../platform/load_once';
 import { type Description, later } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 
+export { exercise_timer_running } from '../session/session';
 export { showTimerCompletedMessage } from './completion/completed_message';
 export {
   checkWorkoutCompleted,
@@ -15,7 +16,7 @@ export { showExerciseTimer } from './exercise_timer';
 export {
   addPreWorkoutCarousel,
   addTestCheck,
-  type CheckIn,
+  checkInFront,
   checkInPage,
   checkInTitle,
   endWorkoutCheck,
@@ -28,8 +29,6 @@ export {
 export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
 export {
-  bringTimer,
-  exercise_timer_running,
   hasTimer,
   hideTimerContainer,
   isTimerShown,

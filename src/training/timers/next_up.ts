@@ -6,25 +6,35 @@ import type { TextKey } from '../../res';
 import type { Exercise_Info } from '../plan';
 import type { Cue } from './timer_rules';
 
-/** Writes what follows a set into the timer sheet, unless told otherwise, and gives the cue that fits it. */
-export function setNextExerciseTimer(ex_ord: number, instance: number, bypass_interface?: boolean): Cue {
+/** What a voice says of what follows a set. */
+export function cueAfter(ex_ord: number, instance: number): Cue {
+  if (QVApp.timers.checkWorkoutCompletedCore()) return 'workout_completed_countdown';
+  const next = setAfter(ex_ord, instance);
+  if (!next) return 'complete_skipped_exercises';
+  return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
+}
+
+/** Writes what follows a set into the timer sheet. */
+export function setNextExerciseTimer(ex_ord: number, instance: number): void {
+  const next = setAfter(ex_ord, instance);
+  const line = QVApp.timers.checkWorkoutCompletedCore()
+    ? plainLine('ion-checkmark', 'workout_completed_2')
+    : next
+      ? nextSetLine(next.exercise, next.instance)
+      : plainLine('ion-undo', 'complete_previous_exercises');
+  find('exercise_timer_next_up')?.setContent(line);
+}
+
+/** The next set of the exercise, else the first one of the exercise behind it. */
+function setAfter(
+  ex_ord: number,
+  instance: number,
+): { exercise: Exercise_Info; instance: number } | undefined {
   const { exerciseAfter, exerciseOf } = QVApp.workout;
-  const exercise = exerciseOf(ex_ord);
-  const is_last_set = instance >= (exercise?.get('tot_inst') ?? 0);
-  const next = (is_last_set ? exerciseAfter(ex_ord) : exercise)?.data();
-  const write = (line: () => Markup) => {
-    if (!bypass_interface) find('exercise_timer_next_up')?.setContent(line());
-  };
-  if (QVApp.timers.checkWorkoutCompletedCore()) {
-    write(() => plainLine('ion-checkmark', 'workout_completed_2'));
-    return 'workout_completed_countdown';
-  }
-  if (!next) {
-    write(() => plainLine('ion-undo', 'complete_previous_exercises'));
-    return 'complete_skipped_exercises';
-  }
-  write(() => nextSetLine(next, is_last_set ? 1 : instance + 1));
-  return is_last_set ? 'rest_end_of_exercise' : 'rest_end_of_set';
+  const exercise = exerciseOf(ex_ord)?.data();
+  if (exercise && instance < exercise.tot_inst) return { exercise, instance: instance + 1 };
+  const next = exerciseAfter(ex_ord)?.data();
+  return next && { exercise: next, instance: 1 };
 }
 
 function plainLine(icon: string, key: TextKey): Markup {

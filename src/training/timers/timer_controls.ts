@@ -25,7 +25,6 @@ export function createExerciseTimer(): void {
     cls: 'exercise_timer_container',
     full_screen: true,
     z: 3,
-    own: { ex_ord: 'EMPTY' },
     show_motion: { kind: 'slide', edge: 'top', duration: 125 },
     hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
     listeners: { show: updateBar, hide: updateBar },
@@ -56,18 +55,19 @@ function updateBar(): void {
 }
 
 function skip(button: Button): void {
-  if (!countdown) return;
+  const current = countdown();
+  if (!current) return;
   // A second tap would skip what comes next before anybody has read it.
   button.setDisabled(true);
   after(between_skips, () => button.setDisabled(false));
-  endCountdown(countdown, 'skipped');
+  endCountdown(current.timer, 'skipped');
   QVApp.net.storeSQMData('timer', 'skip');
 }
 
 function askToDisable(): void {
-  const asked_for = countdown;
+  const asked_for = countdown()?.timer;
   if (!asked_for) return;
-  const type = asked_for.details.timerType;
+  const { type } = asked_for;
   const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('dialogs_header_timer_disable')}`;
   const body = markup`${richText('dialogs_body_text_timer_disable_1')}${richText(`basic_words_exercise_${type}`)}${richText('dialogs_body_text_timer_disable_2')}`;
   showConfirm(title, body, answer => {

@@ -1,44 +1,42 @@
 import { QVApp } from '../../app';
-import { formatYmd } from '../../platform/dates';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
-import { countdown, showOnNewSheet, type TimerType } from './countdown';
-import { forgetTimer, showExerciseTimer } from './exercise_timer';
+import { forgetSet, keptSet } from '../session/kept';
+import { change, type SetUnderWay, session } from '../session/session';
+import { isCovered, leaveSet, workOn } from '../session/steps';
+import { showOnNewSheet } from './countdown';
+import { showExerciseTimer } from './exercise_timer';
 import { setNextExerciseTimer } from './next_up';
 import { createExerciseTimer } from './timer_controls';
-import { exercise_timer_running } from './timer_sheet';
+import { hideTimerContainer, isTimerShown, showTimerContainer } from './timer_sheet';
 
 /**
- * Goes on with the timer that ran when the app was closed today. Runs whenever a card has come to the front:
- * leaving its card means that a timer doesn't outlive the app.
+ * Has the timer follow the user to the exercise that has come in front: a running one shows over its own exercise and
+ * goes on unseen over the others. Without one, the timer goes on that ran when the app was closed today.
  */
 export function tryRunTimer(): void {
-  if (exercise_timer_running) {
-    keepUp();
+  if (session.set) {
+    keepUp(session.set);
     return;
   }
-  const number = (key: string) => Number(readStored(`timer_${key}`));
-  const instance = number('instance');
-  const ex_ord = number('ex_ord');
-  const is_there = QVApp.workout.exerciseOf(ex_ord)?.get('protocol')[instance];
-  const is_todays = readStored('timer_saved_date') === formatYmd(today());
-  if (!is_todays || !number('base_time') || !is_there) {
-    forgetTimer();
-    // Nobody will end the set that was under way: the next one starts with its first phase.
-    QVApp.workout.forgetPhase();
+  const kept = keptSet();
+  if (!kept || !QVApp.workout.exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
+    forgetSet();
     return;
   }
-  showExerciseTimer(readStored('timer_type') as TimerType, ex_ord, instance, true);
+  const { type, ex_ord, instance, phase, base_time } = kept;
+  change(workOn({ ex_ord, instance, phase }));
+  showExerciseTimer(type, ex_ord, instance, base_time);
 }
 
-function keepUp(): void {
-  if (!countdown) return;
-  const { ex_ord, instance, timerType } = countdown.details;
-  if (QVApp.workout.ordInFront() !== ex_ord) forgetTimer();
-  if (find('exercise_timer_container')) return;
-  // The training screen was built anew.
-  createExerciseTimer();
-  showOnNewSheet(countdown);
-  if (timerType === 'rest') setNextExerciseTimer(ex_ord, instance);
+function keepUp({ ex_ord, instance, countdown }: SetUnderWay): void {
+  if (!isCovered(session)) change(leaveSet);
+  if (find('exercise_timer_container')) {
+    if (!isCovered(session)) hideTimerContainer();
+    else if (!isTimerShown()) showTimerContainer();
+  } else if (countdown) {
+    // The training screen was built anew.
+    createExerciseTimer();
+    showOnNewSheet(countdown);
+    if (countdown.timer.type === 'rest') setNextExerciseTimer(ex_ord, instance);
+  }
 }

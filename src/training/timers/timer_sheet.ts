@@ -4,37 +4,26 @@ import { type Content, type Markup, markup, richText } from '../../platform/mark
 import { find, say } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
+import { change, session } from '../session/session';
+import { endSet, isCovered } from '../session/steps';
 import { timeShown } from './timer_rules';
-
-/** True from a timer's start until its set is finished. */
-export let exercise_timer_running = false;
-
-/** From now on a timer is bound to a set. */
-export function markTimerRunning(): void {
-  exercise_timer_running = true;
-}
 
 let pending_show: Task | undefined;
 
 /** Shows the sheet over the card in front after so many ms, if its timer belongs to that card's exercise. */
 export function showTimerContainer(delay = 0): void {
-  const sheet = find('exercise_timer_container');
-  if (!sheet || sheet.own.ex_ord !== QVApp.workout.ordInFront()) return;
-  QVApp.workout.setTimerOverCards(true);
+  if (!isCovered(session)) return;
   pending_show?.cancel();
   pending_show = after(delay, () => find('exercise_timer_container')?.show());
 }
 
 /** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
 export function hideTimerContainer(set_completed = false): void {
-  const sheet = find('exercise_timer_container');
   pending_show?.cancel();
-  sheet?.hide();
-  QVApp.workout.setTimerOverCards(false);
+  find('exercise_timer_container')?.hide();
   if (!set_completed) return;
-  exercise_timer_running = false;
+  change(endSet);
   QVApp.ui.closeTimerBlockedMessage();
-  if (sheet) sheet.own.ex_ord = 'EMPTY';
 }
 
 /** Whether there is a timer, if only behind another exercise. */
@@ -45,15 +34,6 @@ export function hasTimer(): boolean {
 /** Whether the timer covers the cards. */
 export function isTimerShown(): boolean {
   return find('exercise_timer_container')?.isHidden === false;
-}
-
-/** A running timer shows over the exercise that it belongs to, and goes on unseen over the others. */
-export function bringTimer(ex_ord: number): void {
-  const sheet = find('exercise_timer_container');
-  if (!sheet || !exercise_timer_running) return;
-  const belongs = sheet.own.ex_ord === ex_ord;
-  if (belongs && sheet.isHidden) showTimerContainer();
-  if (!belongs && !sheet.isHidden) hideTimerContainer();
 }
 
 // The dial
@@ -111,7 +91,6 @@ export function labelTimer(title: Content, disable_key: TextKey, is_easy: boolea
 export function showPaused(is_paused: boolean): void {
   const button = find('exercise_timer_pause');
   if (!button) return;
-  button.own.paused = is_paused;
   button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
   button.element.ariaLabel = text(is_paused ? 'buttons_resume' : 'buttons_pause');
 }

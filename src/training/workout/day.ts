@@ -5,6 +5,7 @@ import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
+import { session } from '../session/session';
 import { isExerciseDone } from './sets/protocol';
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
@@ -50,7 +51,7 @@ export function activeCard(): Component | undefined {
 
 /** The `ex_ord` of the exercise in front; undefined while that is another page or an empty card. */
 export function ordInFront(): number | undefined {
-  return activeCard()?.own.ex_ord;
+  return session.in_front;
 }
 
 /** The number of the card in front, if that is the one of this exercise. */

@@ -3,12 +3,13 @@ import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { noInternetConnectionDialog } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { find, List, withClass } from '../../platform/screen';
-import { removeStored, writeStored } from '../../platform/storage';
+import { keepPage, keepPlace } from '../session/kept';
+import { change } from '../session/session';
+import { note } from '../session/steps';
 import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
 import { clearDay } from './pages/workout_parts';
-import { noteStoredDayShown } from './shown_day';
+import { finishEditing } from './sets/set_editor';
 import { isTrainingOpen } from './training_screen';
-import { leaveOpenSet } from './way_back';
 
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
@@ -17,7 +18,7 @@ export function changeDay(type: 'forward' | 'backward'): void {
   const is_training = isTrainingOpen();
   if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
     // What is typed belongs to the day that is left.
-    leaveOpenSet();
+    finishEditing();
     viewDay(day);
     if (is_training) showWorkout(is_online);
     else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
@@ -27,9 +28,8 @@ export function changeDay(type: 'forward' | 'backward'): void {
 
 function viewDay(day: string): void {
   setViewedDay(day);
-  writeStored('training_location_exercise', '0');
-  writeStored('training_location_date', day);
-  writeStored('training_active_index', '0');
+  keepPlace(0);
+  keepPage(0);
   const { content } = QVApp.ui.loadDateHeaderTextObject();
   for (const header of withClass('date_header_object')) header.setContent(content ?? '');
 }
@@ -39,12 +39,10 @@ function showWorkout(is_online: boolean): void {
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
-  if (todays_date !== todays_date_real) QVApp.timers.setPreWorkoutView('exercise', false);
-  for (const view of ['preworkout', 'adaptive_testing_holder', 'postworkout']) {
-    removeStored(`viewing_${view}`);
-  }
+  QVApp.timers.setPreWorkoutView('exercise', false);
   if (is_online) {
-    noteStoredDayShown(showStoredDay());
+    const is_stored_day_shown = showStoredDay();
+    change(note({ is_stored_day_shown }));
     QVApp.plan.downloadTrainingData('change_day');
   } else fillTrainingCardOffline('offlinehandling', 'experience_switch');
 }

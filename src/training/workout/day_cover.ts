@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
+import { session } from '../session/session';
 import { isMenuInFront, menuStore } from './list/menu_rows';
-import { is_stored_day_shown } from './shown_day';
 
 /** Covers what a download of the viewed day is about to change. The type says why it is fetched. */
 export function coverForDownload(type: string): void {
-  if (type === 'add_exercise' || is_stored_day_shown) return;
+  if (type === 'add_exercise' || session.is_stored_day_shown) return;
   if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
   // An answer after the workout doesn't change what is done, and the praise is to be read.
   if (type === 'pref_toggle' && QVApp.timers.isCompletedViewShown()) return;

@@ -137,7 +137,7 @@ function doneBar(card_number: number): Description {
         type: button_xtype,
         cls: 'primary_button',
         text: richText('buttons_done'),
-        handler: () => finishEditing(card_number),
+        handler: finishEditing,
       },
     ],
   };

@@ -5,9 +5,11 @@ import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
-import { readStored, writeStored } from '../../platform/storage';
 import { after, RestartableTask, today } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
+import { keepPlace, started_workout } from '../session/kept';
+import { change, session } from '../session/session';
+import { bringInFront, isCovered } from '../session/steps';
 import { type CardPlaces, placeOnCards } from './card_places';
 import { cardShowing, exerciseOf, exercisesStore, ordInFront, placeOf } from './day';
 import { cardNumbered, cardPicture, createCard, createEmptyCard, placeInDay } from './exercise_card';
@@ -19,22 +21,14 @@ import { checkIfProtocolInputsAreCorrect } from './sets/set_editor';
 
 const card_numbers = [1, 2, 3] as const;
 
-/** True while the training screen is being rebuilt: the cards that come and go then are nobody's choice. */
-export let dont_create_exercises = false;
-
-export function setDontCreateExercises(blocked: boolean): void {
-  dont_create_exercises = blocked;
-}
-
 /** Lets the cards follow their carousel. */
 export function setExercisesCarouselListeners(carousel: Component): void {
   carousel.on('activechange', exerciseCarouselActiveItemChange);
 }
 
-function exerciseCarouselActiveItemChange(): void {
-  if (device_type === 'Tablet' && readStored('started_workout') !== todays_date) {
-    writeStored('started_workout', todays_date);
-  }
+function exerciseCarouselActiveItemChange(_: Component, card: Component): void {
+  if (device_type === 'Tablet') started_workout.set(todays_date);
+  change(bringInFront(card.own.ex_ord));
   determineExerciseCreation();
 }
 
@@ -45,6 +39,7 @@ export function switchTrainingCarouselLocation(ex_ord: number, source?: string):
   if (!exercise || !carousel) return;
   const card_number = placesAround(ex_ord).active;
   const card = cardNumbered(card_number);
+  change(bringInFront(ex_ord));
   if (!card) carousel.add(createCard(card_number, exercise));
   else {
     card.own.ex_ord = ex_ord;
@@ -71,9 +66,8 @@ function exerciseInFront(): number | undefined {
 /** Puts the neighbours of the exercise in front on the other cards, and tells who follows it. */
 export function determineExerciseCreation(): void {
   const ex_ord = exerciseInFront();
-  if (ex_ord === undefined || dont_create_exercises) return;
+  if (ex_ord === undefined || session.dont_create_exercises) return;
   checkIfProtocolInputsAreCorrect();
-  QVApp.timers.bringTimer(ex_ord);
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
   else afterEditing(() => moveToPlace.start());
@@ -102,8 +96,7 @@ export function fillInformationNow(): void {
 }
 
 function savePosition(place: number): void {
-  writeStored('training_location_date', todays_date);
-  writeStored('training_location_exercise', String(place));
+  keepPlace(place);
   watchkit.setDataPoint('trainingLocationDate', formatYmd(today()));
   watchkit.setDataPoint('trainingLocationExercise', place, 'reload_interface');
 }
@@ -132,7 +125,7 @@ function exerciseAt(place: number | undefined): Exercise_Info | undefined {
  * one. Everything changes in one go, so that nobody sees it.
  */
 const moveToPlace = new RestartableTask(() => {
-  if (!dont_create_exercises) rewriteCards();
+  if (!session.dont_create_exercises) rewriteCards();
 });
 
 function rewriteCards(): void {
@@ -165,7 +158,6 @@ function resetExerciseContents(card_number: number, exercise: Exercise_Info | un
   card.show();
   resetProtocolContents(exercise.ex_ord, card_number);
   // Beneath a timer the exercise isn't over yet, though its last set is ticked.
-  const is_resting = find('exercises_carousel')?.hasClass('timer_activated');
   if (!isExerciseDone(exercise)) card.removeClass('completed_exercise');
-  else if (!is_resting) card.addClass('completed_exercise');
+  else if (!isCovered(session)) card.addClass('completed_exercise');
 }

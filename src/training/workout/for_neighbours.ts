@@ -4,14 +4,11 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
-import { RestartableTask } from '../../platform/tasks';
-import { tapExerciseListPreOperations } from './check_views';
 import { activeCard, cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
-import { showProtocolInputs } from './sets/set_editor';
+import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTrainingCard } from './training_fill';
 import { reloadTrainingInterface } from './training_reload';
-import { leaveOpenSet } from './way_back';
 
 /** Whether a phone shows the exercise cards. */
 export function areCardsInFront(): boolean {
@@ -31,20 +28,14 @@ export function showExercise(ex_ord: number): void {
 
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
-  leaveOpenSet();
+  finishEditing();
   QVApp.timers.removeCompletedView();
   if (exercisesStore()?.count() === 1) fillTrainingCard('add_exercise');
   switchTrainingCarouselLocation(ex_ord);
-  tapExerciseListPreOperations('exercise');
-  if (exercise_card_protocol_focused) {
-    find('training_carousel', Container)?.setActive(1);
-    return;
-  }
+  QVApp.timers.hideCheckIn();
   const card_number = cardShowing(ex_ord);
-  if (card_number === undefined) return;
-  // While this is there, the editor is for entering a new exercise.
-  find(`exercise_tab_image${card_number}`, Container)?.add({ id: 'add_ex_protocol_done' });
-  showProtocolInputs(ex_ord, 1, card_number);
+  if (exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
+  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
 }
 
 /**
@@ -93,32 +84,6 @@ export function addOverTraining(sheet: Description): void {
 /** Lays something over the page on which sets are logged. */
 export function addOverSets(cover: Description): void {
   find(exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
-}
-
-/** So long, in ms, a second tap on a button of the timer's may take. */
-const double_tap = 350;
-const takeTaps = new RestartableTask(
-  () => find('exercises_carousel')?.removeClass('timer_leaving'),
-  double_tap,
-);
-
-/** Tells the cards whether a timer covers them. What was meant for one that leaves doesn't touch them. */
-export function setTimerOverCards(is_there: boolean): void {
-  const cards = find('exercises_carousel');
-  const is_leaving = !is_there && cards?.hasClass('timer_activated');
-  cards?.toggleClass('timer_activated', is_there);
-  if (is_there) takeTaps.finish();
-  if (!is_leaving) return;
-  cards?.addClass('timer_leaving');
-  takeTaps.start();
-}
-
-/** Gives the list's header the look of a completed workout, or takes it away. */
-export function setCompletedLook(is_completed: boolean): void {
-  const header = find('training_menu_header');
-  header?.toggleClass('workout_completed_header', is_completed);
-  // The start page looks the same.
-  if (is_completed || !find('get_started_button')) header?.toggleClass('block_blue_background', is_completed);
 }
 
 /** Puts something between header and exercise list, in place of the start page. */

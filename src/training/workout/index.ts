@@ -1,10 +1,10 @@
-export { setListLocation, tapExerciseListPreOperations } from './check_views';
+export { block_all_navigation, loaded_experience_data } from '../session/session';
+export { setListLocation } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
   determineExerciseCreation,
-  dont_create_exercises,
   setExercisesCarouselListeners,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
@@ -19,8 +19,6 @@ export {
   informationPage,
   isInformationInFront,
   pictureEnd,
-  setCompletedLook,
-  setTimerOverCards,
   showAddedExercise,
   showExercise,
   showExerciseList,
@@ -45,7 +43,7 @@ export {
   setLocationToggleButtonState,
   updateLocationToggle,
 } from './pages/workout_location';
-export { afterEditing, block_all_navigation, isAddingExercise } from './sets/editor_parts';
+export { afterEditing, isAddingExercise } from './sets/editor_parts';
 export { fillInformationSets, setsHolder } from './sets/information_sets';
 export { forgetOneRmRange, getOneRmRange, one_rm_range } from './sets/one_rm_range';
 export { create_protocol_form } from './sets/protocol_form';
@@ -62,9 +60,7 @@ export { addSet, submitProtocol } from './sets/set_editing';
 export { showProtocolInputs } from './sets/set_editor';
 export { showNextExercise } from './sets/set_finishing';
 export type { SetEvent } from './sets/set_machine';
-export { forgetPhase, phaseUnderWay } from './sets/set_phase';
 export { toggleInstance } from './sets/set_ticking';
-export { loaded_experience_data, setToggleLocationRunning } from './shown_day';
 export { fillTrainingCard } from './training_fill';
 export { showCountedSteps } from './training_header';
 export { loadMain, submitProtocolBulk } from './training_loader';

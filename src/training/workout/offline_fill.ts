@@ -6,12 +6,13 @@ import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 
 import { type TextKey, text } from '../../res';
+import { change, session } from '../session/session';
+import { note } from '../session/steps';
 import { dayOfExercises } from './day';
 
 import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
-import { is_stored_day_shown, noteLoadedExperience, noteStoredDayShown } from './shown_day';
 import { fillTrainingCard } from './training_fill';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
@@ -35,8 +36,8 @@ export function fillTrainingCardOffline(
 
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
 export function downloadFailed(): void {
-  const is_shown = is_stored_day_shown;
-  noteStoredDayShown(false);
+  const is_shown = session.is_stored_day_shown;
+  change(note({ is_stored_day_shown: false }));
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   loadingStopped('training_carousel');
@@ -55,7 +56,7 @@ function tellOffline(key: TextKey): void {
 }
 
 function showNothingStored(): void {
-  noteLoadedExperience();
+  change(note({ loaded_experience_data: true }));
   tellOffline('dialogs_body_text_workout_no_connection_library');
   const more_buttons = withClass('more_context_button');
   for (const button of more_buttons) button.hide();

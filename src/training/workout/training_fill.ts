@@ -6,20 +6,21 @@ import { formatYmd } from '../../platform/dates';
 import { find } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
+import { placeLeft, started_workout } from '../session/kept';
+import { change } from '../session/session';
+import { note } from '../session/steps';
 import { exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
 import { exercisesStoreMenuRefresh, isTodayStored } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
 import { isStartDue, showStartPage } from './pages/start_page';
-import { noteLoadedExperience, noteStoredDayShown } from './shown_day';
 
 /**
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
  * left off, or the page of a day without a workout. The type says why it is filled.
  */
 export function fillTrainingCard(type = ''): void {
-  noteLoadedExperience();
-  noteStoredDayShown(false);
+  change(note({ loaded_experience_data: true, is_stored_day_shown: false }));
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
@@ -31,15 +32,14 @@ export function fillTrainingCard(type = ''): void {
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
 function resumePosition(): number {
-  const left_on = readStored('training_location_date');
+  const { day, place } = placeLeft();
   // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
-  const is_under_way = left_on === null && readStored('started_workout') === todays_date;
+  const is_under_way = day === null && started_workout.isOf(todays_date);
   const in_front = ordInFront();
   if (is_under_way && in_front !== undefined) return Math.max(0, placeOf(in_front));
   // After a new start no card is in front yet, and the place is all there is to go by.
-  if (!is_under_way && left_on !== todays_date) return 0;
-  const position = Number(readStored('training_location_exercise'));
-  return exercisesStore()?.at(position) ? position : 0;
+  if (!is_under_way && day !== todays_date) return 0;
+  return exercisesStore()?.at(place) ? place : 0;
 }
 
 function showWorkout(type: string, position: number): void {

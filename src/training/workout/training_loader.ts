@@ -3,12 +3,13 @@ import { todays_date } from '../../common/days';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { unsetExerciseListPositions } from './check_views';
+import { keepCheck } from '../session/kept';
+import { change } from '../session/session';
+import { closeCheck, note } from '../session/steps';
 import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
 import { askForFormatsEarly } from './sets/protocol_formats';
 import { submitProtocol } from './sets/set_editing';
-import { noteStoredDayShown } from './shown_day';
 import { loadTrainingInterface } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
@@ -16,7 +17,10 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   askForFormatsEarly();
   countLaunch();
   // The app opens on the exercises, whatever lay over them when it was closed.
-  if (loadmaintype === 'hard') unsetExerciseListPositions();
+  if (loadmaintype === 'hard') {
+    change(closeCheck);
+    keepCheck(undefined);
+  }
   QVApp.plan.createDayStores();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
@@ -30,7 +34,8 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   loadTrainingInterface();
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
-  noteStoredDayShown(showStoredDay());
+  const is_stored_day_shown = showStoredDay();
+  change(note({ is_stored_day_shown }));
   // The watch may hold newer sets of today's workout.
   if (readStored('stored_exercise_date') === formatYmd(today())) {
     watchkit.checkWatchCommands(command => {

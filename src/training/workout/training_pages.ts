@@ -3,8 +3,8 @@ import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
-import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import { started_workout } from '../session/kept';
 import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { isTodayStored, redrawOwedMenu } from './list/menu_rows';
@@ -69,7 +69,7 @@ function endStartPage(): void {
     endStartLook();
     return;
   }
-  writeStored('started_workout', todays_date);
+  started_workout.set(todays_date);
   // The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it.
   after(a_slide, () => {
     const button = find('get_started_button');

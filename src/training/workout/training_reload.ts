@@ -1,17 +1,18 @@
 import { QVApp } from '../../app';
 import { Container, find, List, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { dont_create_exercises, setDontCreateExercises } from './exercise_cards';
-import { leaveOpenSet } from './way_back';
+import { change, session } from '../session/session';
+import { note } from '../session/steps';
+import { finishEditing } from './sets/set_editor';
 
 /** The old screen goes in two steps, so that neither holds up the phone for long. */
 const step = 50;
 
 /** Builds the whole training screen anew: "hard" with the day from the server, else with the stored one. */
 export function reloadTrainingInterface(type?: string, sub_type = '', feeling_value = ''): void {
-  if (dont_create_exercises) return;
-  leaveOpenSet();
-  setDontCreateExercises(true);
+  if (session.dont_create_exercises) return;
+  finishEditing();
+  change(note({ dont_create_exercises: true }));
   find('training_carousel')?.clearListeners();
   find('exercises_carousel')?.clearListeners();
   after(step, () => {
@@ -21,7 +22,7 @@ export function reloadTrainingInterface(type?: string, sub_type = '', feeling_va
 }
 
 function rebuild(type: string | undefined, sub_type: string, feeling_value: string): void {
-  setDontCreateExercises(false);
+  change(note({ dont_create_exercises: false }));
   viewport.removeAll({ docked: true });
   QVApp.ui.loadCommonElements();
   QVApp.workout.loadTrainingInterface();

@@ -14,6 +14,8 @@ import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
 import { createDayStores, type Exercise_Info } from '../plan';
+import { at_rest, change } from '../session/session';
+import { bringInFront } from '../session/steps';
 import { checkWorkoutCompleted } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
@@ -100,6 +102,7 @@ beforeEach(() => {
       exercise_timer_running: false,
     } as object,
   });
+  change(() => at_rest);
   createDayStores();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
@@ -140,9 +143,9 @@ test('the last of two exercises has no card behind it; an unknown one changes no
   expect([inFront(), names()]).toEqual(['2: 2', '1 2 -']);
   await swipe(-500);
   expect(inFront()).toBe('2: 2');
-  cards().activeItem!.own.ex_ord = 12345;
+  change(bringInFront(12345));
   workout.determineExerciseCreation();
-  expect(names()).toBe('1 - -');
+  expect(names()).toBe('1 2 -');
 });
 
 test('an exercise that comes while a set is edited leaves the fingers alone, and is a swipe away then', async () => {

@@ -4,14 +4,16 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
-import { readStored, writeStored } from '../../platform/storage';
+import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
+import { pageLeft } from '../session/kept';
 import { setExercisesCarouselListeners } from './exercise_cards';
+import { endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
-import { setToggleLocationRunning } from './shown_day';
+import { finishEditing } from './sets/set_editor';
 import { trainingHeader } from './training_header';
 import { showBarOfPage, trainingPageChanged } from './training_pages';
-import { leaveOpenSet, leaveTraining } from './way_back';
+import { leaveTraining } from './way_back';
 
 let was_opened = false;
 
@@ -24,7 +26,7 @@ export function loadTrainingInterface(): void {
     writeStored('nutrition_content_location', 'NutritionDashboard');
   }
   was_opened = true;
-  setToggleLocationRunning(false);
+  followSession();
   QVApp.nutrition.closeNutrition();
   const is_focused = exercise_card_protocol_focused;
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
@@ -42,7 +44,8 @@ export function isTrainingOpen(): boolean {
 
 /** Ends the training screen, for the nutrition to take its place. */
 export function closeTraining(): void {
-  leaveOpenSet();
+  finishEditing();
+  endSession();
   // Where the sets are rows of the information page, the cards stand apart.
   for (const id of ['training_carousel', 'exercises_carousel']) find(id)?.destroy();
   QVApp.ui.removeFloatingDate();
@@ -96,7 +99,7 @@ function cardsPage(): Description {
   return {
     type: 'carousel.base',
     id: 'exercises_carousel',
-    back: { rank: back_rank.open_set, go: leaveOpenSet },
+    back: { rank: back_rank.open_set, go: finishEditing },
     direction: 'vertical',
     flex: 3,
     own: { blocks_drag: leadsToNoExercise },
@@ -122,9 +125,7 @@ function informationPage(): Description {
 
 /** Today's workout goes on where it was left: on the cards, once it has been started. */
 function openFirstPage(screen: Container): void {
-  const stored = readStored('training_active_index');
-  if (stored === null) writeStored('training_active_index', '1');
-  screen.setActive(stored === '0' ? 0 : 1, false);
+  screen.setActive(pageLeft() === 0 ? 0 : 1, false);
   QVApp.timers.addPreWorkoutCarousel();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));

@@ -2,8 +2,6 @@ import { QVApp } from '../../app';
 import { app_horizontal_version, device_type } from '../../common/device';
 import { phone } from '../../platform/phone';
 import type { Container } from '../../platform/screen';
-import { activeCard } from './day';
-import { finishEditing } from './sets/set_editor';
 
 /** From page to page of the training screen, and out of the app from the first one. */
 export function leaveTraining(screen: Container): void {
@@ -11,9 +9,4 @@ export function leaveTraining(screen: Container): void {
   else if (screen.activeIndex > 0) screen.previous();
   else if (app_horizontal_version === 'nutrition') QVApp.ui.clickNutritionNav();
   else phone.app.exit();
-}
-
-/** Ends the editing of a set on the card in front; false when there is none. */
-export function leaveOpenSet(): boolean {
-  return finishEditing(activeCard()?.own.card_number);
 }

@@ -1,9 +1,8 @@
 import { QVApp } from '../../../app';
 import { current_lang, device_type } from '../../../common/device';
 import { primary_languages_supported } from '../../../platform/languages';
-import { find } from '../../../platform/screen';
 import { text } from '../../../res';
-import { exercise_timer_running } from '../timer_sheet';
+import { session } from '../../session/session';
 
 declare global {
   /** The fixed notices by id, from a script of the start page. */
@@ -13,12 +12,12 @@ declare global {
 /** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
 export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exercise'): boolean {
   const { exerciseAfter, exerciseOf, ordInFront } = QVApp.workout;
-  const exercise = exerciseOf(find('exercise_timer_container')?.own.ex_ord)?.data();
+  const exercise = exerciseOf(session.set?.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
   const { ex_ord, img_url } = exercise;
   const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
-  if (!exercise_timer_running || !is_away) return false;
+  if (!is_away) return false;
 
   notice.icon = `images/exercises/square/${img_url}.jpg`;
   notice.short_text = text(`timer_completed_notification_${type}`);

@@ -4,6 +4,8 @@ import { device_type } from '../../../common/device';
 import { findStore } from '../../../platform/data';
 import { find } from '../../../platform/screen';
 import type { Exercise_Info, Protocol } from '../../plan';
+import { block_all_navigation, change, session } from '../../session/session';
+import { note } from '../../session/steps';
 import { showCompletedView } from './completion_panel';
 import { workoutCompleted } from './completion_record';
 
@@ -13,24 +15,22 @@ export function isComplete(protocols: readonly Protocol[]): boolean {
   return protocols.length > 0 && !protocols.some(isOpen);
 }
 
-/** Whether every set of the viewed day is done. With one to do, the view of the completed workout goes. */
+/** Whether every set of the viewed day is done. */
 export function checkWorkoutCompletedCore(): boolean {
   const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
-  const complete = isComplete(exercises.map(exercise => exercise.get('protocol')));
-  if (!complete && exercises.length > 0) removeCompletedView();
-  return complete;
+  return isComplete(exercises.map(exercise => exercise.get('protocol')));
 }
 
 /** Whether the completed workout stands above the list. */
 export function isCompletedViewShown(): boolean {
-  return find('completed_workout') !== undefined;
+  return session.is_completed;
 }
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletedView(): void {
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
-  QVApp.workout.setCompletedLook(false);
+  change(note({ is_completed: false }));
 }
 
 /** Refills that leave the user on the page in front. */
@@ -47,10 +47,10 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = 
   }
   const is_news = !isCompletedViewShown();
   if (is_news) showCompletedView();
-  QVApp.workout.setCompletedLook(true);
+  change(note({ is_completed: true }));
   if (device_type === 'Tablet') {
     // Who is correcting a set stays with it.
-    if (!QVApp.workout.block_all_navigation) QVApp.workout.showNextExercise();
+    if (!block_all_navigation) QVApp.workout.showNextExercise();
   } else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
     QVApp.workout.showExerciseList(false);
   }

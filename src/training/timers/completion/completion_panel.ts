@@ -8,10 +8,11 @@ import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { Container, type Description, find, type KeypadField, later } from '../../../platform/screen';
-import { removeStored, writeStored } from '../../../platform/storage';
+import { writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
+import { keepPage, started_exercise_more, started_workout } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
@@ -114,7 +115,7 @@ export function isExtraWorkoutAsked(): boolean {
 
 /** Asks for time and kind of an extra workout. */
 function showExerciseMore(): void {
-  writeStored('started_exercise_more', todays_date_real);
+  started_exercise_more.set(todays_date_real);
   for (const id of [
     'workout_calories_burned',
     'workout_completed_exclamation',
@@ -181,8 +182,8 @@ function typeQuestion(): Description {
 
 function startExtraWorkout(): void {
   const exercises = findStore<Exercise_Info>('exercises_store');
-  removeStored('started_workout');
-  writeStored('training_active_index', '0');
+  started_workout.forget();
+  keepPage(0);
   writeStored('exercise_more_fired', todays_date);
   writeStored('exercise_more_fired_exord', String(exercises?.records().at(-1)?.get('ex_ord') ?? ''));
   QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');

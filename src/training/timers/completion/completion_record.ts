@@ -6,19 +6,20 @@ import { formatYmd } from '../../../platform/dates';
 import { phone } from '../../../platform/phone';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { after, now, today } from '../../../platform/tasks';
+import { firstTick, started_exercise_more, workout_completed_today } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function workoutCompleted(date: string): void {
   writeStored('completed_workout_timestamp', String(now()));
-  removeStored('started_exercise_more');
+  started_exercise_more.forget();
   QVApp.notifications.scheduleNotificationsForWeek();
   saveToHealthPlatform(date);
   getWorkoutCaloriesBurned();
-  const is_first_today = readStored('workout_completed_today') !== formatYmd(today());
+  const is_first_today = !workout_completed_today.isOf(formatYmd(today()));
   const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
   if (is_first_today) {
-    writeStored('workout_completed_today', formatYmd(today()));
+    workout_completed_today.set(formatYmd(today()));
     countWorkout();
     after(1000, () => void import('../sound/voice').then(voice => voice.praise()));
   } else QVApp.timers.stopMusic();
@@ -35,16 +36,10 @@ function endWorkout(date: string): void {
   else QVApp.workout.showExerciseList();
 }
 
-/** When the first set of that day was done, in ms; undefined when none is known. */
-function startOf(date: string): number | undefined {
-  const start = Number(readStored('started_workout_timestamp'));
-  return start && readStored('started_workout_real') === date ? start : undefined;
-}
-
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
 function getCompletedWorkoutDuration(date: string): number {
   const end = Number(readStored('completed_workout_timestamp'));
-  return dateDiffToMinutes(end - (startOf(date) ?? end));
+  return dateDiffToMinutes(end - (firstTick(date) ?? end));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */
@@ -65,7 +60,7 @@ function askForFeedbackSoon(seconds = reading_time): void {
 }
 
 function saveToHealthPlatform(date: string): void {
-  const start = startOf(date);
+  const start = firstTick(date);
   if (!start) return;
   const sample = {
     type: 'activity',

@@ -2,19 +2,15 @@ import './check_ins.css';
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { findStore } from '../../../platform/data';
-import { formatYmd } from '../../../platform/dates';
 import { whenIdle } from '../../../platform/idle';
 import { Container, type Description, find } from '../../../platform/screen';
-import { removeStored, writeStored } from '../../../platform/storage';
-import { after, today } from '../../../platform/tasks';
+import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
-
-/** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
-export type CheckIn = 'preworkout' | 'postworkout' | 'adaptive_testing_holder';
+import { type CheckIn, change, session } from '../../session/session';
+import { closeCheck, openCheck, shownCheck } from '../../session/steps';
 
 const place = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
-const check_ins: readonly CheckIn[] = ['preworkout', 'postworkout', tests];
 
 let feelings: typeof import('./feeling_sheet') | undefined;
 
@@ -46,7 +42,6 @@ export function addPreWorkoutCarousel(): void {
 /** Shows a check over the exercise cards, or the "exercise" beneath it. */
 export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false): void {
   if (view === 'exercise') {
-    forgetViews();
     hideCheckIn(animated);
     return;
   }
@@ -54,16 +49,14 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   addPreWorkoutCarousel();
   const stack = find(place, Container)!;
   const was_shown = isCheckInShown();
-  if (was_shown && stack.own.view === view) {
+  if (checkInFront() === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
     if (!feelings) void loadFeelings().then(showFeelings);
     return;
   }
   QVApp.exercises.stopVideo();
   QVApp.onboarding.leaveAnswers();
-  Object.assign(stack.own, { view, is_open: true });
-  forgetViews();
-  writeStored(`viewing_${view}`, formatYmd(today()));
+  change(openCheck(view));
   if (view === tests) {
     const page = find(tests);
     if (page) stack.setActive(page, animated && was_shown);
@@ -75,21 +68,14 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
     else whenIdle(() => loadFeelings().then(showFeelings));
   }
   stack.show(animated && { kind: 'slide', edge: 'bottom' });
-  QVApp.workout.selectCurrentListItem();
-  QVApp.workout.showBarOfPage();
 }
 
 /** Puts the questions for the view of the moment in their place, unless they are there. */
 function showFeelings(): void {
   const stack = find(place, Container);
-  const view = stack?.own.view;
-  if (!stack || !feelings || view === tests || find('feeling_sheet')) return;
+  const view = session.check?.view;
+  if (!stack || !feelings || !view || view === tests || find('feeling_sheet')) return;
   stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
-}
-
-/** From now on the exercises are what the user looks at. */
-function forgetViews(): void {
-  for (const view of check_ins) removeStored(`viewing_${view}`);
 }
 
 /** Leads from the question after the workout to the finished day. */
@@ -98,37 +84,38 @@ export function endWorkoutCheck(): void {
   if (is_phone) QVApp.workout.showExerciseList();
   after(is_phone ? 250 : 0, () => {
     // Another check may have been asked for by then.
-    if (find(place)?.own.view === 'postworkout') hideCheckIn(!is_phone);
+    if (checkInFront() === 'postworkout') hideCheckIn(!is_phone);
   });
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */
 export function hideCheckIn(animated = false): void {
-  const stack = find(place);
-  if (!stack || !isCheckInShown()) return;
-  stack.own.is_open = false;
+  const was_shown = isCheckInShown();
+  change(closeCheck);
+  if (!was_shown) return;
   QVApp.onboarding.leaveAnswers();
-  stack.hide(animated && { kind: 'slide', edge: 'top' });
-  forgetViews();
-  QVApp.workout.selectCurrentListItem();
-  QVApp.workout.showBarOfPage();
+  find(place)?.hide(animated && { kind: 'slide', edge: 'top' });
+}
+
+/** The check that lies over the exercise cards, if one does. */
+export function checkInFront(): CheckIn | undefined {
+  return shownCheck(session);
 }
 
 /** Whether a check lies over the exercise cards. */
 export function isCheckInShown(): boolean {
-  return find(place)?.own.is_open === true;
+  return checkInFront() !== undefined;
 }
 
 /** Whether the user sees a check, and neither the exercise list nor another screen. */
 export function isCheckInInFront(): boolean {
-  const stack = find(place);
-  if (!stack || !isCheckInShown()) return false;
-  return stack.element.checkVisibility() && !stack.element.closest('[inert]');
+  const stack = find(place)?.element;
+  return isCheckInShown() && stack?.checkVisibility() === true && !stack.closest('[inert]');
 }
 
 /** The title of the check that lies over the exercise cards. */
 export function checkInTitle(): string {
-  const view = find(place)?.own.view;
+  const view = session.check?.view;
   if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
   return text(`workout_calibration_header_${view === 'preworkout' ? 'recovery' : 'fatigue'}`);
 }
@@ -143,7 +130,7 @@ export function addTestCheck(page: Description): void {
   addPreWorkoutCarousel();
   const stack = find(place, Container);
   const check = stack?.add({ ...page, id: tests });
-  if (check && stack?.own.view === tests) stack.setActive(check, false);
+  if (check && session.check?.view === tests) stack?.setActive(check, false);
   // Its way on leads to them now.
   find('feeling_sheet')?.removeClass('wizard_next_button_container_finish');
 }

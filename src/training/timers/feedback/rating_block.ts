@@ -4,7 +4,8 @@ import { type Markup, markup, richText, trusted } from '../../../platform/markup
 import { Container, type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
-import { countdown, type TimerDetails } from '../countdown';
+import type { SetUnderWay, Timer } from '../../session/session';
+import { setOf } from '../countdown';
 import { feedbackMessage } from './feedback_messages';
 import { type Difficulty, uploadExerciseFeedback } from './set_rating';
 
@@ -24,14 +25,15 @@ const stages: readonly (readonly [delay: number, stage: string])[] = [
 ];
 
 /** Asks above a rest how hard the set before it was. */
-export function askForRating(details: TimerDetails): void {
+export function askForRating(timer: Timer): void {
   const sheet = find('exercise_timer_container', Container);
-  if (!sheet || countdown?.details !== details) return;
+  const set = setOf(timer);
+  if (!sheet || !set) return;
   const before = find(id);
   // Who wants the details wants them in the next rest too.
   const cls = before?.hasClass(expanded_class) ? expanded_class : '';
   before?.destroy();
-  const question = QVApp.net.connectionIsOnline() ? ratingRow(details) : offlineNote();
+  const question = QVApp.net.connectionIsOnline() ? ratingRow(set) : offlineNote();
   sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0);
 }
 
@@ -43,7 +45,7 @@ function offlineNote(): Description {
   };
 }
 
-function ratingRow(details: TimerDetails): Description {
+function ratingRow(set: SetUnderWay): Description {
   const row = QVApp.ui.loadSpectrumRadioButtons(
     id,
     choices.map((_, place) => `qv-icon-intensity${place + 1}`),
@@ -52,7 +54,7 @@ function ratingRow(details: TimerDetails): Description {
     {
       header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-arrow-down-c" aria-hidden="true"></span><span class="ion-arrow-up-c" aria-hidden="true"></span>`,
       expandable: true,
-      choose: difficulty => rate(details, difficulty),
+      choose: difficulty => rate(set, difficulty),
     },
   );
   const progress: Description = {
@@ -78,7 +80,7 @@ function unbroken(key: TextKey): Markup {
   return trusted(text(key).replace(/<br\s*\/?>/g, ' '));
 }
 
-function rate(details: TimerDetails, difficulty: Difficulty): void {
+function rate(set: SetUnderWay, difficulty: Difficulty): void {
   const block = find(id);
   if (!block) return;
   // The first tap counts.
@@ -90,7 +92,7 @@ function rate(details: TimerDetails, difficulty: Difficulty): void {
   }
   // The tap is seen first.
   after(20, async () => {
-    const message_id = await uploadExerciseFeedback(details, difficulty);
+    const message_id = await uploadExerciseFeedback(set, difficulty);
     // By the next rest another set is asked about.
     if (message_id !== undefined && !block.isDestroyed) setFeedbackResponseContent(message_id);
   });

@@ -2,9 +2,8 @@ import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, current_lang, language } from '../../../common/device';
 import { findStore } from '../../../platform/data';
-import { find } from '../../../platform/screen';
 import type { Exercise_Info, Protocol } from '../../plan';
-import type { TimerDetails } from '../countdown';
+import { type SetUnderWay, session } from '../../session/session';
 import { setNextExerciseTimer } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
@@ -18,7 +17,7 @@ export type Difficulty = string;
  * says what has changed; undefined when the coach can't be reached.
  */
 export async function uploadExerciseFeedback(
-  { ex_ord, instance }: TimerDetails,
+  { ex_ord, instance }: SetUnderWay,
   difficulty: Difficulty,
 ): Promise<string | undefined> {
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
@@ -58,10 +57,8 @@ export async function uploadExerciseFeedback(
     QVApp.workout.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);
     QVApp.plan.handleNewWorkoutData(read.workout, 'feedback_workout', '', asked);
-    const timer = find('exercise_timer_container')?.own;
-    if (timer?.timerType === 'rest' && timer.ex_ord !== 'EMPTY') {
-      setNextExerciseTimer(timer.ex_ord, timer.instance);
-    }
+    const { set } = session;
+    if (set?.countdown?.timer.type === 'rest') setNextExerciseTimer(set.ex_ord, set.instance);
   });
   return read.message_id;
 }

@@ -9,12 +9,13 @@ import { type Description, find, type List, type RowTouch } from '../../../platf
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
-import { openPostWorkoutCheck, openPreWorkoutCheck, tapExerciseListPreOperations } from '../check_views';
+import { change } from '../../session/session';
+import { note } from '../../session/steps';
+import { openPostWorkoutCheck, openPreWorkoutCheck } from '../check_views';
 import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { getProtocolInstance, isExerciseDone } from '../sets/protocol';
 import { create_protocol_form } from '../sets/protocol_form';
-import { setToggleLocationRunning } from '../shown_day';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { menuStore, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
@@ -117,7 +118,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
   if (kind.includes('recovery_list_item')) return openPreWorkoutCheck('recovery', true);
   if (kind.includes('fit_test_list_item')) return openPreWorkoutCheck('fit_tests', true);
   if (kind.includes('postworkout_list_item')) return openPostWorkoutCheck(true);
-  tapExerciseListPreOperations('exercise');
+  QVApp.timers.hideCheckIn();
   switchTrainingCarouselLocation(exerciseOf(touch).get('ex_ord'), 'menu');
   QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
   return true;
@@ -132,7 +133,7 @@ function exerciseOf({ row, record }: RowTouch): RowTouch['record'] {
 
 function afterRedraw(): void {
   noteMenuDrawn();
-  setToggleLocationRunning(false);
+  change(note({ toggle_location_running: false }));
   selectCurrentListItem();
   if (!ex_list_visualization) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);

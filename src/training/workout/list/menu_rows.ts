@@ -9,9 +9,9 @@ import { readStored, removeStored, writeStored } from '../../../platform/storage
 import { today } from '../../../platform/tasks';
 import { hasText, type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
+import { session } from '../../session/session';
 import { exercisesStore } from '../day';
 import { isHiitToday } from '../hiit';
-import { toggle_location_running } from '../shown_day';
 
 /** The checks before and after a workout, by what completes them. */
 type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
@@ -150,7 +150,7 @@ function redrawMenu(): void {
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
     const is_seen = isMenuInFront() || device_type === 'Tablet';
-    if (toggle_location_running && is_seen && !is_empty) {
+    if (session.toggle_location_running && is_seen && !is_empty) {
       QVApp.onboarding.wizardTrainingPlanAnimate('training_menu');
     } else if (is_seen || is_empty) redrawOwedMenu();
   });

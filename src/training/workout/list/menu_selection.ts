@@ -1,31 +1,25 @@
 import { todays_date } from '../../../common/days';
 import { find, List } from '../../../platform/screen';
-import { readStored } from '../../../platform/storage';
-import { text } from '../../../res';
+import { type TextKey, text } from '../../../res';
+import { placeLeft } from '../../session/kept';
+import { type CheckIn, session } from '../../session/session';
 import { exercisesStore } from '../day';
-import { isMenuInFront, isTodayStored, menuStore } from './menu_rows';
+import { isMenuInFront, menuStore } from './menu_rows';
 
-const views = {
-  viewing_preworkout: 'workout_calibration_header_recovery',
-  viewing_adaptive_testing_holder: 'settings_list_fitness_tests',
-  viewing_postworkout: 'workout_calibration_header_fatigue',
-} as const;
-
-/** The view that is in front of the exercise cards today, by its stored key. */
-export function viewInFront(): keyof typeof views | undefined {
-  return (Object.keys(views) as (keyof typeof views)[]).find(isTodayStored);
-}
+const check_names: Readonly<Record<CheckIn, TextKey>> = {
+  preworkout: 'workout_calibration_header_recovery',
+  adaptive_testing_holder: 'settings_list_fitness_tests',
+  postworkout: 'workout_calibration_header_fatigue',
+};
 
 /** Selects the row of what the user is looking at. */
 export function selectCurrentListItem(): void {
-  const view = viewInFront();
-  if (view) {
-    selectRow(menuStore()?.findIndex('ex_name', text(views[view])));
+  if (session.check) {
+    selectRow(menuStore()?.findIndex('ex_name', text(check_names[session.check.view])));
     return;
   }
-  const is_saved = readStored('training_location_date') === todays_date;
-  const place = is_saved ? Number(readStored('training_location_exercise')) : 0;
-  const exercise = exercisesStore()?.at(place);
+  const { day, place } = placeLeft();
+  const exercise = exercisesStore()?.at(day === todays_date ? place : 0);
   if (exercise) selectExerciseRow(exercise.get('ex_ord'));
 }
 

@@ -5,8 +5,8 @@ import { noInternetConnectionDialog, showBasicError } from '../../../common/dial
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
-import { removeStored, writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
+import { forgetPlace, started_interacting_with_workout, started_workout } from '../../session/kept';
 
 const usual_minutes = '30';
 
@@ -17,7 +17,7 @@ let building = false;
 
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
 export function missedWorkoutPrompt(): void {
-  writeStored('started_interacting_with_workout', todays_date_real);
+  started_interacting_with_workout.set(todays_date_real);
   if (!QVApp.net.connectionIsOnline()) {
     noInternetConnectionDialog();
     return;
@@ -77,8 +77,8 @@ function availableMinutes(): string {
 
 /** The day that was planned anew opens at its start. */
 function forgetProgress(): void {
-  removeStored('started_workout');
-  removeStored('training_location_date');
+  started_workout.forget();
+  forgetPlace();
 }
 
 function tellFailure(then: () => void): void {

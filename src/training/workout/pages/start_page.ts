@@ -14,6 +14,9 @@ import { Container, type Description, find, List } from '../../../platform/scree
 import { readStored } from '../../../platform/storage';
 import { after, today } from '../../../platform/tasks';
 import { text } from '../../../res';
+import { started_workout, workout_completed_today } from '../../session/kept';
+import { change } from '../../session/session';
+import { bringInFront } from '../../session/steps';
 import { exercisesStore, firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
@@ -29,7 +32,7 @@ export function getDayPhaseString(): string {
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
-  if (todays_date !== todays_date_real || readStored('started_workout') === todays_date) return false;
+  if (todays_date !== todays_date_real || started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
   return !QVApp.timers.isCompletedViewShown();
@@ -62,6 +65,7 @@ function showTabletStart(): void {
   if (!cards) return;
   const intro = find('workout_intro') ?? cards.add(welcome(), 0);
   cards.setActive(intro, false);
+  change(bringInFront(undefined));
   // The day begins with the welcome; its list comes when that goes.
   find('training_menu')?.hide();
   const leave = () => {
@@ -115,7 +119,7 @@ function startWorkout(): void {
 }
 
 function wasCompletedToday(): boolean {
-  return readStored('workout_completed_today') === formatYmd(today());
+  return workout_completed_today.isOf(formatYmd(today()));
 }
 
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */

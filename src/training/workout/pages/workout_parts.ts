@@ -2,6 +2,8 @@ import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import './day_pages.css';
 import { Container, type Description, find } from '../../../platform/screen';
+import { change } from '../../session/session';
+import { bringInFront } from '../../session/steps';
 
 /** What the next fill makes anew, as far as its day needs it. */
 const parts_of_a_day = [
@@ -15,6 +17,7 @@ const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 /** Takes a day's workout off the screen, so that nobody takes it for another day's. */
 export function clearDay(): void {
   removeParts(parts_of_a_day);
+  change(bringInFront(undefined));
   QVApp.timers.removeCompletedView();
   QVApp.exercises.clearExerciseContent();
   QVApp.ui.removeFloatingDate();

@@ -1,22 +1,14 @@
 import { markup, richText } from '../../../platform/markup';
 import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
 import type { TextKey } from '../../../res';
 import type { Exercise_Info } from '../../plan';
+import { change, type EditedSet, session, whenSession } from '../../session/session';
+import { edit, endEditing, noteEdited } from '../../session/steps';
 import { inputForm, setTexts } from './set_form';
-
-/** True while a set editor is open: no page changes then. */
-export let block_all_navigation = false;
-
-function allowNavigation(): void {
-  block_all_navigation = false;
-}
 
 /** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
 export function afterEditing(run: () => void): void {
-  const editor = [1, 2, 3].map(card_number => find(`set_editor${card_number}`)).find(Boolean);
-  if (editor) editor.on('destroy', () => after(0, run), { once: true });
-  else run();
+  whenSession(({ edited }) => !edited, run);
 }
 
 /** What the buttons of the editor do. */
@@ -28,23 +20,17 @@ interface EditorActions {
   remove(): void;
 }
 
-/** The exercise and set that an editor is about. */
-export interface EditedSet {
-  ex_ord: number;
-  instance: number;
-}
-
 // The parts of a card that give way to the editor.
 const summary_parts = ['name_ex', 'completed_button', 'performance_button'];
 
 /** While the sets of a newly added exercise are first entered, the editor stays open until "done". */
 export function isAddingExercise(): boolean {
-  return Boolean(find('add_ex_protocol_done'));
+  return session.edited?.is_new === true;
 }
 
 /** The set that the open editor of a card is about; undefined when none is open there. */
 export function editedSet(card_number: number): EditedSet | undefined {
-  return find(`set_editor${card_number}`)?.own as EditedSet | undefined;
+  return session.edited?.card_number === card_number ? session.edited : undefined;
 }
 
 /** The form of the open editor of a card. */
@@ -53,16 +39,11 @@ export function editorForm(card_number: number): Form | undefined {
 }
 
 /** Puts the editor of a set in place of the card's summary. */
-export function buildEditor(
-  exercise: Exercise_Info,
-  instance: number,
-  card_number: number,
-  actions: EditorActions,
-): void {
-  block_all_navigation = true;
+export function buildEditor(exercise: Exercise_Info, edited: EditedSet, actions: EditorActions): void {
+  const { instance, card_number } = edited;
+  change(edit(edited));
   for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
-  const edited: EditedSet = { ex_ord: exercise.ex_ord, instance };
-  find(`ex_information${card_number}`, Container)?.add(editorHead(card_number, edited, actions));
+  find(`ex_information${card_number}`, Container)?.add(editorHead(edited, actions));
   const holder = find(`prot_holder_ex_${card_number}`, Container);
   holder?.addClass('show_protocol_inputs');
   const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
@@ -72,7 +53,7 @@ export function buildEditor(
   showSetNumbers(card_number, instance, exercise.tot_inst);
 }
 
-function editorHead(card_number: number, edited: EditedSet, actions: EditorActions): Description {
+function editorHead({ card_number, is_new }: EditedSet, actions: EditorActions): Description {
   // The keypad stays open at these buttons: they save what was typed themselves.
   const button = (id: string, cls: string, tap: () => void): Description => ({
     type: 'button',
@@ -93,8 +74,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
   return {
     id: `set_editor${card_number}`,
     cls: 'set_editor',
-    own: { ...edited },
-    listeners: { destroy: allowNavigation },
+    listeners: { destroy: () => change(endEditing) },
     items: [
       {
         id: `setnumbers${card_number}`,
@@ -117,7 +97,7 @@ function editorHead(card_number: number, edited: EditedSet, actions: EditorActio
               button('removeset_ex', 'removeset text_button', actions.remove),
               'buttons_remove_set',
             ),
-            disabled: isAddingExercise(),
+            disabled: is_new,
             disabled_class: 'hidden_opacity',
           },
         ],
@@ -142,9 +122,8 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
 
 /** Shows another set of the exercise in the open editor, or the same one with new values. */
 export function refreshEditor(exercise: Exercise_Info, instance: number, card_number: number): void {
-  const edited = editedSet(card_number);
-  if (!edited) return;
-  edited.instance = instance;
+  if (!editedSet(card_number)) return;
+  change(noteEdited({ instance }));
   showSetNumbers(card_number, instance, exercise.tot_inst);
   const set = exercise.protocol[instance]!;
   const { perf_inputs } = setTexts(set, instance, exercise.tot_inst, exercise.protocol_type);
@@ -157,8 +136,11 @@ export function refreshEditor(exercise: Exercise_Info, instance: number, card_nu
 
 /** Closes the editor of a card and shows the summary again. */
 export function restoreProtocolSummary(card_number: number): void {
-  allowNavigation();
-  if (isAddingExercise() || !editedSet(card_number)) return;
+  if (!editedSet(card_number)) return;
+  if (isAddingExercise()) {
+    change(noteEdited({ is_saved: true }));
+    return;
+  }
   find(`set_editor${card_number}`)?.destroy();
   editorForm(card_number)?.destroy();
   find(`add_ex_protocol_done${card_number}`)?.hide();

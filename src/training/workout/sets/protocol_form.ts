@@ -2,9 +2,11 @@ import { QVApp } from '../../../app';
 import { button_xtype, standard_ripple_delay } from '../../../common/constants';
 import { protocol_in_ex_list } from '../../../common/flags';
 import type { Markup } from '../../../platform/markup';
-import { type Button, type Description, find, type Touch } from '../../../platform/screen';
+import type { Button, Description, Touch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import type { Protocol, SetEntry } from '../../plan';
+import { session } from '../../session/session';
+import { isCovered } from '../../session/steps';
 import { pauseTick } from './set_controls';
 import { submitProtocol } from './set_editing';
 import { showProtocolInputs } from './set_editor';
@@ -94,7 +96,7 @@ function completedButton({ completed_button }: SetTexts, own: ShownSet): Descrip
 
 function editTapped(button: Button): void {
   // The set has just been ticked, and its timer is about to cover the card.
-  if (find('exercises_carousel')?.hasClass('timer_activated')) return;
+  if (isCovered(session)) return;
   const { ex_ord, instance, card_number, place } = button.own;
   showProtocolInputs(ex_ord, instance, card_number, place);
 }
@@ -105,7 +107,7 @@ const double_tap = standard_ripple_delay;
 function tickTapped(button: Button): void {
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.timers.initializeMusic());
-  if (QVApp.timers.exercise_timer_running) {
+  if (session.set) {
     QVApp.ui.showTimerBlockedMessage();
     return;
   }

@@ -1,9 +1,10 @@
 import { QVApp } from '../../../app';
 import { Container, find, getNumpad, KeypadField } from '../../../platform/screen';
-import { removeStored, writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
-import { exerciseOf, ordInFront } from '../day';
-import { buildEditor, type EditedSet, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
+import { change, type EditedSet, session } from '../../session/session';
+import { noteEdited } from '../../session/steps';
+import { exerciseOf } from '../day';
+import { buildEditor, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
 import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
 
@@ -14,15 +15,20 @@ export function showProtocolInputs(
   card_number: number,
   place?: number,
 ): void {
+  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
+}
+
+/** The same, also for an exercise that the user has just added. */
+export function openEditor(edited: EditedSet, place?: number): void {
+  const { ex_ord, instance, card_number } = edited;
   const exercise = exerciseOf(ex_ord)?.data();
-  if (!exercise?.protocol[instance] || editedSet(card_number)) return;
-  buildEditor(exercise, instance, card_number, {
+  if (!exercise?.protocol[instance] || session.edited) return;
+  buildEditor(exercise, edited, {
     confirm: () => confirmProtocolInputs(card_number),
     move: by => showOtherSet(card_number, by),
     add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
     remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
   });
-  writeStored('activeprotocol', `perf_inputs${card_number}`);
   QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
 
   const pages = find('training_carousel', Container);
@@ -50,7 +56,6 @@ export function confirmProtocolInputs(card_number: number): boolean {
   if (!edited) return false;
   editProtocolForm(edited.ex_ord, edited.instance, card_number);
   restoreProtocolSummary(card_number);
-  removeStored('activeprotocol');
   submitProtocol(edited.ex_ord);
   return true;
 }
@@ -69,17 +74,15 @@ function showOtherSet(card_number: number, by: 1 | -1): void {
   });
 }
 
-/** Ends the editing on a card, also the entry of a newly added exercise's sets; false when nothing is open there. */
-export function finishEditing(card_number: number): boolean {
-  find('add_ex_protocol_done')?.destroy();
-  return confirmProtocolInputs(card_number);
+/** Ends the editing of a set, also the entry of a newly added exercise's sets; false when nothing is open there. */
+export function finishEditing(): boolean {
+  const { edited } = session;
+  if (!edited) return false;
+  change(noteEdited({ is_new: false }));
+  return confirmProtocolInputs(edited.card_number);
 }
 
 /** Keeps what was typed for an exercise that is no longer in front, and closes its editor. */
 export function checkIfProtocolInputsAreCorrect(): void {
-  const ex_ord = ordInFront();
-  for (const card_number of [1, 2, 3]) {
-    const edited = editedSet(card_number);
-    if (edited && edited.ex_ord !== ex_ord) finishEditing(card_number);
-  }
+  if (session.edited?.ex_ord !== session.in_front) finishEditing();
 }

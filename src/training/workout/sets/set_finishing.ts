@@ -3,8 +3,8 @@ import { device_type } from '../../../common/device';
 import { exercise_card_protocol_focused } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
+import { block_all_navigation } from '../../session/session';
 import { cardShowing, exerciseAfter, ordInFront } from '../day';
-import { block_all_navigation } from './editor_parts';
 import { pauseTick, resetProtocolContents } from './set_controls';
 
 /** Lets go of the timer of a set that is over, and shows the next one on its card. */

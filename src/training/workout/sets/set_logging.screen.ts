@@ -8,6 +8,8 @@ import { clearStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import { createDayStores, type Exercise_Info } from '../../plan';
+import { at_rest, change } from '../../session/session';
+import { bringInFront } from '../../session/steps';
 import * as timers from '../../timers';
 import * as workout from '..';
 import { createCard } from '../exercise_card';
@@ -44,7 +46,7 @@ beforeEach(() => {
   startToday();
   // The running flag is read live.
   Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
-  timers.hideTimerContainer(true);
+  change(() => at_rest);
   createDayStores();
   const rows = formats.map(row => ({
     ...row,
@@ -77,7 +79,9 @@ beforeEach(() => {
     items: store()
       .records()
       .map((record, i) => createCard(i + 1, record.data())),
+    listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
   });
+  change(bringInFront(7));
 });
 
 const store = () => findStore<Exercise_Info>('exercises_store')!;

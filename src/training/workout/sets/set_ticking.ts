@@ -1,14 +1,16 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { readStored, writeStored } from '../../../platform/storage';
+import { readStored } from '../../../platform/storage';
 import { now } from '../../../platform/tasks';
+import { keepFirstTick } from '../../session/kept';
+import { change, session } from '../../session/session';
+import { workOn } from '../../session/steps';
 import { exerciseOf, exercisesStore } from '../day';
 import { isRecorded } from './protocol';
 import { timerMeasurement } from './protocol_formats';
 import { submitProtocol } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
 import { type SetEvent, tickSet } from './set_machine';
-import { forgetPhase, keepPhase, phaseUnderWay } from './set_phase';
 
 /**
  * Ticks a set and starts what follows: a timer, the next set, or the next exercise. Called by the user's tap, and
@@ -25,21 +27,19 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
       protocol_type: exercise.protocol_type,
       two_sided: exercise.two_sided === 1,
       timed: timerMeasurement(exercise.protocol_type) !== undefined,
-      phase: phaseUnderWay(),
+      phase: session.set?.phase,
       performance_timers: readStored('timer_performance_disabled') === null,
       rest_timers: readStored('timer_rest_disabled') === null,
     },
     instance,
     event,
   );
-  stampWorkoutStart();
+  keepFirstTick(todays_date, now());
   record.set({ protocol: tick.protocol, modified_by_user: exercise.modified_by_user || 2 });
-  if (tick.next === 'set_done' || tick.next === 'exercise_done') {
-    forgetPhase();
-    if (tick.next === 'set_done') finishSet(ex_ord);
-    else finishExercise(ex_ord);
-  } else {
-    keepPhase(tick.phase ?? false);
+  if (tick.next === 'set_done') finishSet(ex_ord);
+  else if (tick.next === 'exercise_done') finishExercise(ex_ord);
+  else {
+    change(workOn({ ex_ord, instance: tick.instance, phase: tick.phase }));
     const type = tick.next === 'rest_timer' ? 'rest' : 'performance';
     QVApp.timers.showExerciseTimer(type, ex_ord, tick.instance);
   }
@@ -48,11 +48,4 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
   // A tap is followed by an upload anyway. Of what a timer has ticked, the server would not know.
   const is_new = !isRecorded(exercise.protocol[tick.instance]);
   if (is_new && event !== 'tap') submitProtocol(ex_ord);
-}
-
-/** From the first tick of a day on, the workout's time counts. */
-function stampWorkoutStart(): void {
-  if (readStored('started_workout_real') === todays_date) return;
-  writeStored('started_workout_timestamp', String(now()));
-  writeStored('started_workout_real', todays_date);
 }

@@ -1,0 +1,132 @@
+import type { Content } from '../../platform/markup';
+import { after } from '../../platform/tasks';
+import { keep } from './kept';
+
+/** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
+export type CheckIn = 'preworkout' | 'postworkout' | 'adaptive_testing_holder';
+
+export type TimerType = 'rest' | 'performance';
+
+/** What a countdown is for. It is the same object from the start to the end of one. */
+export interface Timer {
+  readonly type: TimerType;
+  readonly title: Content;
+  /** In seconds. */
+  readonly total: number;
+  /** What a voice will say towards the end. */
+  readonly cue: string;
+  /** Time to breathe, not to work. */
+  readonly is_easy: boolean;
+}
+
+export interface Countdown {
+  readonly timer: Timer;
+  /** When it would have begun without its pauses, in ms since 1970. */
+  readonly base_time: number;
+  /** When it was paused, if it is. */
+  readonly paused_at?: number | undefined;
+  /** The time that the form of the digits follows: what was left at the last pause, else the total. */
+  readonly shown_total: number;
+}
+
+/** A ticked set, until the last of its timers is over. */
+export interface SetUnderWay {
+  readonly ex_ord: number;
+  readonly instance: number;
+  /** Where it has phases: 1 to 3 for two sides, 2 and 4 for an interval. */
+  readonly phase?: number | undefined;
+  /** Missing for the moment between two. */
+  readonly countdown?: Countdown | undefined;
+  /** The user has turned to another exercise meanwhile: after a restart the timer doesn't go on. */
+  readonly is_left?: boolean;
+}
+
+/** A set whose editor is open on a card. */
+export interface EditedSet {
+  readonly ex_ord: number;
+  readonly instance: number;
+  readonly card_number: number;
+  /** The sets of a newly added exercise are first entered: the editor stays until "done". */
+  readonly is_new: boolean;
+  /** What was typed for a new exercise is saved: the user may also go on elsewhere. */
+  readonly is_saved?: boolean;
+}
+
+/**
+ * Where the user stands in the viewed day's workout. What follows from it, from the day's exercises or from the
+ * calendar is no part of it: screens ask for that when they draw.
+ */
+export interface Session {
+  /** The `ex_ord` of the exercise in front; undefined while that is another page or an empty card. */
+  readonly in_front?: number | undefined;
+  /** The check that the user is at. It is open while it lies over the exercises of the present screen. */
+  readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
+  readonly set?: SetUnderWay | undefined;
+  readonly edited?: EditedSet | undefined;
+  /** The completed workout stands above the list. */
+  readonly is_completed: boolean;
+  /** A day's workout, or the page in its place, was put on the training screen in this run. */
+  readonly loaded_experience_data: boolean;
+  /** The viewed day is on screen from storage while the server's reply is due: nothing needs to be covered. */
+  readonly is_stored_day_shown: boolean;
+  /** The workout was planned anew for another place, and the list is still to show what changed. */
+  readonly toggle_location_running: boolean;
+  /** The training screen is being rebuilt: the cards that come and go then are nobody's choice. */
+  readonly dont_create_exercises: boolean;
+}
+
+export const at_rest: Session = {
+  is_completed: false,
+  loaded_experience_data: false,
+  is_stored_day_shown: false,
+  toggle_location_running: false,
+  dont_create_exercises: false,
+};
+
+export let session = at_rest;
+
+// What other subsystems read of it, live. They follow it in `change` alone.
+
+/** A set editor is open: no page changes then. */
+export let block_all_navigation = false;
+/** A set is under way, with a timer. */
+export let exercise_timer_running = false;
+/** A day's workout, or the page in its place, was put on the training screen in this run. */
+export let loaded_experience_data = false;
+
+type Step = (session: Session) => Session;
+type Follower = (now: Session, before: Session) => void;
+
+const followers = new Set<Follower>();
+
+/** Takes the session a step on, keeps what has to outlive the app, and tells all who follow it. */
+export function change(step: Step): void {
+  const before = session;
+  const now = step(before);
+  if (now === before) return;
+  session = now;
+  block_all_navigation = now.edited !== undefined && !now.edited.is_saved;
+  exercise_timer_running = now.set !== undefined;
+  loaded_experience_data = now.loaded_experience_data;
+  keep(now, before);
+  for (const follower of [...followers]) follower(now, before);
+}
+
+/** Hears of each change, until the function that it gets back is called. */
+export function follow(follower: Follower): () => void {
+  followers.add(follower);
+  return () => followers.delete(follower);
+}
+
+/** Runs at once, or when the session has become like that. */
+export function whenSession(isReady: (session: Session) => boolean, run: () => void): void {
+  if (isReady(session)) {
+    run();
+    return;
+  }
+  const stop = follow(now => {
+    if (!isReady(now)) return;
+    stop();
+    after(0, run);
+  });
+}

@@ -1,0 +1,54 @@
+import { find } from '../../platform/screen';
+import { RestartableTask } from '../../platform/tasks';
+import { change, follow, type Session } from '../session/session';
+import { isCovered, openScreen, shownCheck } from '../session/steps';
+import { selectCurrentListItem } from './list/menu_selection';
+import { showBarOfPage } from './training_pages';
+
+let stopFollowing = (): void => {};
+
+/** From now on the training screen, which is about to be built, shows where the user stands. */
+export function followSession(): void {
+  endSession();
+  stopFollowing = follow(show);
+}
+
+/** The training screen goes. */
+export function endSession(): void {
+  stopFollowing();
+  change(openScreen);
+}
+
+function show(now: Session, before: Session): void {
+  if (now.check !== before.check) selectCurrentListItem();
+  if (shownCheck(now) !== shownCheck(before)) showBarOfPage();
+  if (isCovered(now) !== isCovered(before)) coverCards(isCovered(now));
+  if (now.is_completed !== before.is_completed) setCompletedLook(now.is_completed);
+}
+
+/** So long, in ms, a second tap on a button of the timer's may take. */
+const double_tap = 350;
+const takeTaps = new RestartableTask(
+  () => find('exercises_carousel')?.removeClass('timer_leaving'),
+  double_tap,
+);
+
+/** Dresses the cards for the timer over them. What was meant for one that leaves doesn't touch them. */
+function coverCards(is_there: boolean): void {
+  const cards = find('exercises_carousel');
+  cards?.toggleClass('timer_activated', is_there);
+  if (is_there) {
+    takeTaps.finish();
+    return;
+  }
+  cards?.addClass('timer_leaving');
+  takeTaps.start();
+}
+
+/** Gives the list's header the look of a completed workout, or takes it away. */
+function setCompletedLook(is_completed: boolean): void {
+  const header = find('training_menu_header');
+  header?.toggleClass('workout_completed_header', is_completed);
+  // The start page looks the same.
+  if (is_completed || !find('get_started_button')) header?.toggleClass('block_blue_background', is_completed);
+}
