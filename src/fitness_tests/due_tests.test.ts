@@ -3,6 +3,7 @@ import { bind } from '../app';
 import { decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, removeStored, writeStored } from '../platform/storage';
+import { isOffered, offerCheck } from '../training/session/kept';
 import { showFitnessTests } from './due_tests';
 import { createFitnessTestStores, loadSettingsObjectsStores } from './test_records';
 
@@ -29,7 +30,7 @@ beforeEach(() => {
   bind({
     net: { post, decodeReply } as never,
     timers: { addTestCheck } as never,
-    workout: { exercisesStoreMenuRefresh: vi.fn() } as never,
+    workout: { addPreWorkoutItem: offerCheck, isOffered } as never,
   });
   createFitnessTestStores();
   loadSettingsObjectsStores();

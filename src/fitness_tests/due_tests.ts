@@ -33,11 +33,11 @@ export async function showFitnessTests(): Promise<void> {
   });
   const due = reply.ok && QVApp.net.decodeReply(reply.text);
   if (isDue(due)) {
-    keep(due, day);
-    QVApp.workout.exercisesStoreMenuRefresh();
+    keep(due);
+    QVApp.workout.addPreWorkoutItem('adaptive_testing_holder');
   }
   // Tests that were offered earlier today stay so.
-  if (readStored('fit_test_prompt_today') === day) {
+  if (QVApp.workout.isOffered('adaptive_testing_holder')) {
     const { loadFitnessTestsSheet } = await import('./test_check');
     loadFitnessTestsSheet();
   }
@@ -54,14 +54,14 @@ function isDue(reply: unknown): reply is DueTests {
   return Array.isArray(tests) && tests.length > 0;
 }
 
-function keep({ tests_today, test_data_main, test_data_details }: DueTests, day: string): void {
+function keep({ tests_today, test_data_main, test_data_details }: DueTests): void {
   const tests = rows<FitnessTest>(test_data_main);
   findStore<FitnessTest>('fitness_tests_adaptive')?.replaceAll(tests);
   writeStored('fitness_tests_adaptive', JSON.stringify(tests));
   findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));
   // The day's first list holds for the day.
-  if (readStored('fit_test_prompt_today') !== day) writeStored('tests_today', JSON.stringify(tests_today));
-  writeStored('fit_test_prompt_today', day);
+  if (QVApp.workout.isOffered('adaptive_testing_holder')) return;
+  writeStored('tests_today', JSON.stringify(tests_today));
 }
 
 function rows<Row>(list: unknown): RecordData<Row>[] {

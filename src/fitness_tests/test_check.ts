@@ -91,7 +91,7 @@ function showTest(test: FitnessTest): void {
 }
 
 function endTests(): void {
-  QVApp.workout.setPreWorkoutAsCompleted('fit_test');
+  QVApp.workout.setPreWorkoutAsCompleted('adaptive_testing_holder');
   QVApp.timers.setPreWorkoutView('exercise', true);
   // Whoever wants to can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);

@@ -1,6 +1,4 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
-import { writeStored } from '../platform/storage';
 import { takeHeldCommand } from './watch';
 
 /** Asks the watch for its workout, the day that this belongs to, and the exercise that it is at. */
@@ -21,8 +19,7 @@ function takeIn(workout: string, day: string, exercise: string): void {
   const command = takeHeldCommand();
   if (!QVApp.plan.takeInWatchDay(workout, day)) return;
   if (command === 'set_completed' || command === 'sync_workout') {
-    writeStored('training_location_date', todays_date);
-    writeStored('training_location_exercise', exercise);
+    QVApp.workout.keepPlace(Number(exercise));
     QVApp.workout.fillTrainingCard();
     QVApp.workout.submitProtocolBulk();
   }

@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, user_id } from '../common/device';
-import { removeStored } from '../platform/storage';
 import { after, now, type Task } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
 import { showPlan } from './projected_plan';
@@ -30,7 +29,7 @@ export function takeInReply(change: PreferenceChange, reply: string): void {
 
 function refreshTests({ type, text, category }: PreferenceChange): void {
   const is_after_sign_up = sourcePage() === 'auth_wizard';
-  if (is_after_sign_up) removeStored('fit_test_prompt_today');
+  if (is_after_sign_up) QVApp.workout.withdrawCheck('adaptive_testing_holder');
   if (is_after_sign_up || (type === 'disable_fitness_tests' && text === '0')) {
     QVApp.fitness_tests.showFitnessTests();
   }

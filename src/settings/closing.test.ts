@@ -15,7 +15,7 @@ test.each([
   bindWith({
     preferences: { preferencesArrived: async () => has_arrived },
     net: { connectionIsOnline: () => true, hasUnsentWrites: () => is_unsent },
-    workout: { isTrainingOpen: () => true, loaded_experience_data: true },
+    workout: { forgetPlace: vi.fn(), isTrainingOpen: () => true, loaded_experience_data: true },
     settings: { trainingSettingsHidden: true },
     plan: { downloadTrainingData },
   });

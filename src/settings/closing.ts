@@ -45,5 +45,5 @@ export async function applyChanges(): Promise<void> {
 
 function forgetChanges(): void {
   removeStored('changed_settings');
-  removeStored('training_location_date');
+  QVApp.workout.forgetPlace();
 }

@@ -25,6 +25,7 @@ export async function downloadPreferences(): Promise<void> {
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.workout.checkMeasurementSystemMismatch());
   if (has('gym')) guarded(() => QVApp.workout.updateLocationToggle());
+  QVApp.workout.markHiit();
   // Its main phase has a name of its own.
   if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.exercisesStoreMenuRefresh());
   if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.getOptimalTimeSettings());

@@ -3,6 +3,8 @@ import { bindWith } from '../../tests/neighbours';
 import type { QVApp } from '../app';
 import { formatYmd } from '../platform/dates';
 import { find, openBoxes, viewport } from '../platform/screen';
+import { change } from '../training/session/session';
+import { openCheck } from '../training/session/steps';
 import * as ui from '../ui';
 import { loadAppPreferences } from './app_preferences';
 import * as settings from './index';
@@ -34,7 +36,6 @@ beforeEach(() => {
     },
     notifications: { loadNotificationsSpectrumContent: () => ({}) },
     net: { storeSQMData: vi.fn() },
-    workout: { loaded_experience_data: false },
     timers: { hideCheckIn: () => sent.push('check hidden'), setPreWorkoutView: view => sent.push(view!) },
   });
 });
@@ -76,7 +77,7 @@ test('not all joints can be spared', async () => {
 
 test('checks that are switched off leave today, too, and come back when they are wanted', async () => {
   const today = formatYmd(new Date());
-  localStorage.setItem('viewing_preworkout', today);
+  change(openCheck('preworkout'));
   localStorage.setItem('fit_test_prompt_today', today);
   localStorage.setItem('fatigue_disabled', '1');
   await open(loadRecovery(), 'recovery_toggle');
@@ -85,10 +86,6 @@ test('checks that are switched off leave today, too, and come back when they are
   tap('fit_tests_toggle');
   tap('fatigue_toggle');
   expect(sent).toEqual(['disable_fitness_tests 1', 'fatigue_disabled remove_setting']);
-  const { viewing_preworkout, fit_test_prompt_today, fatigue_prompt_today } = localStorage;
-  expect([viewing_preworkout, fit_test_prompt_today, fatigue_prompt_today]).toEqual([
-    undefined,
-    undefined,
-    today,
-  ]);
+  const { fit_test_prompt_today, fatigue_prompt_today } = localStorage;
+  expect([fit_test_prompt_today, fatigue_prompt_today]).toEqual([undefined, today]);
 });

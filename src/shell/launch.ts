@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { nameConstants } from '../common/constants';
-import { startToday, todays_date } from '../common/days';
+import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
 import { setLaunchFlags } from '../common/flags';
@@ -77,7 +77,7 @@ function reportRestoredStorage(): void {
 
 /** No page of a carousel and no burned energy is taken over from an earlier run. */
 function resetDay(): void {
-  writeStored('training_active_index', readStored('started_workout') === todays_date ? '1' : '0');
+  QVApp.workout.startSession();
   writeStored('nutrition_active_index', '1');
   for (const key of ['glycogen_burned', 'calories_burned', 'calories_burned_healthapp']) removeStored(key);
 }

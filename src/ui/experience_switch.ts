@@ -33,7 +33,9 @@ export function switchExperience(destination: Experience, source: Experience): v
 function leave(experience: Experience): void {
   loading('main_view');
   const page = currentPages()?.activeIndex;
-  if (page !== undefined) writeStored(`${experience}_active_index`, String(page));
+  if (page === undefined) return;
+  if (experience === 'training') QVApp.workout.keepPage(page);
+  else writeStored('nutrition_active_index', String(page));
 }
 
 function isOfViewedDay(key: string): boolean {

@@ -47,8 +47,7 @@ export function loadCommonElements(): void {
   prepareStores();
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
-  const is_on_menu = !(Number(readStored('training_active_index')) > 0);
-  modifyFloatingBackButton({ hidden: is_on_menu });
+  modifyFloatingBackButton({ hidden: QVApp.workout.pageLeft() === 0 });
 }
 
 function prepareStores(): void {

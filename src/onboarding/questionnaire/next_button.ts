@@ -1,11 +1,9 @@
 import './questionnaire.css';
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
-import { formatYmd } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';
 import { type Button, Carousel, Container, type Description, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
-import { after, today } from '../../platform/tasks';
+import { after } from '../../platform/tasks';
 
 /** So long a second tap counts for nothing, in ms. */
 const pause = 500;
@@ -72,18 +70,18 @@ function goOn(questionnaire: Carousel): void {
 
 /** From the feelings before the workout to the day's tests, else to the first exercise. */
 function leaveFeelings(): void {
-  if (readStored('fit_test_prompt_today') === formatYmd(today())) {
+  if (QVApp.workout.isOffered('adaptive_testing_holder')) {
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
-    QVApp.workout.setPreWorkoutAsCompleted('recovery');
+    QVApp.workout.setPreWorkoutAsCompleted('preworkout');
     return;
   }
   QVApp.timers.setPreWorkoutView('exercise', true);
   // The list is drawn anew once the check has slid away.
-  after(250, () => QVApp.workout.setPreWorkoutAsCompleted('recovery'));
+  after(250, () => QVApp.workout.setPreWorkoutAsCompleted('preworkout'));
 }
 
 function leaveWorkout(): void {
-  QVApp.workout.setPreWorkoutAsCompleted('post_recovery');
+  QVApp.workout.setPreWorkoutAsCompleted('postworkout');
   QVApp.timers.endWorkoutCheck();
 }
 

@@ -1,10 +1,8 @@
 import { QVApp } from '../../app';
 import { switches } from '../../common/switches';
-import { formatYmd } from '../../platform/dates';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
+import { readStored } from '../../platform/storage';
 
 /** Which checks are offered before and after a workout. */
 export function loadRecovery(): Description {
@@ -19,13 +17,13 @@ export function loadRecovery(): Description {
       id: 'recovery_toggle',
       label: richText('settings_skip_recovery'),
       is_on: !readStored('recovery_disabled'),
-      change: changeRecovery,
+      change: (is_on: boolean) => changeCheck('preworkout', 'recovery_disabled', is_on),
     },
     {
       id: 'fatigue_toggle',
       label: richText('settings_skip_fatigue'),
       is_on: !readStored('fatigue_disabled'),
-      change: changeFatigue,
+      change: (is_on: boolean) => changeCheck('postworkout', 'fatigue_disabled', is_on),
     },
   ];
   return { id: 'recovery', scroll: 'vertical', items: [switches('fit_tests_fieldset', rows)] };
@@ -33,48 +31,11 @@ export function loadRecovery(): Description {
 
 function changeTests(is_on: boolean): void {
   QVApp.preferences.preferenceToggleUpdate('disable_fitness_tests', is_on ? 0 : 1, null, null, null, true);
-  if (is_on) return;
-  removeStored('viewing_adaptive_testing_holder');
-  removeStored('fit_test_prompt_today');
-  takeFromList('fit_test');
+  if (!is_on) QVApp.workout.removePreWorkoutItem('adaptive_testing_holder');
 }
 
-function changeRecovery(is_on: boolean): void {
-  if (is_on) return offerToday('recovery');
-  takeFromList('recovery');
-  if (!isToday('fit_test_prompt_today')) QVApp.timers.hideCheckIn();
-  else if (isToday('viewing_preworkout')) QVApp.timers.setPreWorkoutView('adaptive_testing_holder');
-  switchOff('recovery', 'viewing_preworkout');
-}
-
-function changeFatigue(is_on: boolean): void {
-  if (is_on) return offerToday('fatigue');
-  takeFromList('postworkout');
-  if (isToday('viewing_postworkout')) QVApp.timers.hideCheckIn();
-  switchOff('fatigue', 'viewing_postworkout');
-}
-
-function offerToday(check: 'recovery' | 'fatigue'): void {
-  writeStored(`${check}_prompt_today`, formatYmd(today()));
-  QVApp.account.saveAccountSetting(`${check}_disabled`, 'remove_setting');
-  if (isListThere()) QVApp.workout.exercisesStoreMenuRefresh();
-}
-
-function switchOff(check: 'recovery' | 'fatigue', view: string): void {
-  removeStored(view);
-  removeStored(`${check}_prompt_today`);
-  QVApp.account.saveAccountSetting(`${check}_disabled`, '1');
-}
-
-function takeFromList(row: 'fit_test' | 'recovery' | 'postworkout'): void {
-  if (isListThere()) QVApp.workout.removePreWorkoutItem(row);
-}
-
-/** Somebody may have been in nutrition alone. */
-function isListThere(): boolean {
-  return QVApp.workout.loaded_experience_data;
-}
-
-function isToday(key: string): boolean {
-  return readStored(key) === formatYmd(today());
+function changeCheck(check: 'preworkout' | 'postworkout', setting: string, is_on: boolean): void {
+  if (is_on) QVApp.workout.addPreWorkoutItem(check);
+  else QVApp.workout.removePreWorkoutItem(check);
+  QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : '1');
 }

@@ -26,7 +26,7 @@ export function keep({ check, set, edited }: Session, before: Session): void {
 }
 
 /** Keeps which check the user is at today, if any. */
-export function keepCheck(check?: CheckIn): void {
+function keepCheck(check?: CheckIn): void {
   for (const view of check_ins) store(`viewing_${view}`, view === check ? formatYmd(today()) : undefined);
 }
 
@@ -69,6 +69,46 @@ export function keptSet(): KeptSet | undefined {
 /** Nobody will end the set that was under way: the next one starts with its first phase. */
 export function forgetSet(): void {
   keepSet(undefined);
+}
+
+/**
+ * The app opens on the exercises once today's workout has begun, else on the list, whatever was in front when it was
+ * closed.
+ */
+export function startSession(): void {
+  keepCheck(undefined);
+  keepPage(started_workout.isOf(todays_date) ? 1 : 0);
+}
+
+// Checks that the list offers for a day
+
+const offer_keys: Readonly<Record<CheckIn, string>> = {
+  preworkout: 'recovery_prompt_today',
+  postworkout: 'fatigue_prompt_today',
+  adaptive_testing_holder: 'fit_test_prompt_today',
+};
+
+const isToday = (key: string): boolean => readStored(key) === formatYmd(today());
+
+export function isOffered(check: CheckIn): boolean {
+  return isToday(offer_keys[check]);
+}
+
+export function offerCheck(check: CheckIn): void {
+  writeStored(offer_keys[check], formatYmd(today()));
+}
+
+export function withdrawCheck(check: CheckIn): void {
+  removeStored(offer_keys[check]);
+}
+
+/** Whether a check was answered today. */
+export function isAnswered(check: CheckIn): boolean {
+  return isToday(`${offer_keys[check]}_completed`);
+}
+
+export function noteAnswered(check: CheckIn): void {
+  writeStored(`${offer_keys[check]}_completed`, formatYmd(today()));
 }
 
 // Where a fill of the screen goes on
@@ -118,6 +158,12 @@ export const workout_completed_today = dayMark('workout_completed_today');
 export const started_exercise_more = dayMark('started_exercise_more');
 /** Had the workout planned anew. */
 export const started_interacting_with_workout = dayMark('started_interacting_with_workout');
+
+/** Started another workout on a day, behind the exercise of that `ex_ord`. */
+export function keepExtraWorkout(day: string, last_ex_ord: number | undefined): void {
+  writeStored('exercise_more_fired', day);
+  writeStored('exercise_more_fired_exord', String(last_ex_ord ?? ''));
+}
 
 /** From the first tick of a day on, the workout's time counts. */
 export function keepFirstTick(day: string, time: number): void {

@@ -4,8 +4,10 @@ import { richText } from '../../platform/markup';
 import { Container, find, showAlert } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { TextEnd } from '../../res';
+import { isOffered, offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
-import { isMenuInFront } from './list/menu_rows';
+import { shownCheck } from '../session/steps';
+import { exercisesStoreMenuRefresh, isMenuInFront, removeCheckRow } from './list/menu_rows';
 import { selectCurrentListItem } from './list/menu_selection';
 import { isWorkoutChanged } from './pages/workout_location';
 
@@ -51,4 +53,21 @@ export function openPostWorkoutCheck(by_tap: boolean): boolean {
 export function setListLocation(): void {
   if (session.check) showCheck(session.check.view, false);
   selectCurrentListItem();
+}
+
+/** Has the list offer a check today. */
+export function addPreWorkoutItem(check: CheckIn): void {
+  offerCheck(check);
+  exercisesStoreMenuRefresh();
+}
+
+/** A check that was switched off leaves today: the list, and the screen if the user is at it. */
+export function removePreWorkoutItem(check: CheckIn): void {
+  const is_shown = shownCheck(session) === check;
+  withdrawCheck(check);
+  removeCheckRow(check);
+  if (check === 'adaptive_testing_holder') QVApp.timers.removeTestCheck();
+  if (is_shown && check === 'preworkout' && isOffered('adaptive_testing_holder')) {
+    QVApp.timers.setPreWorkoutView('adaptive_testing_holder');
+  } else if (session.check?.view === check) QVApp.timers.hideCheckIn();
 }

@@ -4,10 +4,14 @@ import { weekdayOf } from '../../platform/dates';
 
 const cardio_days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].map(day => `cardio_day_${day}`);
 
+const isHiit = (day: string): boolean => QVApp.preferences.preferenceText(day) === 'HIIT';
+
 /** Whether the user does high intensity intervals on the viewed day. */
 export function isHiitToday(): boolean {
-  const isHiit = (day: string) => QVApp.preferences.preferenceText(day) === 'HIIT';
-  // From the first such day on, the phases of every day carry an icon.
-  if (cardio_days.some(isHiit)) document.body.classList.add('hiit_enabled');
   return isHiit(cardio_days[weekdayOf(todays_date)]!);
+}
+
+/** For those who do them on any day of the week, the phases of every day carry an icon from now on. */
+export function markHiit(): void {
+  if (cardio_days.some(isHiit)) document.body.classList.add('hiit_enabled');
 }

@@ -1,5 +1,14 @@
+export {
+  forgetPlace,
+  isOffered,
+  keepPage,
+  keepPlace,
+  pageLeft,
+  startSession,
+  withdrawCheck,
+} from '../session/kept';
 export { block_all_navigation, loaded_experience_data } from '../session/session';
-export { setListLocation } from './check_views';
+export { addPreWorkoutItem, removePreWorkoutItem, setListLocation } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
@@ -24,7 +33,7 @@ export {
   showExerciseList,
   takeOutExercise,
 } from './for_neighbours';
-export { isHiitToday } from './hiit';
+export { isHiitToday, markHiit } from './hiit';
 export {
   cardio_visualization_modalities,
   strength_curve_visualization_modalities,
@@ -33,7 +42,6 @@ export {
   copyExercisesStoreData,
   exercisesStoreMenuRefresh,
   isMenuInFront,
-  removePreWorkoutItem,
   setPreWorkoutAsCompleted,
 } from './list/menu_rows';
 export { scrollToLastUncompletedExercise, selectCurrentListItem } from './list/menu_selection';

@@ -2,16 +2,14 @@ import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { formatYmd } from '../../platform/dates';
 import { find } from '../../platform/screen';
-import { readStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
-import { placeLeft, started_workout } from '../session/kept';
-import { change } from '../session/session';
+import { readStored } from '../../platform/storage';
+import { isOffered, offerCheck, placeLeft, started_workout } from '../session/kept';
+import { type CheckIn, change } from '../session/session';
 import { note } from '../session/steps';
 import { exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
-import { exercisesStoreMenuRefresh, isTodayStored } from './list/menu_rows';
+import { exercisesStoreMenuRefresh } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
 import { isStartDue, showStartPage } from './pages/start_page';
 
@@ -57,10 +55,11 @@ function showWorkout(type: string, position: number): void {
 
 /** The list has a row for each check that the user wants. */
 function offerCheckIns(): void {
-  const wanted = ['recovery', 'fatigue'].filter(check => readStored(`${check}_disabled`) === null);
-  const offers = wanted.map(check => `${check}_prompt_today`);
-  if (offers.every(isTodayStored)) return;
-  for (const offer of offers) writeStored(offer, formatYmd(today()));
+  const wanted: CheckIn[] = [];
+  if (readStored('recovery_disabled') === null) wanted.push('preworkout');
+  if (readStored('fatigue_disabled') === null) wanted.push('postworkout');
+  if (wanted.every(isOffered)) return;
+  wanted.forEach(offerCheck);
   exercisesStoreMenuRefresh();
 }
 

@@ -3,9 +3,8 @@ import { todays_date } from '../../common/days';
 import { formatYmd } from '../../platform/dates';
 import { readStored, writeStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
-import { keepCheck } from '../session/kept';
 import { change } from '../session/session';
-import { closeCheck, note } from '../session/steps';
+import { note } from '../session/steps';
 import { exercisesStore } from './day';
 import { showStoredDay } from './offline_fill';
 import { askForFormatsEarly } from './sets/protocol_formats';
@@ -16,11 +15,6 @@ import { loadTrainingInterface } from './training_screen';
 export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   askForFormatsEarly();
   countLaunch();
-  // The app opens on the exercises, whatever lay over them when it was closed.
-  if (loadmaintype === 'hard') {
-    change(closeCheck);
-    keepCheck(undefined);
-  }
   QVApp.plan.createDayStores();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');

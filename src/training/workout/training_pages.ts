@@ -4,10 +4,10 @@ import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { started_workout } from '../session/kept';
+import { isOffered, started_workout } from '../session/kept';
 import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
-import { isTodayStored, redrawOwedMenu } from './list/menu_rows';
+import { redrawOwedMenu } from './list/menu_rows';
 import { selectCurrentListItem } from './list/menu_selection';
 import { setStartLook } from './pages/workout_parts';
 
@@ -43,7 +43,7 @@ export function showBarOfPage(page = find('training_carousel', Container)?.activ
   let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
     if (!QVApp.timers.isCompletedViewShown()) is_dark = false;
-    else if (isTodayStored('fatigue_prompt_today')) is_dark = true;
+    else if (isOffered('postworkout')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
     is_dark = is_check_shown;

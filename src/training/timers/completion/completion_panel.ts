@@ -8,11 +8,10 @@ import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { Container, type Description, find, type KeypadField, later } from '../../../platform/screen';
-import { writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
-import { keepPage, started_exercise_more, started_workout } from '../../session/kept';
+import { keepExtraWorkout, keepPage, started_exercise_more, started_workout } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
@@ -184,7 +183,6 @@ function startExtraWorkout(): void {
   const exercises = findStore<Exercise_Info>('exercises_store');
   started_workout.forget();
   keepPage(0);
-  writeStored('exercise_more_fired', todays_date);
-  writeStored('exercise_more_fired_exord', String(exercises?.records().at(-1)?.get('ex_ord') ?? ''));
+  keepExtraWorkout(todays_date, exercises?.records().at(-1)?.get('ex_ord'));
   QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
 }

@@ -8,6 +8,7 @@ import { Container, type Description, find } from '../../../platform/screen';
 import { readStored, writeStored } from '../../../platform/storage';
 import { after, today } from '../../../platform/tasks';
 import { text } from '../../../res';
+import { isAnswered, isOffered } from '../../session/kept';
 
 type View = 'preworkout' | 'postworkout';
 
@@ -29,7 +30,7 @@ const time_to_see = 1500;
 /** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
 export function feelingSheet(view: View): Description {
   const is_before = view === 'preworkout';
-  const has_tests = is_before && isToday('fit_test_prompt_today');
+  const has_tests = is_before && isOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
@@ -73,7 +74,7 @@ function isToday(key: string): boolean {
 
 /** Who doesn't want to answer comes to what is next as fast as without the question. */
 function skip(view: View): void {
-  const are_tests_due = isToday('fit_test_prompt_today') && !isToday('fit_test_prompt_today_completed');
+  const are_tests_due = isOffered('adaptive_testing_holder') && !isAnswered('adaptive_testing_holder');
   if (view === 'postworkout') QVApp.timers.endWorkoutCheck();
   else QVApp.timers.setPreWorkoutView(are_tests_due ? 'adaptive_testing_holder' : 'exercise', true);
 }

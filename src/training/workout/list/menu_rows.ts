@@ -2,23 +2,16 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { findStore, type RecordData, type Store } from '../../../platform/data';
-import { formatYmd } from '../../../platform/dates';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, find, List } from '../../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../../platform/storage';
-import { today } from '../../../platform/tasks';
 import { hasText, type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
-import { session } from '../../session/session';
+import { isAnswered, isOffered, noteAnswered } from '../../session/kept';
+import { type CheckIn, session } from '../../session/session';
 import { exercisesStore } from '../day';
-import { isHiitToday } from '../hiit';
-
-/** The checks before and after a workout, by what completes them. */
-type CheckType = 'recovery' | 'fit_test' | 'post_recovery';
+import { isHiitToday, markHiit } from '../hiit';
 
 interface Check {
-  /** The key that holds the day on which the check is offered; with "_completed", on which it was answered. */
-  offer: string;
   name: TextKey;
   row: RecordData<Exercise_Info>;
 }
@@ -28,9 +21,8 @@ const pre_workout_header = 'workout_calibration_header';
 const post_workout_header = ' workout_calibration_header';
 const operations_header = ' exercise_operations_header';
 
-const checks: Readonly<Record<CheckType, Check>> = {
-  recovery: {
-    offer: 'recovery_prompt_today',
+const checks: Readonly<Record<CheckIn, Check>> = {
+  preworkout: {
     name: 'workout_calibration_header_recovery',
     row: {
       ex_index: -2,
@@ -39,8 +31,7 @@ const checks: Readonly<Record<CheckType, Check>> = {
       img_url: 'qv-icon-intensity4 _icon',
     },
   },
-  fit_test: {
-    offer: 'fit_test_prompt_today',
+  adaptive_testing_holder: {
     name: 'settings_list_fitness_tests',
     row: {
       ex_index: -1,
@@ -49,8 +40,7 @@ const checks: Readonly<Record<CheckType, Check>> = {
       img_url: 'ion-ios-flask _icon',
     },
   },
-  post_recovery: {
-    offer: 'fatigue_prompt_today',
+  postworkout: {
     name: 'workout_calibration_header_fatigue',
     row: {
       ex_index: 1000,
@@ -111,24 +101,20 @@ export function exercisesStoreMenuRefresh(): void {
     const ex_name = text(key);
     if (!menu.find('ex_name', ex_name)) menu.add({ ...row, ex_name, ex_phase: header.text });
   };
-  for (const [type, { offer, name, row }] of Object.entries(checks)) {
-    if (todays_date !== todays_date_real || !isTodayStored(offer)) continue;
-    const group = type === 'post_recovery' ? post_workout_header : pre_workout_header;
+  for (const [check, { name, row }] of Object.entries(checks) as [CheckIn, Check][]) {
+    if (todays_date !== todays_date_real || !isOffered(check)) continue;
+    const group = check === 'postworkout' ? post_workout_header : pre_workout_header;
     const title = richText('workout_calibration_group_header');
-    const protocol = isTodayStored(`${offer}_completed`) ? done : 'NULL';
+    const protocol = isAnswered(check) ? done : 'NULL';
     add(name, markup`<span class='${group}'>${title}</span>`, { ...row, protocol });
   }
   for (const { name, row } of operations) add(name, markup`<span class='${operations_header}'></span>`, row);
+  markHiit();
   if (isHiitToday()) nameHiitPhase(menu);
   redrawMenu();
 }
 
 const done = [{ recorded: 1 }];
-
-/** Whether a key holds today's date: what was true on another day no longer counts. */
-export function isTodayStored(key: string): boolean {
-  return readStored(key) === formatYmd(today());
-}
 
 function nameHiitPhase(menu: Store<Exercise_Info>): void {
   const title = text('workout_phase_main_workout');
@@ -172,22 +158,16 @@ export function noteMenuDrawn(): void {
 }
 
 /** Marks a check as done for today. */
-export function setPreWorkoutAsCompleted(type: CheckType): void {
-  const { offer, name } = checks[type];
-  writeStored(`${offer}_completed`, formatYmd(today()));
-  menuStore()?.find('ex_name', text(name))?.set('protocol', done);
+export function setPreWorkoutAsCompleted(check: CheckIn): void {
+  noteAnswered(check);
+  menuStore()?.find('ex_name', text(checks[check].name))?.set('protocol', done);
   redrawMenu();
 }
 
-/** Takes a check that was switched off out of the list. */
-export function removePreWorkoutItem(type: 'recovery' | 'fit_test' | 'postworkout'): void {
-  const { offer, name } = checks[type === 'postworkout' ? 'post_recovery' : type];
-  removeStored(offer);
-  if (type === 'fit_test') QVApp.timers.removeTestCheck();
+/** Takes the row of a check out of the list. */
+export function removeCheckRow(check: CheckIn): void {
   const menu = menuStore();
-  const row = menu?.find('ex_name', text(name));
+  const row = menu?.find('ex_name', text(checks[check].name));
   if (row) menu?.remove(row);
-  const is_any_left = isTodayStored('fit_test_prompt_today') || !readStored('recovery_disabled');
-  if (!is_any_left) QVApp.timers.hideCheckIn();
   find('training_menu', List)?.refresh();
 }

@@ -14,7 +14,7 @@ import { Container, type Description, find, List } from '../../../platform/scree
 import { readStored } from '../../../platform/storage';
 import { after, today } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { started_workout, workout_completed_today } from '../../session/kept';
+import { isOffered, started_workout, workout_completed_today } from '../../session/kept';
 import { change } from '../../session/session';
 import { bringInFront } from '../../session/steps';
 import { exercisesStore, firstOpenExercise } from '../day';
@@ -132,7 +132,7 @@ function showCheckIn(animated: boolean): void {
   }
   const recovery_disabled = readStored('recovery_disabled') !== null;
   if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
-  else if (readStored('fit_test_prompt_today') === formatYmd(today())) {
+  else if (isOffered('adaptive_testing_holder')) {
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
   } else QVApp.timers.hideCheckIn();
 }
