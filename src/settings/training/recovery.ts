@@ -34,7 +34,11 @@ function changeTests(is_on: boolean): void {
   if (!is_on) QVApp.workout.removePreWorkoutItem('adaptive_testing_holder');
 }
 
-function changeCheck(check: 'preworkout' | 'postworkout', setting: string, is_on: boolean): void {
+function changeCheck(
+  check: 'preworkout' | 'postworkout',
+  setting: 'recovery_disabled' | 'fatigue_disabled',
+  is_on: boolean,
+): void {
   if (is_on) QVApp.workout.addPreWorkoutItem(check);
   else QVApp.workout.removePreWorkoutItem(check);
   QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : '1');
