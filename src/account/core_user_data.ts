@@ -74,5 +74,5 @@ async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific.php';
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);
-  if (places && typeof places === 'object') stored.frequent_added_exercises.set(reply.text);
+  if (places && typeof places === 'object') QVApp.exercises.keepFrequentExercises(reply.text);
 }

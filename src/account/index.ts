@@ -11,3 +11,4 @@ export {
   loadSignIn,
   showFeedbackDialog,
 } from './later_screens';
+export { keepUser } from './session';

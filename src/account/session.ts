@@ -8,10 +8,15 @@ export function readUserId(value: unknown): string | undefined {
   return Number.isInteger(id) && id > 0 ? String(id) : undefined;
 }
 
+/** The next start has this user signed in. */
+export function keepUser(user_id: string): void {
+  stored.session.set(user_id);
+}
+
 /** Makes someone the signed-in user of this phone. */
 export function startSession(user_id: string): void {
   stored.session.forget();
-  stored.session.set(user_id);
+  keepUser(user_id);
   watchkit.setDataPoint('user_id', user_id, 'reload_interface');
   setKnown({ user_id });
 }

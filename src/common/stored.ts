@@ -98,7 +98,7 @@ export const skipped_workout_reminders = mark<'onboarding'>('skipped_workout_rem
 
 export const gender = text<'preferences'>('gender');
 /** The plan is to be made anew when the settings close. */
-export const changed_settings = mark<'preferences'>('changed_settings', 'yes');
+export const changed_settings = mark<'settings'>('changed_settings', 'yes');
 /** Units or layout have changed: the app starts anew when the settings close. */
 export const switch_measurement_system_reload = mark<'settings'>('switch_measurement_system_reload');
 export const adaptive_progression_on = mark<'settings'>('adaptive_progression_on');
@@ -126,7 +126,7 @@ export const food_log_server_ids = text<'net'>('food_log_server_ids');
 export const downloaded_exercise_date = day<'training/plan'>('downloaded_exercise_date');
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
-export const exercises_store_length = number<'training/plan'>('exercises_store_length');
+export const exercises_store_length = number<'training'>('exercises_store_length');
 export const library_version = text<'training/plan'>('library_version');
 export const frequent_added_exercises = text<'training/exercises'>('frequent_added_exercises');
 export const protocol_formats_store_length = number<'training/workout'>('protocol_formats_store_length');
@@ -188,9 +188,11 @@ export const fitness_tests_first_date = text<'notifications'>('fitness_tests_fir
 
 // Nutrition
 
+/** The day that the targets on the phone are of, and that of the food log there. */
 export const downloaded_nutrition_date = day<'nutrition'>('downloaded_nutrition_date');
 export const stored_food_log_date = day<'nutrition'>('stored_food_log_date');
 export const stored_nutrition_targets_date = day<'nutrition'>('stored_nutrition_targets_date');
+/** The day that the recommended foods on the phone are for. */
 export const stored_recommendations_date = day<'nutrition'>('stored_recommendations_date');
 export const food_log_local = text<'platform/data'>('food_log_local');
 export const nutrition_targets_local = text<'platform/data'>('nutrition_targets_local');
@@ -223,7 +225,7 @@ export const watch_block_phone = number<'health'>('watch_block_phone');
 
 /** The day on which the server was asked for the course. */
 export const viewed_quorva_101_full = day<'notifications'>('viewed_quorva_101_full');
-export const show_quorva_101 = mark<'notifications'>('show_quorva_101');
+export const show_quorva_101 = mark<'shell'>('show_quorva_101');
 /** The list of insights was put in order. */
 export const set_first_insights_data = mark<'notifications'>('set_first_insights_data');
 export const dashboard_showed_tooltip = day<'dashboard'>('dashboard_showed_tooltip');
@@ -244,7 +246,7 @@ export const local_notifications_request = mark<'shell'>('local_notifications_re
 // Values of which there are several of a kind
 
 /** The body's measure came from the health platform. */
-export const healthkit = (measure: 'weight' | 'height' | 'gender') =>
+export const healthkit = (measure: 'weight' | 'height' | 'age' | 'gender') =>
   mark<'health'>(`healthkit_${measure}`, 'recorded');
 
 /** The filters of the meals as earlier versions kept them. */

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { readStored, writeStored } from '../platform/storage';
 import { text } from '../res';
 import { storedRows } from './test_details';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
@@ -51,9 +51,9 @@ async function downloadFitnessTestDetails(): Promise<void> {
   if (rows) {
     QVApp.net.clearFailures(retry_counter);
     store?.replaceAll(rows);
-    writeStored('fitness_tests_details', JSON.stringify(rows));
+    stored.fitness_tests_details.set(JSON.stringify(rows));
   } else if (QVApp.net.countFailure(retry_counter, 1)) await downloadFitnessTestDetails();
-  else if (readStored('fitness_tests_details')) store?.replaceAll(storedRows());
+  else if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
 }
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */

@@ -1,11 +1,11 @@
+import * as stored from '../common/stored';
 import { createStore, findStore, type Store } from '../platform/data';
-import { readStored } from '../platform/storage';
 import type { FitnessTestDetail } from './test_records';
 
 /** The levels and answers that the last download left on the phone. */
 export function storedRows(): object[] {
   try {
-    const rows: unknown = JSON.parse(readStored('fitness_tests_details') ?? '');
+    const rows: unknown = JSON.parse(stored.fitness_tests_details.get() ?? '');
     return Array.isArray(rows) ? rows : [];
   } catch {
     return [];

@@ -87,7 +87,7 @@ function restoreUser(known_user: string | number): void {
   }
   const identifier = stored.pre_auth_identifier.get() ?? '';
   clearStored();
-  stored.session.set(String(known_user));
+  QVApp.account.keepUser(String(known_user));
   stored.pre_auth_identifier.set(identifier);
   QVApp.shell.hardCodeLocalStorage('full');
   // Kept for the next start, which sends it.

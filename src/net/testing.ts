@@ -22,7 +22,7 @@ export async function startNet(day: string) {
       setNotificationsAsViewed: vi.fn(),
       showNotificationBanner: vi.fn(),
     },
-    account: {},
+    account: { keepUser: (id: string) => storage.writeStored('session', id) },
     dashboard: { loadDashboard: vi.fn() },
     exercises: { downloadExerciseExclusions: vi.fn() },
     health: { health_data_save_bulk_pending: false },

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { type Container, type Description, find, later } from '../platform/screen';
 
@@ -44,6 +45,11 @@ export function showNotificationBannerOneOff(id: string, detail?: string, type?:
   if (!notice) return;
   findStore('notification_single')?.replaceAll([notice]);
   showNotificationBanner(detail, type);
+}
+
+/** The user has come to the tests of which they wanted to be reminded. */
+export function forgetTestReminder(): void {
+  stored.fitness_tests_first_date.forget();
 }
 
 /** Lets the user choose when to be reminded of the fitness tests. */

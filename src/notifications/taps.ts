@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
+import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
-import { readStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
 const primer_reminder = '6';
@@ -14,8 +14,8 @@ export function setNotificationListeners(): void {
 
 function openPrimer({ id }: { id: string }): void {
   if (id !== primer_reminder) return;
-  const loaded = readStored('date_app_last_loaded');
+  const loaded = stored.date_app_last_loaded.get();
   // On a new day the app is about to start anew, and opens it then.
-  if (loaded && loaded !== formatYmd(today())) writeStored('show_quorva_101', 'YES');
+  if (loaded && loaded !== formatYmd(today())) QVApp.shell.showQuorva101Later();
   else QVApp.shell.showQuorva101();
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
+import * as stored from '../common/stored';
 import { richText } from '../platform/markup';
-import { writeStored } from '../platform/storage';
 import { openNutritionSheet } from './nutrition_sheet';
 
 /** Asks for height, age and weight when the server has none, once: the targets follow from them. */
@@ -11,7 +11,7 @@ export async function checkBodyDataRecorded(): Promise<void> {
     timeout: 4000,
   });
   if (!reply.ok) return;
-  writeStored('body_measurement_prompted', 'yes');
+  stored.body_measurement_prompted.set();
   if (reply.text !== 'false' || !QVApp.nutrition.isNutritionOpen()) return;
   const { loadMyBody, loadMyBodyContainer } = QVApp.preferences;
   const pane = loadMyBodyContainer('nutrition', loadMyBody('nutrition', 'us_customary'));

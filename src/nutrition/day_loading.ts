@@ -1,11 +1,11 @@
 import { QVApp } from '../app';
 import { error_title_icon, no_internet_connection_title_dialog } from '../common/constants';
 import { todays_date } from '../common/days';
+import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
 import { type Markup, markup, richText } from '../platform/markup';
 import { Container, find, type MessageBox, showAlert } from '../platform/screen';
-import { removeStored, writeStored } from '../platform/storage';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import {
@@ -81,8 +81,8 @@ async function askForTargets(external_load: boolean): Promise<void> {
   if (rows) {
     QVApp.net.clearFailures(counter);
     const calories = rows.find(row => Number(row.nutrient_id) === 208);
-    if (calories) writeStored('most_recent_prescribed_calories', String(calories.target_value));
-    if (day === formatYmd(today())) writeStored('stored_nutrition_targets_date', day);
+    if (calories) stored.most_recent_prescribed_calories.set(String(calories.target_value));
+    if (day === formatYmd(today())) stored.stored_nutrition_targets_date.set(day);
     takeInTargets(rows, day);
   } else if (QVApp.net.countFailure(counter, 2)) {
     after(retry_delay, () => downloadNutritionTargets(external_load));
@@ -106,17 +106,17 @@ async function askForFoodLog(): Promise<void> {
   if (rows) {
     QVApp.net.clearFailures(counter);
     const [calories, glycogen] = rows.slice(-2);
-    noteBurn('calories_burned', calories);
-    noteBurn('glycogen_burned', glycogen);
+    noteBurn(stored.calories_burned, calories);
+    noteBurn(stored.glycogen_burned, glycogen);
     takeInFoodLog(rows.slice(0, -2), day, asked_at);
   } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
   else if (QVApp.nutrition.isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
 }
 
-function noteBurn(key: string, row: Row | undefined): void {
-  const burned = row?.[key];
-  if (burned === undefined || burned === null) removeStored(key);
-  else writeStored(key, String(burned));
+function noteBurn(energy: typeof stored.calories_burned, row: Row | undefined): void {
+  const burned = row?.[energy.key];
+  if (burned === undefined || burned === null) energy.forget();
+  else energy.set(String(burned));
 }
 
 function readTargets(text: string): Row[] | undefined {

@@ -1,16 +1,12 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { current_lang, language } from '../common/device';
+import * as stored from '../common/stored';
 import type { Form } from '../platform/http';
 import { find } from '../platform/screen';
-import { readStored, removeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
 import { setNutritionDashboard } from './targets/target_bars';
-
-/** The day that the stored targets are of, and that of the stored food log. */
-const targets_day_key = 'downloaded_nutrition_date';
-const log_day_key = 'stored_food_log_date';
 
 /** The days that the stores hold; they fill one after the other. */
 let targets_day = '';
@@ -23,7 +19,7 @@ export function startStores(): void {
   targets_day = log_day = '';
   // A food logged before the rest of its day has come is no log of that day.
   createNutritionStores(() => {
-    if (log_day !== todays_date) removeStored(log_day_key);
+    if (log_day !== todays_date) stored.stored_food_log_date.forget();
   });
   customFoods()?.add({ NDB_no: create_food_row });
 }
@@ -44,7 +40,7 @@ export function takeInTargets(rows: readonly object[], day: string): void {
   const targets = nutritionTargets();
   targets?.replaceAll(rows);
   targets_day = day;
-  targets?.saveInPlaceOfAll({ [targets_day_key]: day });
+  targets?.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: day });
   showDayIfHere();
 }
 
@@ -60,7 +56,7 @@ export function takeInFoodLog(rows: LogRows, day: string, asked_at: number): voi
   });
   log.replaceAll(foods);
   log_day = day;
-  log.saveInPlaceOfAll({ [log_day_key]: day });
+  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: day });
   showDayIfHere();
 }
 
@@ -70,17 +66,19 @@ export function openStoredDay(): boolean {
     showDayIfHere();
     return true;
   }
-  const is_stored = [targets_day_key, log_day_key].every(key => readStored(key) === todays_date);
+  const is_stored = [stored.downloaded_nutrition_date, stored.stored_food_log_date].every(day =>
+    day.isOf(todays_date),
+  );
   // In a full storage they may have given way to what the user logged.
-  if (!is_stored || readStored('food_log_local') === null || !readStored('nutrition_targets_local'))
+  if (!is_stored || stored.food_log_local.get() === undefined || !stored.nutrition_targets_local.get())
     return false;
   nutritionTargets()?.load();
   targets_day = todays_date;
   foodLog()?.load();
   QVApp.net.loadStoredData();
-  const stored = foodLog()?.records() ?? [];
+  const foods = foodLog()?.records() ?? [];
   takeInFoodLog(
-    stored.map(record => ({ ...record.data() })),
+    foods.map(record => ({ ...record.data() })),
     todays_date,
     now(),
   );

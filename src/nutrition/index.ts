@@ -2,11 +2,11 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version, device_type } from '../common/device';
+import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
 import { loadOnce } from '../platform/load_once';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
-import { readStored } from '../platform/storage';
 
 export { defineNutritionWrites, saveNutritionPreference } from './meals/filter_write';
 export {
@@ -21,6 +21,14 @@ export {
  */
 const loadScreen = () => import('./nutrition_screen');
 const loadDay = loadOnce(() => import('./day_loading'));
+
+/** No page and no burned energy is taken over from an earlier run. */
+export function startAfresh(): void {
+  stored.nutrition_active_index.set(1);
+  for (const energy of [stored.glycogen_burned, stored.calories_burned, stored.calories_burned_healthapp]) {
+    energy.forget();
+  }
+}
 
 /** Shows the nutrition in place of training, and fills it as the connection allows. */
 export function loadNutrition(loadtype: 'hard' | 'experience_switch' = 'hard'): void {
@@ -45,7 +53,7 @@ function goBack(): void {
   const pages = find('nutrition_carousel', Container);
   const is_on_menu = device_type !== 'Tablet' && pages?.activeIndex === 0 && pages.pages.length > 1;
   if (is_on_menu) pages.next();
-  else if (pages && readStored('nutrition_content_location') !== 'NutritionDashboard')
+  else if (pages && stored.nutrition_content_location.get() !== 'NutritionDashboard')
     loadNutritionDashboard();
   else if (app_horizontal_version === 'nutrition') phone.app.exit();
   else QVApp.ui.goToTopLevel();

@@ -1,14 +1,11 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
+import * as stored from '../common/stored';
 import type { Row } from '../net';
-import { readStored } from '../platform/storage';
 import { dayFields } from './day_state';
 import { loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
-
-/** The day that the recommended foods on the phone are for. */
-const recommendations_day_key = 'stored_recommendations_date';
 
 interface Download {
   script: string;
@@ -49,14 +46,14 @@ export async function downloadRecommendedFoods(): Promise<void> {
     counter: 'download_recommended_foods_reload',
   });
   if (!is_new) return;
-  recommendedFoods()?.saveInPlaceOfAll({ [recommendations_day_key]: day });
+  recommendedFoods()?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
   loadRecommendedFoods();
 }
 
 /** Shows the recommended foods that are here already, or on the phone. */
 export function showStoredRecommendations(): void {
   const foods = recommendedFoods();
-  if (!foods?.count() && readStored(recommendations_day_key) === todays_date) foods?.load();
+  if (!foods?.count() && stored.stored_recommendations_date.isOf(todays_date)) foods?.load();
   loadRecommendedFoods();
 }
 

@@ -1,8 +1,8 @@
 import './nutrition_screen.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
+import * as stored from '../common/stored';
 import type { Container, Description } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
 import { fillNutritionData } from './day_loading';
@@ -43,9 +43,9 @@ function nutritionScreen(fill: () => void): Description {
 }
 
 function openScreen(screen: Container): void {
-  const stored = readStored('nutrition_active_index');
-  if (stored === null) writeStored('nutrition_active_index', '1');
-  screen.setActive(stored === '0' ? 0 : 1, false);
+  const page = stored.nutrition_active_index.get();
+  if (page === undefined) stored.nutrition_active_index.set(1);
+  screen.setActive(page === 0 ? 0 : 1, false);
   screen.on('activechange', () => {
     QVApp.notifications.hideContextMenu();
     showBarOfPage();
@@ -55,5 +55,5 @@ function openScreen(screen: Container): void {
   showBarOfPage();
   // Takes long for the first number format of a page.
   after(1000, () => QVApp.ui.loadNumPad());
-  if (readStored('body_measurement_prompted') !== 'yes') void checkBodyDataRecorded();
+  if (!stored.body_measurement_prompted.isOn()) void checkBodyDataRecorded();
 }

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, current_lang } from '../common/device';
 import { nutrition_meal_based_logging } from '../common/flags';
+import * as stored from '../common/stored';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import type { TextKey } from '../res';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
@@ -123,13 +123,13 @@ export function offeredPages(): NutritionPage[] {
   );
 }
 
-export function pageNamed(name: string | null): NutritionPage | undefined {
+export function pageNamed(name: string | undefined): NutritionPage | undefined {
   return pages.find(page => page.name === name);
 }
 
 /** The page that was opened last, to which the nutrition comes back. */
 export function lastPage(): NutritionPage {
-  const page = pageNamed(readStored('nutrition_content_location'));
+  const page = pageNamed(stored.nutrition_content_location.get());
   return page?.make ? page : day_page;
 }
 
@@ -151,7 +151,7 @@ export function openPage(page: NutritionPage): void {
     page.open?.();
     return;
   }
-  writeStored('nutrition_content_location', page.name);
+  stored.nutrition_content_location.set(page.name);
   const before = shownPage(screen);
   parkPanel();
   if (before) screen.exchange(before, describePage(page));

@@ -1,21 +1,21 @@
 import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { error_title_dialog } from '../common/constants';
+import * as stored from '../common/stored';
 import { richText } from '../platform/markup';
 import { showAlert } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function loadWizard(): void {
   QVApp.net.loadPreAuthTmp();
-  const bucket = readStored('ab_test_type');
+  const bucket = stored.ab_test_type.get();
   addBodyClass(bucket);
   // This bucket is reminded only when it has come some way.
   if (bucket !== 'wizard_delay_signup_notifications_true') {
     QVApp.onboarding.scheduleWizardPullbackNotifications();
   }
   globalThis.loadWizardInitializeTmp = () => void build();
-  if (readStored('block_wizard_initialize')) void loadFirstRun().catch(() => {});
+  if (stored.block_wizard_initialize.isOn()) void loadFirstRun().catch(() => {});
   else void build();
 }
 
@@ -45,7 +45,8 @@ function waitForAnotherTap(): void {
   for (const button of document.querySelectorAll('#wizard_hardcoded .waiting')) {
     button.classList.remove('waiting');
   }
-  for (const key of ['get_started_hardcoded_clicked', 'login_button_hardcoded_clicked']) removeStored(key);
-  writeStored('block_wizard_initialize', 'YES');
+  stored.get_started_hardcoded_clicked.forget();
+  stored.login_button_hardcoded_clicked.forget();
+  stored.block_wizard_initialize.set();
   showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
 }

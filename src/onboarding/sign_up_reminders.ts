@@ -1,20 +1,20 @@
 import { current_lang } from '../common/device';
+import * as stored from '../common/stored';
 import { secondary_languages_supported } from '../platform/languages';
 import { phone } from '../platform/phone';
-import { readStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { text } from '../res';
 
 /** Has the phone call back, after an hour and on the next day, who leaves before signing up. Once for each phone. */
 export function scheduleWizardPullbackNotifications(): void {
-  if (!secondary_languages_supported.has(current_lang) || readStored('signup_notifications_fired')) return;
+  if (!secondary_languages_supported.has(current_lang) || stored.signup_notifications_fired.isOn()) return;
   if (!phone.plugins.present()) return;
   const [in_an_hour, tomorrow] = [today(), today()];
   in_an_hour.setTime(in_an_hour.getTime() + 3_600_000);
   tomorrow.setDate(tomorrow.getDate() + 1);
   remind(1, 'first', in_an_hour);
   remind(2, 'second', tomorrow);
-  writeStored('signup_notifications_fired', 'YES');
+  stored.signup_notifications_fired.set();
 }
 
 function remind(id: number, name: 'first' | 'second', time: Date): void {

@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { noInternetConnectionDialog } from '../common/dialogs';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
-import { writeStored } from '../platform/storage';
 import { text } from '../res';
 import { loadMyBody } from './panes';
 import { preferenceText, setPreference } from './preference_store';
@@ -20,11 +19,11 @@ export function switchMeasurementSystem(source: string, type: MeasurementSystem)
   else find('my_body', Container)?.replaceItems(loadMyBody(source, shown));
   if (is_refused) return;
   if (!is_first_run) {
-    writeStored('switch_measurement_system_reload', 'YES');
+    QVApp.settings.restartOnClosing();
     QVApp.plan.forgetStoredDay();
   }
   setPreference('measurement_system', { text: type });
-  if (is_first_run) writeStored('library_version', 'switched_measurement_system');
+  if (is_first_run) QVApp.plan.noteLibraryVersion('switched_measurement_system');
   QVApp.account.saveAccountSetting('system_of_measurement', type);
 }
 

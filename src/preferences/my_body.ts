@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { health_platform_name, input_field_type } from '../common/constants';
 import { current_lang } from '../common/device';
+import * as stored from '../common/stored';
 import { takeEntries } from '../common/typed_entry';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
@@ -16,7 +17,6 @@ import {
   type KeypadField,
 } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
-import { readStored } from '../platform/storage';
 import { type TextEnd, text } from '../res';
 import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
 import { switchMeasurementSystem } from './measurement_system';
@@ -66,12 +66,12 @@ function header(source: string): Description | false {
   };
 }
 
-function stored(type: Measurement): number {
+function known(type: Measurement): number {
   return Number(withPoint(preferenceText(type) ?? '')) || 0;
 }
 
 function heightInput(is_metric: boolean): Description {
-  const inches = stored('height') || 70;
+  const inches = known('height') || 70;
   const fields = is_metric ? [centimetreInput(inches)] : feetAndInchInputs(inches);
   return {
     id: 'my_body_height_input',
@@ -111,7 +111,7 @@ function feetAndInchInputs(height: number): Description[] {
 
 function ageInput(): Description {
   return {
-    ...numberInput(stored('age') || 28, age => send('age', age)),
+    ...numberInput(known('age') || 28, age => send('age', age)),
     id: 'my_body_age_input',
     cls: 'my_body_input',
     own: { type: 'age' },
@@ -120,7 +120,7 @@ function ageInput(): Description {
 }
 
 function weightInput(is_metric: boolean): Description {
-  const weight = stored('weight') ? shownWeight(stored('weight'), is_metric) : is_metric ? 63.5 : 140;
+  const weight = known('weight') ? shownWeight(known('weight'), is_metric) : is_metric ? 63.5 : 140;
   const unit = richText(`measurements_${is_metric ? 'kilogram' : 'pounds'}_short`);
   return {
     ...numberInput(weight, typed => send('weight', is_metric ? poundsFrom(typed) : typed)),
@@ -133,7 +133,7 @@ function weightInput(is_metric: boolean): Description {
 
 /** A label that says so when the value came from the health platform. */
 function named(type: Measurement, label: Markup): Content {
-  if (!readStored(`healthkit_${type}`)) return label;
+  if (!stored.healthkit(type).isOn()) return label;
   return markup`${label}<span class="apple_health_label">(${health_platform_name})</span>`;
 }
 

@@ -1,11 +1,11 @@
 import { QVApp } from '../app';
 import { error_title_dialog } from '../common/constants';
 import { app_horizontal_version, current_lang, language, time_zone, user_id } from '../common/device';
+import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import { richText } from '../platform/markup';
 import { find, showAlert } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { keepAnswer, toggleScheduledMuscle } from './kept_answer';
 import { afterChange } from './lazy_code';
@@ -51,7 +51,7 @@ const preference_change: WriteKind<PreferenceChange> = {
       time_zone,
       source_page,
       source,
-      ab_test_type: readStored('ab_test_type'),
+      ab_test_type: stored.ab_test_type.get(),
     };
   },
   newest_only: outdates,

@@ -40,6 +40,7 @@ async function start() {
       toggleEquipment: vi.fn(),
       equipPlace: vi.fn(),
       downloadSettings: vi.fn(),
+      planOnClosing: vi.fn(),
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadTrainingData: vi.fn() },

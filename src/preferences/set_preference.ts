@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
+import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
-import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { markChosen } from './chosen_option';
 import { keepAnswer } from './kept_answer';
@@ -83,13 +83,13 @@ export function sourcePage(): SourcePage {
 
 function keep(change: PreferenceChange): void {
   const { type, text, source } = change;
-  if (source !== 'healthkit' && !QVApp.onboarding.isSignedOut()) writeStored('changed_settings', 'yes');
+  if (source !== 'healthkit' && !QVApp.onboarding.isSignedOut()) QVApp.settings.planOnClosing();
   const is_day_of_schedule = weekdays.includes(type) && hasDayFields();
   // The minutes field has written them into the record.
   if (is_day_of_schedule) change.detail = findPreference(type)?.get('detail') ?? change.detail;
   keepAnswer(change, is_day_of_schedule);
   if (type !== 'gender') return;
-  writeStored('gender', text.toLowerCase());
+  stored.gender.set(text.toLowerCase());
   change.text = text.charAt(0).toUpperCase() + text.slice(1);
 }
 

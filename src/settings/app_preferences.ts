@@ -1,5 +1,5 @@
-import type { SettingName } from '../common/stored_by_name';
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
+import { readNamed, type SettingName } from '../common/stored_by_name';
 import type { TextKey } from '../res';
 import './app_preferences.css';
 import { QVApp } from '../app';
@@ -18,7 +18,6 @@ import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
-import { app_reload_due } from './closing';
 import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
 
@@ -48,8 +47,8 @@ export function loadAppPreferences(): Description {
 
 function reminders(): Items {
   const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
-  const chosenTime = () => readStored(key) || usual_reminder_time;
-  const hidden = !schedule_notification_reminders || !(Number(readStored('notification_intensity')) > 1);
+  const chosenTime = () => readNamed(key) || usual_reminder_time;
+  const hidden = !schedule_notification_reminders || (stored.notification_intensity.get() ?? 0) <= 1;
   return [
     QVApp.notifications.loadNotificationsSpectrumContent(),
     {
@@ -95,7 +94,7 @@ function timers(): Description {
     {
       id: 'exercise_rest_timer',
       label: richText('settings_option_timer_rest'),
-      is_on: !readStored('timer_rest_disabled'),
+      is_on: !stored.timer_rest_disabled.isOn(),
       change(is_on) {
         saveDisabled('timer_rest_disabled', is_on);
         watchkit.setDataPoint('timer_rest_disabled', String(!is_on));
@@ -105,7 +104,7 @@ function timers(): Description {
     {
       id: 'exercise_performance_timer',
       label: richText('settings_option_timer_performance'),
-      is_on: !readStored('timer_performance_disabled'),
+      is_on: !stored.timer_performance_disabled.isOn(),
       change(is_on) {
         saveDisabled('timer_performance_disabled', is_on);
         watchkit.setDataPoint('timer_performance_disabled', String(!is_on), 'reload_interface');
@@ -115,7 +114,7 @@ function timers(): Description {
     {
       id: 'timer_beep',
       label: richText('settings_header_timer_beep'),
-      is_on: !readStored('timer_beep_disabled'),
+      is_on: !stored.timer_beep_disabled.isOn(),
       change(is_on) {
         saveDisabled('timer_beep_disabled', is_on);
         if (is_on) QVApp.net.storeSQMData('timer_beep', 'enable');
@@ -144,7 +143,7 @@ function cardLayouts(): Items {
         'exercise_card_protocol_focused_override',
         value === 'on' ? 'YES' : 'NO',
       );
-      writeStored(app_reload_due, 'YES');
+      QVApp.settings.restartOnClosing();
       setPresentation({ exercise_card_protocol_focused: value === 'on' });
       QVApp.net.storeSQMData('settings', `${name}_${value}`, undefined, false, true);
     }),
@@ -157,12 +156,12 @@ function languages(): Items {
     value,
     label: `basic_words_language_${value}` as TextKey,
   }));
-  const chosen = readStored('system_language') === 'en' ? 'en' : device_lang;
+  const chosen = stored.system_language.get() === 'en' ? 'en' : device_lang;
   return [
     sectionHeader('system_language_header', 'dialogs_header_set_language'),
     radioChoice('system_language', chosen, options, async value => {
       // The units of the sets are to come in the new language, too.
-      removeStored('library_version');
+      QVApp.plan.noteLibraryVersion();
       QVApp.account.saveAccountSetting('system_language', value === 'en' ? 'en' : 'remove_setting');
       loading('viewport');
       await QVApp.net.whenArrived();

@@ -1,10 +1,7 @@
 import { QVApp } from '../app';
 import { loading, loadingStopped } from '../common/busy_mask';
+import * as stored from '../common/stored';
 import { find, KeypadField, withClass } from '../platform/screen';
-import { readStored, removeStored } from '../platform/storage';
-
-/** Names the change of units or layout after which the app has to start anew. */
-export const app_reload_due = 'switch_measurement_system_reload';
 
 let last_turn = 0;
 
@@ -26,17 +23,17 @@ export async function refreshExclusions(): Promise<void> {
 /** Has the server plan from what the user has changed, once it knows all of it, and fetches the day anew. */
 export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;
-  const area = readStored(app_reload_due) ? 'viewport' : 'main_view';
+  const area = stored.switch_measurement_system_reload.isOn() ? 'viewport' : 'main_view';
   if (area === 'viewport' || QVApp.workout.isTrainingOpen()) loading(area);
   const has_arrived = await QVApp.preferences.preferencesArrived();
   if (turn !== last_turn) return;
   // A server that left them without an answer would keep the user from the workout for another half a minute.
   const is_answered = has_arrived || !QVApp.net.hasUnsentWrites();
-  if (readStored(app_reload_due)) {
+  if (stored.switch_measurement_system_reload.isOn()) {
     // The new start fetches the day, too.
     if (has_arrived) forgetChanges();
-    removeStored(app_reload_due);
-    QVApp.shell.hardAppReload(app_reload_due);
+    stored.switch_measurement_system_reload.forget();
+    QVApp.shell.hardAppReload(stored.switch_measurement_system_reload.key);
   } else if (QVApp.settings.trainingSettingsHidden && QVApp.net.connectionIsOnline() && is_answered) {
     if (has_arrived) forgetChanges();
     if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
@@ -44,6 +41,6 @@ export async function applyChanges(): Promise<void> {
 }
 
 function forgetChanges(): void {
-  removeStored('changed_settings');
+  stored.changed_settings.forget();
   QVApp.workout.forgetPlace();
 }

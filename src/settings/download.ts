@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
-import { writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 
@@ -56,6 +56,6 @@ export async function downloadEquipment(): Promise<void> {
   const list = await requestList('profile_equipment_access_load_mobile.php?static=maybes', {});
   const changed = QVApp.preferences.unsentPreferences(asked_at);
   if (!list?.length || changed.has('equipment_group') || changed.has('gym')) return;
-  writeStored('equipment', JSON.stringify(list));
+  stored.equipment.set(JSON.stringify(list));
   QVApp.settings.setAvailableEquipmentAtStart();
 }

@@ -1,4 +1,7 @@
 import { QVApp } from '../app';
+import { app_horizontal_version } from '../common/device';
+import { volumeFactor } from '../common/editions';
+import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
 import { loadOnce } from '../platform/load_once';
 import type { Content } from '../platform/markup';
@@ -11,6 +14,21 @@ export {
   showTrainingSettings,
   trainingSettingsHidden,
 } from './sheet';
+
+/** Something was changed: the plan is made anew when the settings close. */
+export function planOnClosing(): void {
+  stored.changed_settings.set();
+}
+
+/** Units or layout were changed: the app starts anew when the settings close. */
+export function restartOnClosing(): void {
+  stored.switch_measurement_system_reload.set();
+}
+
+/** Takes the usual weekly time, until the server says which one suits the user best. */
+export function takeUsualTime(): void {
+  stored.optimal_volume.set(109.5 * volumeFactor(app_horizontal_version));
+}
 
 /** Shows the minutes of a training day ("1"). Those of a rest day ("0") keep their place unseen. */
 export function hideDayFields(day: string, text: string): void {

@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
+import * as stored from '../common/stored';
 import { createStore, defineRecord } from '../platform/data';
 import { loadPictures, whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -17,7 +18,6 @@ import {
   setShown,
   Toolbar,
 } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { refreshExclusions } from './closing';
@@ -85,7 +85,7 @@ function menuList(): Description {
 }
 
 function labelOf(id: string, label: TextKey): TextKey {
-  return id === 'Feedback' && readStored('rate_us') === 'true' ? 'settings_header_feedback' : label;
+  return id === 'Feedback' && stored.rate_us.isOn() ? 'settings_header_feedback' : label;
 }
 
 const group_titles: Readonly<Record<MenuRow['group'], TextKey>> = {

@@ -1,12 +1,12 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { button_xtype, toolbar_background_color } from '../common/constants';
+import * as stored from '../common/stored';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { text } from '../res';
-import { app_reload_due, applyChanges, refreshExclusions, takeOpenEntries } from './closing';
+import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
 export let trainingSettingsHidden = true;
 
@@ -101,5 +101,5 @@ export function areSettingsBuilt(): boolean {
 export function showTrainingMain(): void {
   takeOpenEntries();
   find('training_settings')?.hide();
-  if (readStored('changed_settings') || readStored(app_reload_due)) void applyChanges();
+  if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) void applyChanges();
 }

@@ -1,8 +1,6 @@
 import { QVApp } from '../app';
-import { app_horizontal_version, current_lang } from '../common/device';
-import { volumeFactor } from '../common/editions';
+import { current_lang } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
-import { writeStored } from '../platform/storage';
 
 /** Makes what questionnaire and training share, at the start and again after each sign-in. */
 export function loadCommonElementsPreAuth(): void {
@@ -11,7 +9,7 @@ export function loadCommonElementsPreAuth(): void {
     QVApp.account.saveAccountSetting('voice_guidance_enabled', 'remove_setting');
     QVApp.account.saveAccountSetting('music_enabled', 'remove_setting');
   }
-  writeStored('optimal_volume', String(109.5 * volumeFactor(app_horizontal_version)));
+  QVApp.settings.takeUsualTime();
   // In this order, since some build on what others have made.
   QVApp.fitness_tests.createFitnessTestStores();
   QVApp.preferences.createPreferenceStore();

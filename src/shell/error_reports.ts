@@ -1,15 +1,16 @@
 import { QVApp } from '../app';
 import { user_id } from '../common/device';
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
+import type { Form } from '../platform/http';
 import { now } from '../platform/tasks';
 
 /** Reports an uncaught script error as a usage event and to the server, and once more when that fails. */
 export async function submitErrorReport(event: ErrorEvent): Promise<void> {
   if (event.message) QVApp.net.storeSQMData('javascript_error', escapeMessage(event.message));
   const { ok } = await QVApp.net.post('store_script_error.php', describe(event));
-  const was_second = Number(readStored('submit_error_report')) >= 1;
-  if (ok || was_second) return removeStored('submit_error_report');
-  writeStored('submit_error_report', '1');
+  const was_second = (stored.submit_error_report.get() ?? 0) >= 1;
+  if (ok || was_second) return stored.submit_error_report.forget();
+  stored.submit_error_report.set(1);
   return submitErrorReport(event);
 }
 
@@ -17,10 +18,10 @@ function escapeMessage(message: string): string {
   return message.replace(/[\\"]/g, '\\$&').replaceAll("'", '*');
 }
 
-function describe(event: ErrorEvent): Record<string, string | number | boolean | null> {
+function describe(event: ErrorEvent): Form {
   return {
     user_id,
-    pre_auth_identifier: readStored('pre_auth_identifier'),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
     does_event_bubble: event.bubbles,
     column_number: event.colno,
     is_composed: event.composed,

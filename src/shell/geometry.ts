@@ -2,9 +2,9 @@
 
 import { QVApp } from '../app';
 import { areaHeight, device_height, device_width, setKnown } from '../common/device';
+import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 
 /** The greatest height of the app's area as a multiple of its width. */
@@ -28,7 +28,7 @@ export function isKeyboardShowingByHeight(): boolean {
 
 /** Marks the page of a phone with a notch. */
 export function checkHardwareModel(): void {
-  if (readStored('is_iphonex') === 'YES') document.documentElement.classList.add('iphonex');
+  if (stored.is_iphonex.get() === 'YES') document.documentElement.classList.add('iphonex');
 }
 
 function checkDomFocus(): void {

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import * as stored from '../common/stored';
 
 export { clearStartPage, hideHardcodedInterface } from './leave_start_page';
 export { hardAppReload } from './lifecycle';
@@ -6,6 +7,11 @@ export { deferUntilPlugins, loadNativeScripts } from './plug_ins';
 export { setCorrectView, setCorrectViewCore } from './router';
 export { hardCodeLocalStorage } from './stored_defaults';
 export { user_touching_screen } from './touches';
+
+/** The next start opens the primer of the intro lessons. */
+export function showQuorva101Later(): void {
+  stored.show_quorva_101.set();
+}
 
 /** Opens the primer of the intro lessons. */
 export function showQuorva101(): void {

@@ -5,10 +5,11 @@ import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
 import { setLaunchFlags } from '../common/flags';
+import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
-import { onStorageFull, readStored, removeStored, writeStored } from '../platform/storage';
+import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
 import { submitErrorReport } from './error_reports';
@@ -36,7 +37,7 @@ export function launch(): void {
   watchGeometry();
   nameConstants();
   setLaunchFlags();
-  writeStored('experience_saved', 'nutrition');
+  QVApp.ui.noteExperience('nutrition');
   listenToPhone();
   onStorageFull(() => after(0, storageFullDialog));
   QVApp.net.storeSQMData('open_app', 'after_storeSQMData_init');
@@ -59,9 +60,9 @@ function watchErrors(): void {
 }
 
 function askForNotch(): void {
-  if (readStored('is_iphonex') === null) writeStored('is_iphonex', 'NO');
+  if (stored.is_iphonex.get() === undefined) stored.is_iphonex.set('NO');
   watchkit.isIphoneX(answer => {
-    if (answer === 'YES') writeStored('is_iphonex', 'YES');
+    if (answer === 'YES') stored.is_iphonex.set('YES');
   });
 }
 
@@ -70,14 +71,13 @@ function reportRestoredStorage(): void {
   if (globalThis.index_load_source !== 'localstorage_forcecleared') return;
   void QVApp.net.post('store_localstorage_forcecleared.php', {
     user_id,
-    pre_auth_identifier: readStored('pre_auth_identifier'),
+    pre_auth_identifier: stored.pre_auth_identifier.get(),
     mobileSite: true,
   });
 }
 
-/** No page of a carousel and no burned energy is taken over from an earlier run. */
+/** No page of a carousel is taken over from an earlier run. */
 function resetDay(): void {
   QVApp.workout.startSession();
-  writeStored('nutrition_active_index', '1');
-  for (const key of ['glycogen_burned', 'calories_burned', 'calories_burned_healthapp']) removeStored(key);
+  QVApp.nutrition.startAfresh();
 }

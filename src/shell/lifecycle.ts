@@ -1,15 +1,15 @@
 import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
+import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
-import { readStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
 /** The app has come back to the foreground: a new day starts it anew. */
 export function onResume(): void {
-  const phone_block = readStored('watch_block_phone');
+  const phone_block = stored.watch_block_phone.get();
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
-  const last_day = readStored('date_app_last_loaded');
+  const last_day = stored.date_app_last_loaded.get();
   if (last_day && last_day !== formatYmd(today())) hardAppReload('date_app_last_loaded');
   phone.network.getType();
 }

@@ -2,12 +2,11 @@ import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { startToday } from '../common/days';
 import { setCommonFlags, setSignedInFlags } from '../common/flags';
-import { formatYmd } from '../platform/dates';
+import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
-import { after, now, today } from '../platform/tasks';
+import { after, now } from '../platform/tasks';
 import { loadCommonElementsPreAuth } from './common_elements';
 import { checkHardwareModel } from './geometry';
 import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
@@ -22,17 +21,17 @@ export function setCorrectView(type?: string): void {
   setCommonFlags();
   QVApp.health.listenToWatch();
   QVApp.notifications.setNotificationListeners();
-  writeStored('date_app_last_loaded', formatYmd(today()));
+  stored.date_app_last_loaded.setToday();
   loadCommonElementsPreAuth();
   QVApp.net.storeSQMData('open_app', globalThis.index_load_source);
-  if (Number(readStored('session')) === 0) openFirstRun();
+  if (Number(stored.session.get()) === 0) openFirstRun();
   else openSignedIn(type);
-  if (readStored('ab_test_type') === 'lists_color_black') addBodyClass('lists_color_black');
+  if (stored.ab_test_type.get() === 'lists_color_black') addBodyClass('lists_color_black');
 }
 
 function openFirstRun(): void {
   QVApp.onboarding.loadWizard();
-  writeStored('protocol_formats_measurement_system', 'us_customary');
+  stored.protocol_formats_measurement_system.set('us_customary');
   QVApp.workout.fillProtocolFormats('no_auth');
   QVApp.net.storeSQMData('open_app', 'first_run');
   hardCodeLocalStorage('wizard');
@@ -45,7 +44,7 @@ function openFirstRun(): void {
 }
 
 function openSignedIn(type?: string): void {
-  writeStored('experience_saved', 'training');
+  QVApp.ui.noteExperience('training');
   checkHardwareModel();
   setSignedInFlags();
   QVApp.account.loadCoreUserData();
@@ -54,9 +53,9 @@ function openSignedIn(type?: string): void {
   // A registration opens the experience itself, after the guide.
   if (type === 'register') viewport.show();
   else setCorrectViewCore();
-  if (readStored('show_quorva_101')) {
+  if (stored.show_quorva_101.isOn()) {
     QVApp.shell.showQuorva101();
-    removeStored('show_quorva_101');
+    stored.show_quorva_101.forget();
   }
   afterFirstScreen(startBackgroundWork);
   // Asked for the body's measures on the way to the food log, the user goes on there.
@@ -69,10 +68,10 @@ function openSignedIn(type?: string): void {
 }
 
 function offerDueFitnessTests(): void {
-  const due = readStored('fitness_tests_first_date');
+  const due = stored.fitness_tests_first_date.get();
   if (!due || !(new Date(due).getTime() <= now())) return;
   void QVApp.onboarding.showAuthWizardPrompt();
-  removeStored('fitness_tests_first_date');
+  QVApp.notifications.forgetTestReminder();
 }
 
 /** Opens the training experience, once in the life of the page. */
@@ -108,7 +107,7 @@ function startBackgroundWork(): void {
   loadLaterFiles();
   QVApp.net.downloadLater(() => void QVApp.health.loadHealthKitDataRecurring());
   QVApp.notifications.scheduleNotificationsForWeek();
-  if (readStored('playlist_location_date') === formatYmd(today())) startMusic();
+  if (stored.playlist_location_date.isToday()) startMusic();
   QVApp.notifications.cancelAuthPullbackNotifications();
   QVApp.timers.loadMusicFiles();
 }

@@ -3,8 +3,8 @@
 import { usual_reminder_time } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
 import { app_horizontal_version } from '../common/device';
+import { forgetNamed, type StoredName, writeNamed } from '../common/stored_by_name';
 import { formatYmd } from '../platform/dates';
-import { removeStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
 /** Tracks by genre, as they are before the server has sent the list. */
@@ -38,10 +38,10 @@ const lessons = [
   'quorva_101_muscles_and_joints',
   'quorva_101_nutrition',
   'quorva_101_recap_and_summary',
-];
+] as const;
 
-function storeAll(values: Record<string, string>): void {
-  for (const [key, value] of Object.entries(values)) writeStored(key, value);
+function storeAll(values: Partial<Record<StoredName, string>>): void {
+  for (const [name, value] of Object.entries(values)) writeNamed(name as StoredName, value);
 }
 
 function storeFirstRunDefaults(): void {
@@ -62,14 +62,14 @@ function storeSignInDefaults(source: string | undefined): void {
     nutrition_reminder_time: usual_reminder_time,
   });
   // The targets belong to whoever used the app before.
-  removeStored('stored_nutrition_targets_date');
+  forgetNamed('stored_nutrition_targets_date');
   // Whoever logs in registered on another day, which the server knows.
-  if (source !== 'login') writeStored('registration_date', todays_date);
+  if (source !== 'login') storeAll({ registration_date: todays_date });
 }
 
 /** For a user who has seen the app before and lost the storage: no first-time prompt comes again. */
 function storeSeenMarkers(): void {
-  for (const lesson of lessons) writeStored(lesson, todays_date_real);
+  for (const lesson of lessons) writeNamed(lesson, todays_date_real);
   storeAll({
     healthkit_authorized: 'true',
     set_first_insights_data: 'YES',

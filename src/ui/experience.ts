@@ -1,6 +1,12 @@
+import * as stored from '../common/stored';
 import { Container, type Description, find } from '../platform/screen';
 
 let shown_id = '';
+
+/** Notes what the user looks at. */
+export function noteExperience(shown: 'training' | 'nutrition' | 'dashboard'): void {
+  stored.experience_saved.set(shown);
+}
 
 /** Puts an experience into the main view; the one before has ended by then. */
 export function showExperience(pages: Description): Container | undefined {

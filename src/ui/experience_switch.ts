@@ -4,7 +4,7 @@ import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import { readStored, writeStored } from '../platform/storage';
 import { after, type Task } from '../platform/tasks';
-import { currentPages } from './experience';
+import { currentPages, noteExperience } from './experience';
 
 type Experience = 'training' | 'nutrition';
 
@@ -24,7 +24,7 @@ export function switchExperience(destination: Experience, source: Experience): v
   QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
   scheduleStep(200, () => {
     if (destination !== source && device_type !== 'Tablet') leave(source);
-    writeStored('experience_saved', destination);
+    noteExperience(destination);
     if (destination === 'nutrition') openNutrition();
     else openTraining();
   });

@@ -1,12 +1,12 @@
 import { button_xtype, remove_icon } from '../common/constants';
 import { current_lang, device_type } from '../common/device';
 import { exercise_card_protocol_focused } from '../common/flags';
+import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import './floating_bar.css';
 import { QVApp } from '../app';
 import type { Content, Markup } from '../platform/markup';
 import { Button, type Container, type Description, find, Toolbar } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { text } from '../res';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
 import { currentPages } from './experience';
@@ -111,7 +111,7 @@ function pressRightButton(): void {
     if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckInShown()) return;
     if (exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
-  } else if (pages && readStored('nutrition_content_location') === 'NutritionDashboard') {
+  } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {
     QVApp.nutrition.loadLongitudinalNutrition();
     QVApp.net.storeSQMData('floating_navbar_nutrition', 'load_longitudinal_nutrition');
   }

@@ -11,7 +11,7 @@ export {
   removeFloatingDate,
   showFloatingDate,
 } from './date_header';
-export { coverExperience, showExperience } from './experience';
+export { coverExperience, noteExperience, showExperience } from './experience';
 export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements, showNavigationBar } from './main_view';

@@ -1,6 +1,7 @@
 import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
 import { dashboard_enabled, dashboard_is_top_experience } from '../common/flags';
+import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
 import './main_view.css';
@@ -8,7 +9,6 @@ import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type Component, type Description, find, viewport } from '../platform/screen';
-import { readStored } from '../platform/storage';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
 import {
   clickDashboardNav,
@@ -92,7 +92,7 @@ export function navigationBar(): Description {
 }
 
 function currentTab(): Tab {
-  const saved = readStored('experience_saved');
+  const saved = stored.experience_saved.get();
   if (saved === 'nutrition') return nutrition;
   return dashboard_is_top_experience && saved !== 'training' ? dashboard : training;
 }

@@ -3,10 +3,9 @@ import { animation_timeout_delay, no_internet_connection_title_dialog } from '..
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { type Component, find, showAlert, withClass } from '../platform/screen';
-import { writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
-import { currentPages } from './experience';
+import { currentPages, noteExperience } from './experience';
 import { scheduleStep, switchExperience } from './experience_switch';
 import { modifyFloatingBackButton } from './floating_bar';
 
@@ -18,7 +17,7 @@ const isPhone = (): boolean => device_type !== 'Tablet';
 export function clickTrainingNav(): void {
   if (clickNavBarPreOperations('training_nav')) return;
   showMenuButton(true);
-  writeStored('experience_saved', 'training');
+  noteExperience('training');
   uncoverTraining();
   afterTap(() => {
     if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
@@ -38,7 +37,7 @@ export function clickNutritionNav(): void {
 export function clickDashboardNav(): void {
   if (!isOnline() || clickNavBarPreOperations('dashboard_nav')) return;
   showMenuButton(false);
-  writeStored('experience_saved', 'dashboard');
+  noteExperience('dashboard');
   openAfterTap(() => QVApp.dashboard.loadDashboard());
 }
 

@@ -7,9 +7,9 @@ import {
   setPlanarMapDynamic,
   toggleJointsVisualization,
 } from '../../bodymaps';
+import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import { writeStored } from '../../platform/storage';
 import { createPreferenceStore } from '../../preferences';
 import type { Section } from '../section';
 
@@ -25,7 +25,7 @@ function graded(type: string, settings: Description): Description {
 
 /** Draws it for a user of this gender. */
 function as(gender: string, draw: () => Description): Description {
-  writeStored('gender', gender);
+  stored.gender.set(gender);
   return draw();
 }
 

@@ -1,4 +1,4 @@
-import { writeStored } from '../../platform/storage';
+import * as stored from '../../common/stored';
 import { loadGender, loadGoal, loadGoalContainer } from '../../preferences';
 import { createPreferenceStore } from '../../preferences/preference_store';
 import {
@@ -13,7 +13,7 @@ import type { Section } from '../section';
 
 createPreferenceStore();
 createMuscleSchedule();
-writeStored('optimal_volume', '150');
+stored.optimal_volume.set(150);
 const page = { height: 600, layout: 'fit' } as const;
 
 export const section: Section = {

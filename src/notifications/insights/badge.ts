@@ -1,21 +1,18 @@
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import { comprehensive_app_guide } from '../../common/flags';
+import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import type { Notification } from '../records';
-
-/** The local storage key of the day on which the server was asked for the course. */
-export const course_asked = 'viewed_quorva_101_full';
 
 /** Shows on the tab how many insights are new. Who looks at them needs no number. */
 export function getActiveNotificationCount(): void {
   if (find('contextmenu')?.isHidden === false) return;
   const insights = findStore<Notification>('notifications_list')?.records() ?? [];
   const unread = insights.filter(insight => insight.get('viewed') === 0).length;
-  const has_course_to_come = comprehensive_app_guide && !readStored(course_asked);
+  const has_course_to_come = comprehensive_app_guide && !stored.viewed_quorva_101_full.get();
   const is_offered = primary_languages_supported.has(current_lang);
   QVApp.ui.showInsightCount(is_offered ? unread + Number(has_course_to_come) : 0);
 }

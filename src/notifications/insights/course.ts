@@ -1,20 +1,19 @@
 import { todays_date_real } from '../../common/days';
 import { comprehensive_app_guide } from '../../common/flags';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { course_asked } from './badge';
+import * as stored from '../../common/stored';
 import { downloadSingle } from './downloads';
 
 let is_under_way = false;
 
 /** Has the server put the course among the insights, once. Without an answer it is asked again at the next look. */
 export async function insertAppCourse(): Promise<void> {
-  if (!comprehensive_app_guide || readStored(course_asked) || is_under_way) return;
+  if (!comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
   is_under_way = true;
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
   const is_answered = await downloadSingle({ text_explanation_key: 'quorva_101_full', ...occasion }, true);
   is_under_way = false;
   if (!is_answered) return;
-  writeStored(course_asked, todays_date_real);
+  stored.viewed_quorva_101_full.set(todays_date_real);
   // The list that comes now is put in order anew, with the course on top.
-  removeStored('set_first_insights_data');
+  stored.set_first_insights_data.forget();
 }

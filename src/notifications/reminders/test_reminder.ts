@@ -3,11 +3,11 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../../common/constants';
 import { mediaAddress } from '../../common/media';
+import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { type Description, Field, find, viewport } from '../../platform/screen';
 import { DropDownField, TimeField } from '../../platform/screen/fields/pickers';
-import { readStored, writeStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
 import { reminderMoment, timeOfDay } from './reminder_moment';
@@ -124,13 +124,13 @@ function keepAhead(): void {
 function schedule(type: string): void {
   QVApp.net.storeSQMData(`schedule_notification_${type}`, 'confirm');
   const time = chosenMoment();
-  writeStored('fitness_tests_first_date', String(time));
+  stored.fitness_tests_first_date.set(String(time));
   phone.notifications.askPermission();
   phone.notifications.schedule({
     id: '10000',
     title: '',
     text: text('notification_fit_test_pullback'),
-    icon: mediaAddress(`icons/mobile/muscle_map_${readStored('gender')}.png`),
+    icon: mediaAddress(`icons/mobile/muscle_map_${stored.gender.get()}.png`),
     time,
   });
 }

@@ -3,9 +3,10 @@ import { usual_reminder_time } from '../../common/constants';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../../common/device';
 import { mediaAddress } from '../../common/media';
+import * as stored from '../../common/stored';
+import { readNamed } from '../../common/stored_by_name';
 import { formatYmd } from '../../platform/dates';
 import { type LocalNotification, phone } from '../../platform/phone';
-import { readStored } from '../../platform/storage';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
 import { motivationLines, post_workout_lines } from './motivation_lines';
@@ -28,9 +29,8 @@ export async function rebuildReminders(): Promise<void> {
   }
   console.info('[FUNCTION] scheduleNotificationsForWeek');
   const wish = reminder_wish;
-  const stored = readStored('notification_intensity');
-  if (!stored || stored === 'undefined') preferences.saveNotificationIntensity(1);
-  const intensity = Number(readStored('notification_intensity'));
+  if (!stored.notification_intensity.get()) preferences.saveNotificationIntensity(1);
+  const intensity = stored.notification_intensity.get() ?? 0;
   setAppWakes(intensity);
   // The sets on the screen may be those of another day.
   const has_trained = todays_date === formatYmd(today()) && timers.checkWorkoutCompletedCore();
@@ -61,13 +61,13 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
 
 /** The closed app reads what the body tells, if the user shares that and wants to hear from it. */
 function setAppWakes(intensity: number): void {
-  const may_read = readStored('health_data_authorized') && !readStored('health_data_adapt_disabled');
+  const may_read = stored.health_data_authorized.isOn() && !stored.health_data_adapt_disabled.isOn();
   phone.notifications.cancelAppWakes();
   if (may_read && intensity > 1) phone.notifications.scheduleAppWakes([String(user_id)]);
 }
 
 function timeOf(kind: 'workout' | 'nutrition'): string {
-  return readStored(`${kind}_reminder_time`) || usual_reminder_time;
+  return readNamed(`${kind}_reminder_time`) || usual_reminder_time;
 }
 
 async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {

@@ -1,11 +1,11 @@
 import './food_search.css';
 import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
+import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, type RowTouch, type TextField } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
-import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { openNutritionSheet } from '../nutrition_sheet';
@@ -102,8 +102,8 @@ function foundFood(food: Food_Item): Markup {
 function choose({ record, place }: RowTouch, meal: number | undefined): void {
   const field = find('food_search_input', SearchField);
   field?.blur();
-  writeStored('nutrition_search_term', field?.getValue() ?? '');
-  writeStored('nutrition_search_position', String(place));
+  stored.nutrition_search_term.set(field?.getValue() ?? '');
+  stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
     if (record.get('NDB_no') === create_food_row) createFood();
     else if (find('food_search_sheet')) showFoodItem('add', record, meal);

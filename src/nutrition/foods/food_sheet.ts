@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
+import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
-import { readStored } from '../../platform/storage';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import { type Food_Item, foodLog } from '../records';
@@ -110,8 +110,8 @@ function addFood(food: Food, meal: number): void {
     serving_type,
     quantity_in_grams / serving_number,
     entry_source,
-    readStored('nutrition_search_term') ?? '',
-    Number(readStored('nutrition_search_position')),
+    stored.nutrition_search_term.get() ?? '',
+    stored.nutrition_search_position.get() ?? 0,
     log.indexOf(entry!),
     meal_class_number,
   );

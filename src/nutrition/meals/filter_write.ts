@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version } from '../../common/device';
+import * as stored from '../../common/stored';
 import type { WriteKind } from '../../net';
-import { readStored, removeStored } from '../../platform/storage';
 import { logged_meal } from './meal_write';
 
 /** A filter of the recommended meals, as the server is to know it. */
@@ -46,9 +46,10 @@ export function moveOldFilters(): void {
   const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
   const filters = ['recommended_meals_prep_time_input', ...cuisines.map(each => `cuisine_filter_${each}`)];
   for (const filter of filters) {
-    const value = readStored(filter);
+    const kept = stored.oldMealFilter(filter);
+    const value = kept.get();
     if (!value) continue;
     saveNutritionPreference(filter, value);
-    removeStored(filter);
+    kept.forget();
   }
 }

@@ -1,9 +1,9 @@
 import './target_bars.css';
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import { text } from '../../res';
 import { foodLog, type Nutrition_Targets, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
@@ -110,9 +110,12 @@ function showProgress(): Progress['state'][] {
 }
 
 function burnOfDay(): Burn {
-  const burned = (key: string) => Math.round(Number(readStored(key)) || 0);
-  const from_health_app = Number(readStored('calories_burned_healthapp'));
-  return { calories: from_health_app || burned('calories_burned'), glycogen: burned('glycogen_burned') };
+  const burned = (energy: typeof stored.calories_burned) => Math.round(Number(energy.get()) || 0);
+  const from_health_app = Number(stored.calories_burned_healthapp.get());
+  return {
+    calories: from_health_app || burned(stored.calories_burned),
+    glycogen: burned(stored.glycogen_burned),
+  };
 }
 
 function showImpact({ calories, glycogen }: Burn): void {

@@ -2,11 +2,11 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype, schedule_notification_reminders, timer_class } from '../../common/constants';
 import { app_horizontal_version, current_lang } from '../../common/device';
+import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
-import { readStored, writeStored } from '../../platform/storage';
 import { type TextKey, text } from '../../res';
 import { guidePage } from './guide_page';
 
@@ -90,7 +90,7 @@ function nutritionPages(): Description[] {
 }
 
 function greeting(): Markup {
-  const name = readStored('user_name') ?? '';
+  const name = stored.user_name.get() ?? '';
   const shown = name.length > longest_name ? `${name.slice(0, longest_name)}...` : name;
   // Russian sets the name off with a comma, which goes when there is no name.
   const hello = shown ? `${text('basic_words_hello')} ${shown}` : text('basic_words_hello').replace(/,$/, '');
@@ -148,7 +148,7 @@ function reminderPage(): Description {
         text: richText('basic_phrases_maybe_later'),
         handler: () => {
           QVApp.net.storeSQMData('app_guide', 'workout_reminders_skip');
-          writeStored('skipped_workout_reminders', 'YES');
+          stored.skipped_workout_reminders.set();
           close();
         },
       },

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { auth_wizard_plan_visualizations } from '../../common/flags';
+import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import type { TextKey } from '../../res';
 import { getWizardContainers } from '../questionnaire/containers';
 import { showWizardNextButton } from '../questionnaire/next_button';
@@ -32,7 +32,7 @@ export async function showAuthWizard(): Promise<void> {
 
 /** Says what the next test is good for. */
 function loadFitTestPrep(fit_test_id: string | number): Description {
-  const gender = auth_wizard_plan_visualizations ? `${readStored('gender') ?? 'male'}_` : '';
+  const gender = auth_wizard_plan_visualizations ? `${stored.gender.get() ?? 'male'}_` : '';
   return guidePage({
     id: `fit_test_prep_${fit_test_id}`,
     picture: `fit_test_visual_${gender}${fit_test_id}`,

@@ -1,5 +1,5 @@
+import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { readStored } from '../../platform/storage';
 import type { TextKey } from '../../res';
 import { latestAnswer } from './latest_answer';
 
@@ -33,6 +33,6 @@ export function clueText(type?: string, text?: string): Markup {
   const answer = latestAnswer(type, text);
   const key = `${answer.type}_${answer.value}`;
   const title = titles[key];
-  if (!title || readStored('ab_test_type') !== 'wizard_clue_text_true') return markup``;
+  if (!title || stored.ab_test_type.get() !== 'wizard_clue_text_true') return markup``;
   return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}` as TextKey)}</div>`;
 }

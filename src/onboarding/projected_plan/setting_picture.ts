@@ -1,7 +1,7 @@
 import './setting_picture.css';
+import * as stored from '../../common/stored';
 import { type Markup, markup } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { type Answer, latestAnswer } from './latest_answer';
 
@@ -57,7 +57,7 @@ function imagesOf(picture?: Element | null): HTMLImageElement[] {
 
 function picturesOf({ type, value }: Answer): [picture: string, empty: string] {
   const is_of_body = of_the_body.includes(type);
-  const base = is_of_body ? `${type}_${readStored('gender') ?? 'male'}` : type;
+  const base = is_of_body ? `${type}_${stored.gender.get() ?? 'male'}` : type;
   const file = (name: string) => `resources/images/visualizations/settings/${encodeURIComponent(name)}.png`;
   return [file(is_of_body ? base : `${base}_${value}`), file(`${base}_empty`)];
 }

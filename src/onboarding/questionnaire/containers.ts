@@ -3,10 +3,10 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
+import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { showWizardNextButton } from './next_button';
 import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
@@ -102,7 +102,7 @@ function onPaneChange(
   if (is_intro || is_last || !is_first_run) hidePlan();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   clearPlanStatus();
-  const is_still = !is_first_run || readStored('ab_test_type') === 'wizard_carousel_noanim_true';
+  const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
   if (is_intro || (is_last && !is_first_run)) setStripShown(false);
   else ask(pane.id, !is_still && direction);
 }

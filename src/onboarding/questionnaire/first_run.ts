@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
+import * as stored from '../../common/stored';
 import type { Description } from '../../platform/screen';
-import { readStored, removeStored } from '../../platform/storage';
 import { openRegisterTab, scheduleDetails } from '../register_tab';
 import { getWizardContainers } from './containers';
 import { introPane } from './intro_pane';
@@ -9,12 +9,12 @@ import { introPane } from './intro_pane';
 /** Builds the questionnaire in place of an earlier one or of the login, and goes where a tap on the page led. */
 export function loadWizardInterface(): void {
   openRegisterTab();
-  if (readStored('login_button_hardcoded_clicked')) openLogin();
+  if (stored.login_button_hardcoded_clicked.isOn()) openLogin();
   else openQuestions();
 }
 
 function openLogin(): void {
-  removeStored('login_button_hardcoded_clicked');
+  stored.login_button_hardcoded_clicked.forget();
   QVApp.account.loadLogin();
   QVApp.shell.hideHardcodedInterface('login');
   QVApp.shell.clearStartPage();
@@ -22,8 +22,8 @@ function openLogin(): void {
 
 function openQuestions(): void {
   const carousel = getWizardContainers('register_tab', questionPanes(), introPane());
-  if (readStored('get_started_hardcoded_clicked')) {
-    removeStored('get_started_hardcoded_clicked');
+  if (stored.get_started_hardcoded_clicked.isOn()) {
+    stored.get_started_hardcoded_clicked.forget();
     // Laid out before it moves, the pane that the user has tapped leaves before their eyes.
     carousel?.place();
     carousel?.next();

@@ -1,22 +1,26 @@
 import '../../styles/intro_pane.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
+import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
 import { Carousel, type Description, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 
 /**
  * How much larger than drawn the first pane shows; undefined outside the experiment. The 130 px of its button then
  * take 37.5 % of a phone's width, but never shrink.
  */
-export function firstPaneScale(bucket: string | null, is_tablet: boolean, width: number): number | undefined {
+export function firstPaneScale(
+  bucket: string | undefined,
+  is_tablet: boolean,
+  width: number,
+): number | undefined {
   if (bucket !== 'wizard_first_pane_adaptive_size_true') return undefined;
   return is_tablet ? 1 : Math.max(1, (width * 0.375) / 130);
 }
 
 /** The greeting with the button that leads to the questions. It looks like the page's own first pane. */
 export function introPane(): Description {
-  const factor = firstPaneScale(readStored('ab_test_type'), device_type === 'Tablet', window.innerWidth);
+  const factor = firstPaneScale(stored.ab_test_type.get(), device_type === 'Tablet', window.innerWidth);
   const scale = factor === undefined ? undefined : `scale: ${factor}`;
   return {
     id: 'intro_pane',

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
-import { writeStored } from '../../platform/storage';
+import * as stored from '../../common/stored';
 
 let last_asked = 0;
 let last_stored = 0;
@@ -21,6 +21,6 @@ export async function getOptimalTimeSettings(): Promise<void> {
   // An earlier request knew older levels.
   if (!(minutes > 0 && Number.isFinite(minutes)) || asked < last_stored) return;
   last_stored = asked;
-  writeStored('optimal_volume', String(Math.round(minutes * volumeFactor(app_horizontal_version))));
+  stored.optimal_volume.set(Math.round(minutes * volumeFactor(app_horizontal_version)));
   QVApp.settings.updateSchedTime();
 }

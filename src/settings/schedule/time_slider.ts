@@ -2,19 +2,16 @@ import './time_slider.css';
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
+import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
-import { readStored, writeStored } from '../../platform/storage';
 import { type TextEnd, text } from '../../res';
 import { getColorOnEfficiencyGradient, middle, minutesAt, placeOf, timeScale } from './weekly_time';
 
-/** Who has moved the slider keeps the time, whatever the best one becomes. It outlives a restart, as the time does. */
-const moved = 'time_slider_manuallychanged';
-
 function storedScale() {
-  return timeScale(Number(readStored('optimal_volume')), volumeFactor(app_horizontal_version));
+  return timeScale(stored.optimal_volume.get() ?? 0, volumeFactor(app_horizontal_version));
 }
 
 /** How long the user can train each week, and what that time is worth. */
@@ -34,7 +31,7 @@ export function timeSlider(): Description {
           initialize: (slider: Slider) => showWorth(slider, middle),
           drag: (slider: Slider, place: number) => showTime(slider, minutesAt(place, storedScale()), place),
           change: (_slider: Slider, place: number) => {
-            writeStored(moved, 'true');
+            stored.time_slider_manuallychanged.set();
             QVApp.preferences.preferenceToggleUpdate('total_time_available', minutesAt(place, storedScale()));
           },
         },
@@ -83,14 +80,16 @@ export function updateSchedTime(): void {
   if (!slider || slider.query(':active')) return;
   const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
   const scale = storedScale();
-  const stored = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
+  const minutes_chosen = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
   const follows_best =
-    !readStored(moved) && QVApp.onboarding.isSignedOut() && preferenceText('quorva_managed_schedule') === '0';
-  const takes_best = stored === 0 || follows_best;
+    !stored.time_slider_manuallychanged.isOn() &&
+    QVApp.onboarding.isSignedOut() &&
+    preferenceText('quorva_managed_schedule') === '0';
+  const takes_best = minutes_chosen === 0 || follows_best;
   if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
     preferenceToggleUpdate('total_time_available', scale.best, null, null, null, false, '', true);
   }
-  const minutes = takes_best || Number.isNaN(stored) ? scale.best : stored;
+  const minutes = takes_best || Number.isNaN(minutes_chosen) ? scale.best : minutes_chosen;
   const place = placeOf(minutes, scale);
   slider.setValue(place);
   showTime(slider, minutes, place);

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import { removeStored, writeStored } from '../../platform/storage';
 import type { TextEnd } from '../../res';
 import { explanation } from '../explanation';
 
@@ -10,7 +10,7 @@ const type = 'adaptive_progression';
 
 /** Whether the app learns from each set and recommends weights. */
 export function loadAdaptiveProgression(): Description {
-  const stored = QVApp.preferences.preferenceText(type);
+  const chosen = QVApp.preferences.preferenceText(type);
   const choice = (
     value: '0' | '1',
     icon: string,
@@ -19,7 +19,7 @@ export function loadAdaptiveProgression(): Description {
     id: `${type}_${value}`,
     icon,
     label: richText(`settings_adaptive_progression_${label}`),
-    is_chosen: value === stored,
+    is_chosen: value === chosen,
     choose: () => choose(value),
   });
   return {
@@ -41,7 +41,7 @@ export function loadAdaptiveProgression(): Description {
 
 function choose(value: '0' | '1'): void {
   // The next rest asks how hard the set was, or no longer does.
-  if (value === '1') writeStored('adaptive_progression_on', 'YES');
-  else removeStored('adaptive_progression_on');
+  if (value === '1') stored.adaptive_progression_on.set();
+  else stored.adaptive_progression_on.forget();
   QVApp.preferences.preferenceToggleUpdate(type, value, null, null, 'two_choice');
 }

@@ -1,5 +1,5 @@
+import * as stored from '../../common/stored';
 import { find, List } from '../../platform/screen';
-import { readStored, writeStored } from '../../platform/storage';
 import type { TextEnd } from '../../res';
 
 export interface Equipment {
@@ -53,7 +53,7 @@ export function ownedEquipment(): Set<number> {
 
 function storedFlags(): unknown[] {
   try {
-    const flags: unknown = JSON.parse(readStored('equipment') ?? '');
+    const flags: unknown = JSON.parse(stored.equipment.get() ?? '');
     return Array.isArray(flags) ? flags : [];
   } catch {
     return [];
@@ -74,7 +74,7 @@ export function equipPlace(gym: string): void {
 }
 
 function keep(owned: ReadonlySet<number>): void {
-  writeStored('equipment', JSON.stringify(all_equipment.map(({ id }) => (owned.has(id) ? 1 : 0))));
+  stored.equipment.set(JSON.stringify(all_equipment.map(({ id }) => (owned.has(id) ? 1 : 0))));
   showStoredEquipment();
 }
 

@@ -13,6 +13,7 @@ export {
   type Protocol,
   type SetEntry,
 } from './exercise_record';
+export { noteLibraryVersion } from './library_version';
 export { planForMinutes, planForPlace, planWithoutDay } from './new_plans';
 export {
   exercise_more_time_input_value,

@@ -1,8 +1,8 @@
 import './remove_exercise.css';
 import { QVApp } from '../../../app';
+import * as stored from '../../../common/stored';
 import { richText } from '../../../platform/markup';
 import { create, find, MessageBox, viewport } from '../../../platform/screen';
-import { writeStored } from '../../../platform/storage';
 
 const dialog_id = 'remove_exercise_msg';
 
@@ -35,6 +35,6 @@ export function removeExercise(ex_ord: number): void {
   // Known before it is gone, so that no reply brings it back.
   net.deleteExerciseFromServer(ex_ord, workout.dayOfExercises());
   const left = workout.takeOutExercise(ex_ord);
-  writeStored('exercises_store_length', String(left));
+  stored.exercises_store_length.set(left);
   net.storeSQMData('exercise_details', 'remove');
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
+import * as stored from '../../../common/stored';
 import { type DataRecord, findStore } from '../../../platform/data';
 import { markup, richText } from '../../../platform/markup';
-import { writeStored } from '../../../platform/storage';
 import type { Exercise_Info, SetEntry } from '../../plan';
 import { noteAsRecent } from './library';
 import type { addable_exercises } from './library_store';
@@ -31,7 +31,7 @@ export function addExercise(exercise: DataRecord<addable_exercises>, search_term
     modified_by_user: added_by_user,
   });
   day.save();
-  writeStored('exercises_store_length', String(day.count()));
+  stored.exercises_store_length.set(day.count());
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
   QVApp.net.addExerciseToServer(

@@ -1,9 +1,9 @@
 import { current_lang } from '../../../common/device';
+import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { send } from '../../../platform/http';
-import { readStored, writeStored } from '../../../platform/storage';
 import { checkExImagesFromArray } from '../exercise_pictures';
-import { type addable_exercises, libraryStore } from './library_store';
+import { type addable_exercises, keepFrequentExercises, libraryStore } from './library_store';
 
 type LibraryEntry = Record<string, unknown>;
 
@@ -43,11 +43,11 @@ async function readEntries(): Promise<LibraryEntry[]> {
 }
 
 function frequentExercises(): Record<string, unknown> {
-  const stored = parsed(readStored('frequent_added_exercises'));
-  return stored && typeof stored === 'object' ? { ...stored } : {};
+  const known = parsed(stored.frequent_added_exercises.get());
+  return known && typeof known === 'object' ? { ...known } : {};
 }
 
-function parsed(json: string | null): unknown {
+function parsed(json: string | undefined): unknown {
   try {
     return JSON.parse(json ?? '');
   } catch {
@@ -60,6 +60,6 @@ export function noteAsRecent(exercise: DataRecord<addable_exercises>): void {
   const recent = frequentExercises();
   const ex_id = exercise.get('ex_id');
   if (ex_id in recent && !recent['0']) return;
-  writeStored('frequent_added_exercises', JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
+  keepFrequentExercises(JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
   exercise.set('popular', 'recent');
 }

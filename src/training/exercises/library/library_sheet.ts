@@ -3,6 +3,7 @@ import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { button_xtype } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
+import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
 import { richText } from '../../../platform/markup';
 import {
@@ -16,7 +17,6 @@ import {
 } from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import { LongList } from '../../../platform/screen/lists/long_list';
-import { readStored } from '../../../platform/storage';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { addExercise } from './add_exercise';
@@ -38,7 +38,7 @@ const typing_pause = 500;
 /** All exercises that can be added to the day, to be searched and filtered. */
 export function librarySheet(): Description {
   // Where music plays, the bar above all sheets has its place here too, and with it another way back.
-  const has_bar = readStored('music_enabled') !== null;
+  const has_bar = stored.music_enabled.isOn();
   return {
     type: 'sheet.fullscreen.nodestroy',
     id: 'ex_add_sheet',

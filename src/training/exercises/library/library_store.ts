@@ -1,3 +1,4 @@
+import * as stored from '../../../common/stored';
 import { createStore, defineRecord, findStore, type Store } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
 
@@ -15,6 +16,11 @@ export interface addable_exercises {
   muscles: string[];
   /** Its group: what the user adds often comes first. */
   popular: 'recent' | 'all';
+}
+
+/** Keeps which exercises the user adds most often, with their ranks, as JSON. */
+export function keepFrequentExercises(ranks: string): void {
+  stored.frequent_added_exercises.set(ranks);
 }
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */
