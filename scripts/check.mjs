@@ -1,7 +1,7 @@
 /** `npm run check`: types, lint, the layers of the code and the text catalogues, side by side, in seconds. */
 import { spawn } from 'node:child_process';
+import { writeNameTypes } from './name_types.mjs';
 import { installPackages } from './prepare.mjs';
-import { writeTextKeys } from './text_keys.mjs';
 
 const checks = [
   ['node_modules/.bin/tsc', '-p', '.'],
@@ -25,7 +25,7 @@ function run([command, ...words]) {
 /** True when every check passes. */
 export async function check() {
   installPackages();
-  writeTextKeys();
+  writeNameTypes();
   const results = await Promise.all(checks.map(run));
   return results.every(Boolean);
 }

@@ -1,8 +1,8 @@
 /**
  * Holds the code to its plan: imports point down, never up or sideways, and nobody looks up a component of another
- * folder by its id.
+ * folder by its id. Pictures that are named have to be there.
  */
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
 
@@ -81,6 +81,13 @@ function lookUpsInVain(texts) {
   );
 }
 
+/** The pictures of the app that a file names and that aren't there. */
+function missingPictures(path, text) {
+  return [...text.matchAll(/resources\/images\/[\w/]+\.\w+/g)]
+    .filter(([picture]) => !existsSync(`public/${picture}`))
+    .map(([picture]) => `${path} shows ${picture}, which doesn't exist`);
+}
+
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const sources = readdirSync('src', { recursive: true }).filter(name =>
     /^(?!.*\.(test|screen)\.ts$).*\.ts$/.test(name),
@@ -93,6 +100,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const found = [...texts].flatMap(([path, text]) => [
     ...faults(path, text),
     ...strangeLookUps(path, text, makers),
+    ...missingPictures(path, text),
   ]);
   found.push(...lookUpsInVain(texts));
   for (const fault of found) console.error(fault);

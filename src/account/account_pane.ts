@@ -1,3 +1,4 @@
+import type { DialogPicture } from '../res/picture.generated';
 import './account_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
@@ -35,7 +36,7 @@ function warnOfLoss(): Markup | '' {
 /** A way out of the account, which is taken only after a second question. */
 function link(
   key: 'settings_log_out' | 'settings_delete_account',
-  picture: string,
+  picture: DialogPicture,
   cls: string,
   leave: () => Promise<void>,
   warning: () => Markup | '' = () => '',

@@ -3,6 +3,7 @@
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
 import { text } from '../res';
+import type { DialogPicture } from '../res/picture.generated';
 import { amazon_store, current_lang } from './device';
 
 export const button_xtype = 'button.ripple' as const;
@@ -27,7 +28,7 @@ export const nav_bar_height_default = '56px';
 export const toolbar_background_color = 'toolbar_dark_background';
 
 /** A dialog's picture on a line of its own. */
-export function dialogPicture(name: string): Markup {
+export function dialogPicture(name: DialogPicture): Markup {
   return markup`<img class="dialog_icon dialog_icon_${name}" src="resources/images/system_icons/dialog/${name}.png" alt=""><br>`;
 }
 

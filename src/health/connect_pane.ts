@@ -3,7 +3,7 @@ import type { TextEnd } from '../res';
 import './connect_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture, health_platform_name, health_plugin_types } from '../common/constants';
-import { settingsQuestion } from '../common/questions';
+import { healthQuestion } from '../common/questions';
 import { switches } from '../common/switches';
 import { type Markup, markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
@@ -107,7 +107,7 @@ export function showConnectWearableDialog(): void {
     create(MessageBox, {
       id: 'connect_wearables_dialog',
       cls: 'connect_wearables_dialog',
-      title: settingsQuestion('connect_health'),
+      title: healthQuestion(),
       items: [loadConnectWearables('dialog')],
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),

@@ -6,6 +6,7 @@ import { primary_languages_supported, secondary_languages_supported } from '../p
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
 import type { TextKey } from '../res';
+import type { MenuPicture } from '../res/picture.generated';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
@@ -20,7 +21,7 @@ export interface NutritionPage {
   /** Its name in the catalogue. */
   title: TextKey;
   /** Its picture in the menu. */
-  icon: string;
+  icon: MenuPicture;
   works_offline?: true;
   /** The languages that have it: all, unless stated. */
   languages?: ReadonlySet<string>;

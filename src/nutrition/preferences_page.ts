@@ -1,7 +1,7 @@
 import './preferences_page.css';
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { settingsQuestion } from '../common/questions';
+import { foodsQuestion } from '../common/questions';
 import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -35,7 +35,7 @@ export function preferencesPage(): Description {
     cls: 'answers',
     scroll: 'vertical',
     items: [
-      !is_asked && { cls: 'question_container', content: settingsQuestion('recommended_meals') },
+      !is_asked && { cls: 'question_container', content: foodsQuestion() },
       switches('nutrition_settings_fieldset', rows),
     ],
   };

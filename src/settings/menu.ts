@@ -3,7 +3,6 @@ import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
-import * as stored from '../common/stored';
 import { createStore, defineRecord } from '../platform/data';
 import { loadPictures, whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -21,8 +20,7 @@ import {
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { refreshExclusions } from './closing';
-import { type MenuRow, menu_groups, menuRows } from './menu_rows';
-import { pageOf, questionOf } from './pages';
+import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
 const cards = () => find('training_settings_contents', Container);
@@ -53,11 +51,11 @@ export function menuAndPage(): Description {
   };
 }
 
-const shownRows = () => menuRows(app_horizontal_version, current_lang, app_type_scope);
+const shownPages = () => offeredPages(app_horizontal_version, current_lang, app_type_scope);
 
 /** Fetches ahead what stands beside the rows. */
 export const loadMenuPictures = (): Promise<void> =>
-  loadPictures(shownRows().flatMap(({ img_url }) => [pictureOf(img_url), pictureOf(`selected/${img_url}`)]));
+  loadPictures(shownPages().flatMap(({ icon }) => [pictureOf(icon), pictureOf(`selected/${icon}`)]));
 
 function pictureOf(name: string): string {
   const folder = settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
@@ -65,8 +63,8 @@ function pictureOf(name: string): string {
 }
 
 function menuList(): Description {
-  defineRecord<Omit<MenuRow, 'label'> & { name: string }>('Settings_List', {
-    fields: { id: 'text', group: 'text', name: 'text', img_url: 'text' },
+  defineRecord<{ id: string; group: string; name: string }>('Settings_List', {
+    fields: { id: 'text', group: 'text', name: 'text' },
   });
   const is_grouped = app_horizontal_version === 'nutrition';
   return {
@@ -75,7 +73,11 @@ function menuList(): Description {
     spoken_name: text('settings_nav_title_main_list'),
     store: createStore({
       record: 'Settings_List',
-      records: shownRows().map(({ label, ...row }) => ({ ...row, name: text(labelOf(row.id, label)) })),
+      records: shownPages().map(({ name, title, group = 'training' }) => ({
+        id: name,
+        group,
+        name: text(title),
+      })),
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
     template: menuRow,
@@ -84,39 +86,38 @@ function menuList(): Description {
   };
 }
 
-function labelOf(id: string, label: TextKey): TextKey {
-  return id === 'Feedback' && stored.rate_us.isOn() ? 'settings_header_feedback' : label;
-}
-
-const group_titles: Readonly<Record<MenuRow['group'], TextKey>> = {
+const group_titles: Readonly<Record<(typeof menu_groups)[number], TextKey>> = {
   nutrition: 'nav_eat_alt',
   general: 'basic_words_general',
   training: 'nav_train',
 };
 
-function groupTitle(group: MenuRow['group']): Content {
+function groupTitle(group: (typeof menu_groups)[number]): Content {
   return richText(group_titles[group]);
 }
+
+const pageOf = (row: AnyRecord) => pageNamed(String(row.id));
 
 function menuRow(row: AnyRecord): Markup {
   const picture = (name: string, cls: string) =>
     markup`<img class="${cls}" src="${pictureOf(name)}" width="28" height="28" alt="">`;
-  const name = row.get('img_url');
-  return markup`<div class="settings_row"><span class="settings_row_picture">${picture(name, 'menu_plain')}${picture(`selected/${name}`, 'menu_selected')}</span><span class="settings_row_name">${row.get('name')}</span></div>`;
+  const { icon } = pageOf(row);
+  return markup`<div class="settings_row"><span class="settings_row_picture">${picture(icon, 'menu_plain')}${picture(`selected/${icon}`, 'menu_selected')}</span><span class="settings_row_name">${row.get('name')}</span></div>`;
 }
 
 /** Puts the page of a row in place of the one before, and on a phone goes there. */
 function openPage(row: AnyRecord): void {
   const view = find('settings_view', Container);
   if (!view) return;
+  const page = pageOf(row);
   if (!is_tablet()) cards()?.pages[2]?.destroy();
-  Object.assign(view.own, { title: row.get('name'), question: questionOf(row.get('img_url')) });
+  Object.assign(view.own, { title: row.get('name'), question: questionOf(page) });
   if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
   else slidingIn.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
-  view.add(pageOf(String(row.id)));
-  QVApp.net.storeSQMData('settings', 'show_subpage', String(row.id), true);
+  view.add(page.make());
+  QVApp.net.storeSQMData('settings', 'show_subpage', page.name, true);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */

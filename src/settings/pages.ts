@@ -1,9 +1,13 @@
 import { QVApp } from '../app';
+import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
-import { settingsQuestion } from '../common/questions';
-import { primary_languages_supported } from '../platform/languages';
-import type { Markup } from '../platform/markup';
+import { foodsQuestion, healthQuestion } from '../common/questions';
+import * as stored from '../common/stored';
+import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { type Markup, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import type { TextKey } from '../res';
+import type { SettingsPicture } from '../res/picture.generated';
 import { loadAppPreferences } from './app_preferences';
 import { loadAudio } from './audio';
 import { loadSchedule, loadSchedule2 } from './schedule/schedule_pane';
@@ -15,50 +19,202 @@ import { loadMuscles } from './training/muscles_page';
 import { loadRecovery } from './training/recovery';
 import { loadSupersets } from './training/supersets';
 
-const source = 'settings';
-
-/** What each row of the menu opens. Our own pages come with the menu: a tap then finds them ready to slide in. */
-const pages: Readonly<Record<string, () => Description>> = {
-  Goal: () => QVApp.preferences.loadGoalContainer(source, QVApp.preferences.loadGoal(source)),
-  Gender: () => QVApp.preferences.loadGender(source),
-  Muscles: () => loadMuscles(source),
-  Schedule2: () => loadSchedule(source, loadSchedule2(source)),
-  AdaptiveProgression: loadAdaptiveProgression,
-  FitnessTests: () => QVApp.fitness_tests.loadFitnessTests(),
-  Gym: () => loadGym(source),
-  Preferences: () => loadPreferences(source, ''),
-  Supersets: () => loadSupersets(source),
-  Joints: loadJoints,
-  Recovery: loadRecovery,
-  AppPreferences: loadAppPreferences,
-  Audio: loadAudio,
-  AccountSettings: () => QVApp.account.loadAccountSettings(),
-  ConnectWearables: () => QVApp.health.loadConnectWearables(source),
-  Feedback: () => ({ ...QVApp.account.loadFeedback(), scroll: 'vertical' }),
-  NutritionSettingsCarouselItem: () => QVApp.nutrition.loadNutritionSettingsCarouselItem(),
-  CustomTargetsCarouselItem: () => QVApp.nutrition.loadCustomTargetsCarouselItem(),
-};
-
-/** The page that a row opens. What the user has chosen before is marked in it. */
-export function pageOf(row_id: string): Description {
-  return pages[row_id]!();
+export interface SettingsPage {
+  /** As it is reported. */
+  name: string;
+  /** Its name in the catalogue. */
+  title: TextKey;
+  /** Its picture in the menu. */
+  icon: SettingsPicture;
+  /** Where it stands in a menu with groups: among the training, unless stated. */
+  group?: (typeof menu_groups)[number];
+  /** What stands on top of it; a page that asks by itself has none. */
+  question?: TextKey | (() => Markup | undefined);
+  /** The languages that have it: all, unless stated. */
+  languages?: ReadonlySet<string>;
+  /** The edition for nutrition alone has it; the others have it elsewhere. */
+  is_nutrition?: true;
+  /** An edition that gives this answer by itself doesn't have it. */
+  unless_preset?: 'goal' | 'equipment' | 'muscles';
+  /** What the user has chosen before is marked in it. */
+  make: () => Description;
 }
 
-/** These ask their question themselves, or need none. */
-const without_question = new Set([
-  'my_account',
-  'goal',
-  'fitness_tests',
-  'equipment',
-  'adaptive_progression',
-  'supersets',
-  'feedback',
-]);
+/** In the order in which they stand. */
+export const menu_groups = ['nutrition', 'general', 'training'] as const;
 
-/** The question on top of a page, by the name of its pictures. */
-export function questionOf(img_url: string): Markup | undefined {
-  if (without_question.has(img_url)) return undefined;
-  // Its first control is one switch there, which says by itself what it does.
-  if (img_url === 'app_preferences' && !primary_languages_supported.has(current_lang)) return undefined;
-  return settingsQuestion(img_url);
+const source = 'settings';
+
+/** All pages come with the menu: a tap then finds them ready to slide in. */
+const pages: readonly SettingsPage[] = [
+  {
+    name: 'Goal',
+    title: 'settings_list_goal',
+    icon: 'goal',
+    group: 'nutrition',
+    unless_preset: 'goal',
+    make: () => QVApp.preferences.loadGoalContainer(source, QVApp.preferences.loadGoal(source)),
+  },
+  {
+    name: 'Gender',
+    title: 'settings_list_my_body',
+    icon: 'my_body',
+    group: 'nutrition',
+    question: genderQuestion,
+    make: () => QVApp.preferences.loadGender(source),
+  },
+  {
+    name: 'Muscles',
+    title: 'settings_list_muscles',
+    icon: 'muscles',
+    question: 'wizard_header_muscles',
+    unless_preset: 'muscles',
+    make: () => loadMuscles(source),
+  },
+  {
+    name: 'Schedule2',
+    title: 'settings_list_schedule',
+    icon: 'schedule',
+    question: 'wizard_header_schedule_manage_schedule',
+    make: () => loadSchedule(source, loadSchedule2(source)),
+  },
+  {
+    name: 'AdaptiveProgression',
+    title: 'settings_list_adaptive_progression',
+    icon: 'adaptive_progression',
+    make: loadAdaptiveProgression,
+  },
+  {
+    name: 'FitnessTests',
+    title: 'settings_list_fitness_tests',
+    icon: 'fitness_tests',
+    make: () => QVApp.fitness_tests.loadFitnessTests(),
+  },
+  {
+    name: 'Gym',
+    title: 'settings_list_equipment',
+    icon: 'equipment',
+    unless_preset: 'equipment',
+    make: () => loadGym(source),
+  },
+  {
+    name: 'Preferences',
+    title: 'settings_list_exercise_preferences',
+    icon: 'preferences',
+    question: 'wizard_header_difficulty',
+    make: () => loadPreferences(source, ''),
+  },
+  {
+    name: 'Supersets',
+    title: 'settings_list_supersets',
+    icon: 'supersets',
+    languages: secondary_languages_supported,
+    unless_preset: 'goal',
+    make: () => loadSupersets(source),
+  },
+  {
+    name: 'Joints',
+    title: 'basic_words_joints',
+    icon: 'joints',
+    question: 'settings_header_joints',
+    make: loadJoints,
+  },
+  {
+    name: 'Recovery',
+    title: 'settings_health_recovery_assessments',
+    icon: 'recovery',
+    question: 'settings_header_skip_calibration',
+    make: loadRecovery,
+  },
+  {
+    name: 'AppPreferences',
+    title: 'settings_list_app_preferences',
+    icon: 'app_preferences',
+    group: 'general',
+    question: remindersQuestion,
+    make: loadAppPreferences,
+  },
+  {
+    name: 'Audio',
+    title: 'settings_list_audio',
+    icon: 'audio',
+    question: 'settings_header_voice_guidance',
+    languages: primary_languages_supported,
+    unless_preset: 'goal',
+    make: loadAudio,
+  },
+  {
+    name: 'AccountSettings',
+    title: 'settings_list_my_account',
+    icon: 'my_account',
+    group: 'general',
+    make: () => QVApp.account.loadAccountSettings(),
+  },
+  {
+    name: 'ConnectWearables',
+    title: 'settings_connect_health_data',
+    icon: 'connect_health',
+    group: 'general',
+    question: healthQuestion,
+    unless_preset: 'goal',
+    make: () => QVApp.health.loadConnectWearables(source),
+  },
+  {
+    name: 'Feedback',
+    get title() {
+      return stored.rate_us.isOn() ? 'settings_header_feedback' : 'settings_header_rate_app';
+    },
+    icon: 'feedback',
+    group: 'general',
+    make: () => ({ ...QVApp.account.loadFeedback(), scroll: 'vertical' }),
+  },
+  {
+    name: 'NutritionSettingsCarouselItem',
+    title: 'nutrition_menu_settings',
+    icon: 'recommended_meals',
+    group: 'nutrition',
+    question: foodsQuestion,
+    languages: secondary_languages_supported,
+    is_nutrition: true,
+    make: () => QVApp.nutrition.loadNutritionSettingsCarouselItem(),
+  },
+  {
+    name: 'CustomTargetsCarouselItem',
+    title: 'nutrition_custom_targets',
+    icon: 'goal_arrow',
+    group: 'nutrition',
+    question: 'nutrition_settings_custom_targets_header',
+    languages: primary_languages_supported,
+    is_nutrition: true,
+    make: () => QVApp.nutrition.loadCustomTargetsCarouselItem(),
+  },
+];
+
+/** The pages of an edition in a language, in the order of the menu. `scope` names the answers that it presets. */
+export function offeredPages(edition: string, language: string, scope: string): SettingsPage[] {
+  return pages.filter(
+    ({ languages, is_nutrition, unless_preset }) =>
+      (languages?.has(language) ?? true) &&
+      (!is_nutrition || edition === 'nutrition') &&
+      !(unless_preset && scope.includes(unless_preset)),
+  );
+}
+
+export function pageNamed(name: string): SettingsPage {
+  return pages.find(page => page.name === name)!;
+}
+
+export function questionOf({ question }: SettingsPage): Markup | undefined {
+  return typeof question === 'string' ? richText(question) : question?.();
+}
+
+function genderQuestion(): Markup {
+  const asked = richText('wizard_header_gender');
+  if (!stored.healthkit('gender').isOn()) return asked;
+  return markup`${asked}<span class="apple_health_label"><br>(${health_platform_name})</span>`;
+}
+
+/** Elsewhere the page begins with one switch, which says by itself what it does. */
+function remindersQuestion(): Markup | undefined {
+  return primary_languages_supported.has(current_lang) ? richText('wizard_header_notifications') : undefined;
 }

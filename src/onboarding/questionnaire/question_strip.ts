@@ -1,39 +1,50 @@
 import { QVApp } from '../../app';
-import { settingsQuestion } from '../../common/questions';
+import { goals_presentation_v2 } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
+import type { MenuPicture } from '../../res/picture.generated';
 
 /** How a question changes: "next" and "previous" follow the pane, false is at once. */
 export type Turn = 'next' | 'previous' | false;
 
-interface Badge {
-  word: TextKey;
-  icon: string;
+interface Pane {
+  question?: TextKey;
+  /** What it is about, in the corner. */
+  word?: TextKey;
+  icon?: MenuPicture;
 }
 
-const preferences: Badge = { word: 'wizard_category_preferences', icon: 'preferences' };
-const schedule: Badge = { word: 'wizard_category_schedule', icon: 'schedule' };
-const fitness_test: Badge = { word: 'wizard_category_fit_test', icon: 'fitness_tests' };
-const tests = ['847', '854', '148', '887'];
+const preferences = { word: 'wizard_category_preferences', icon: 'preferences' } as const;
+const schedule = { word: 'wizard_category_schedule', icon: 'schedule' } as const;
+const fitness_test = { word: 'wizard_category_fit_test', icon: 'fitness_tests' } as const;
 
-/** What a pane is about, by its id. */
-const badges: Readonly<Record<string, Badge>> = {
-  gym: { word: 'wizard_category_equipment', icon: 'equipment' },
-  gender: { word: 'basic_words_gender', icon: 'my_body' },
-  goal: { word: 'wizard_category_goal', icon: 'goal' },
-  preferencessplit_1: preferences,
-  preferencessplit_2: preferences,
-  schedule,
-  schedule2: schedule,
-  my_body: { word: 'settings_list_my_body', icon: 'my_body' },
-  muscles: { word: 'settings_list_muscles', icon: 'muscles' },
-  supersets: { word: 'wizard_category_structure', icon: 'supersets' },
-  nutrition_settings_carousel_item: { ...preferences, icon: 'recommended_meals' },
-  ...Object.fromEntries(
-    tests.flatMap(id => [id, `fit_test_prep_${id}`, `fitness_test_${id}`]).map(id => [id, fitness_test]),
-  ),
+const panes: Readonly<Record<string, Pane>> = {
+  gym: { question: 'wizard_header_equipment', word: 'wizard_category_equipment', icon: 'equipment' },
+  gender: { question: 'wizard_header_gender', word: 'basic_words_gender', icon: 'my_body' },
+  goal: { question: 'wizard_header_goal', word: 'wizard_category_goal', icon: 'goal' },
+  preferencessplit_1: { question: 'wizard_header_difficulty', ...preferences },
+  preferencessplit_2: { question: 'wizard_header_experience', ...preferences },
+  schedule: { question: 'wizard_header_schedule_manage_schedule', ...schedule },
+  schedule2: { question: 'wizard_header_schedule_time_per_week', ...schedule },
+  my_body: { question: 'wizard_header_my_body', word: 'settings_list_my_body', icon: 'my_body' },
+  muscles: { question: 'wizard_header_muscles', word: 'settings_list_muscles', icon: 'muscles' },
+  supersets: { question: 'settings_header_structure', word: 'wizard_category_structure', icon: 'supersets' },
+  nutrition_settings_carousel_item: {
+    question: 'nutrition_settings_foodrestriction_header',
+    word: 'wizard_category_preferences',
+    icon: 'recommended_meals',
+  },
+  847: { question: 'fitness_test_header_two_choice', ...fitness_test },
+  854: { question: 'fitness_test_header_two_choice', ...fitness_test },
+  fit_test_prep_847: { question: 'fit_test_name_847', ...fitness_test },
+  fit_test_prep_854: { question: 'fit_test_name_854', ...fitness_test },
+  fit_test_prep_148: { question: 'exercise_name_singular_148', ...fitness_test },
+  fit_test_prep_887: { question: 'exercise_name_singular_887', ...fitness_test },
+  fitness_test_148: fitness_test,
+  fitness_test_887: fitness_test,
+  register_container: { question: 'wizard_sign_up_prompt_header' },
 };
 
 /** The place above the panes: the question, and in the corner what it is about. */
@@ -73,26 +84,27 @@ function fitQuestion(question: HTMLElement): void {
 /** Names in the corner what a pane is about. */
 export function setWizardHeader(pane_id: string): void {
   const header = find('wizard_header');
-  const badge = badges[pane_id];
-  if (!badge) return header?.hide();
+  const { word, icon } = panes[pane_id] ?? {};
+  if (!word) return header?.hide();
   header?.setContent(
-    markup`<div class="wizard_header_contents">${richText(badge.word)}<br><img src="resources/images/system_icons/menu/selected/${badge.icon}.png" width="24" height="24" alt=""></div>`,
+    markup`<div class="wizard_header_contents">${richText(word)}<br><img src="resources/images/system_icons/menu/selected/${icon}.png" width="24" height="24" alt=""></div>`,
   );
   header?.show();
 }
 
 /** The question of a pane; empty when it has none. */
 function getWizardQuestionString(pane_id: string): Markup {
-  if (pane_id === 'my_body') return richText('wizard_header_my_body');
   if (pane_id === 'fitness_test_148' || pane_id === 'fitness_test_887') {
     return levelQuestion(pane_id.slice('fitness_test_'.length));
   }
-  const asked = find('wizard_carousel_sheet') ? testsQuestion(pane_id) : undefined;
-  return asked ? richText(asked) : settingsQuestion(pane_id);
+  const asked = otherWords(pane_id) ?? panes[pane_id]?.question;
+  return asked ? richText(asked) : markup``;
 }
 
-/** What the questionnaire after the sign-up asks in other words. */
-function testsQuestion(pane_id: string): TextKey | undefined {
+/** Some users are asked in other words, and the questionnaire after the sign-up asks so, too. */
+function otherWords(pane_id: string): TextKey | undefined {
+  if (pane_id === 'goal' && goals_presentation_v2) return 'wizard_header_goal_v2';
+  if (!find('wizard_carousel_sheet')) return undefined;
   if (pane_id === 'schedule2') return 'wizard_header_schedule_manage_time_authwizard';
   if (pane_id !== 'gym') return undefined;
   const is_home = QVApp.preferences.preferenceText('gym') === '0';

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
 import { editions } from '../common/editions';
-import { menuRows } from './menu_rows';
+import { offeredPages } from './pages';
 
 const count = (edition: keyof typeof editions, language: string) =>
-  menuRows(edition, language, editions[edition].app_type_scope).length;
-
+  offeredPages(edition, language, editions[edition].app_type_scope).length;
 test.each([
   ['', 'en', 16],
   ['', 'es', 15],

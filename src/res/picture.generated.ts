@@ -1,0 +1,55 @@
+/** Pictures of a menu's rows, plain and selected. */
+export type MenuPicture =
+  | 'adaptive_progression'
+  | 'app_preferences'
+  | 'audio'
+  | 'connect_health'
+  | 'equipment'
+  | 'feedback'
+  | 'fitness_tests'
+  | 'food_globe'
+  | 'food_log'
+  | 'goal'
+  | 'goal_arrow'
+  | 'joints'
+  | 'muscles'
+  | 'my_account'
+  | 'my_body'
+  | 'pencil'
+  | 'preferences'
+  | 'recommended_meals'
+  | 'recovery'
+  | 'schedule'
+  | 'stats'
+  | 'supersets'
+  | 'today';
+
+/** Those that the settings' menu has in its colourful form, too. */
+export type SettingsPicture =
+  | 'adaptive_progression'
+  | 'app_preferences'
+  | 'audio'
+  | 'connect_health'
+  | 'equipment'
+  | 'feedback'
+  | 'fitness_tests'
+  | 'goal'
+  | 'goal_arrow'
+  | 'joints'
+  | 'muscles'
+  | 'my_account'
+  | 'my_body'
+  | 'preferences'
+  | 'recommended_meals'
+  | 'recovery'
+  | 'schedule'
+  | 'supersets';
+
+export type DialogPicture =
+  | 'check'
+  | 'delete'
+  | 'error'
+  | 'google_fit'
+  | 'remove'
+  | 'settings'
+  | 'wifi';
