@@ -73,7 +73,7 @@ test('who goes back to the questionnaire while the server thinks is not signed i
 
 test.each([
   ['"This password is not right."', 'This password is not right.', 0],
-  ['"<!DOCTYPE html><h1>Hotel Wi-Fi</h1>"', '', 1],
+  ['null', '', 1],
   ['{"error":1}', '', 1],
 ])('a login answered with %s', async (text, told, boxes) => {
   post.mockResolvedValue({ ok: true, text });

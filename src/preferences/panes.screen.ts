@@ -29,7 +29,7 @@ beforeEach(() => {
     },
     notifications: { downloadNotificationSingle: vi.fn() },
     bodymaps: { redrawSoreMuscles: vi.fn() },
-    settings: { trainingSettingsHidden: true },
+    settings: { trainingSettingsHidden: true, planOnClosing: vi.fn(), restartOnClosing: vi.fn() },
     shell: { hardAppReload: vi.fn() },
   });
   setKnown({ current_country: 'us' });
