@@ -8,7 +8,6 @@ import { readCatalogue } from './languages/catalogue.mjs';
 import {
   blank_after,
   blank_before,
-  distinct,
   english_only,
   includes,
   placeholders,
@@ -62,17 +61,6 @@ function checkText(key, text, rules, report) {
   if (includes(rules.joined, key)) return;
   if (blank_before.includes(key) && !/^\s/.test(text)) report(`${key} must begin with a blank`);
   if (blank_after.includes(key) && !/\s$/.test(text)) report(`${key} must end with a blank`);
-}
-
-function checkDistinct(texts, report) {
-  for (const keys of distinct) {
-    for (const key of keys.filter(name => texts.has(name))) {
-      const longer = keys.find(
-        other => other !== key && texts.get(other)?.toLowerCase().startsWith(texts.get(key).toLowerCase()),
-      );
-      if (longer) report(`${longer} must not begin with the text of ${key}`);
-    }
-  }
 }
 
 function checkTranslation(texts, english, rules, report, remind) {
@@ -131,7 +119,6 @@ for (const language of asked ? [asked] : languages.sort()) {
   const is_there = existsSync(`${root}public/res/values-${language}/strings`);
   const texts = is_there ? readCatalogue(language, report) : new Map();
   for (const [key, text] of texts) checkText(key, text, rules, report);
-  checkDistinct(texts, report);
   if (language !== 'en')
     checkTranslation(texts, english, rules, report, text => untranslated.push(`${language}: ${text}`));
   if (asked && language !== 'en') checkOtherFiles(language, rules, report);

@@ -6,6 +6,7 @@ import { writeStored } from '../src/platform/storage';
 import { createDayStores } from '../src/training/plan/day_stores';
 import { at_rest, change } from '../src/training/session/session';
 import * as workout from '../src/training/workout';
+import { createMenu } from '../src/training/workout/list/rows';
 import { createProtocolFormats } from '../src/training/workout/sets/protocol_formats';
 import { defineOwnClasses } from '../src/ui/component_classes';
 import { bindWith } from './neighbours';
@@ -51,6 +52,7 @@ export function openTraining(
   startToday();
   change(() => at_rest);
   createDayStores();
+  createMenu();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   writeStored('library_version', 'v1');
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });

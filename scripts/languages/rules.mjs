@@ -94,18 +94,6 @@ export const placeholders = {
   wearables_nodata_connect_another: '[data_point]',
 };
 
-/** Texts that the app tells apart by their wording: none is the beginning of another. */
-export const distinct = [
-  [
-    'workout_calibration_header_recovery',
-    'settings_list_fitness_tests',
-    'workout_calibration_header_fatigue',
-    'workout_add_exercise',
-    'workout_missed_workout',
-  ],
-  ['wizard_option_measurement_metric', 'wizard_option_measurement_uscustomary'],
-];
-
 /**
  * Where a language goes its own way; its file names only what it needs, in lists of keys and patterns.
  * @typedef {object} LanguageRules

@@ -1,4 +1,4 @@
-import { dataStoreToJson } from '../platform/data';
+import { QVApp } from '../app';
 import { loadOnce } from '../platform/load_once';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
@@ -58,7 +58,7 @@ export function copyDayToWatch(): void {
     syncWorkoutFromWatch();
     return;
   }
-  const copy = () => watchkit.saveCurrentWorkout(dataStoreToJson('exercises_store'), 'reload_interface');
+  const copy = () => watchkit.saveCurrentWorkout(QVApp.plan.dayForWatch(), 'reload_interface');
   watchkit.checkWatchCommands(command => {
     if (command === 'no_watch') copy();
   }, copy);

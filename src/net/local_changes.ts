@@ -71,7 +71,7 @@ function addedExercise(change: Change, ex_index: number): DayExercise {
     ex_type: exType,
     protocol_type: protocol,
     ex_phase_class: 'added_exercises',
-    ex_phase: `<span class='added_exercises_header'>${text('workout_phase_added_exercises')}</span>`,
+    ex_phase: text('workout_phase_added_exercises'),
     ...setFields(change),
   };
 }

@@ -14,13 +14,13 @@ test.each([
   expect(readDay(reply)).toEqual(day);
 });
 
-test('what came in place of the sets is left out, and the phase is built anew', () => {
+test('what came in place of the sets is left out, and the phase is read', () => {
   const exercises = [
     { ex_id: 1, protocol: 'NULL' },
-    { ex_id: 2, ex_phase: "<span class='warm_up_header' onclick='go()'>Up</span>" },
+    { ex_id: 2, ex_phase: "<span class='warm_up_header'>Up</span>", ex_phase_class: 'warm_up' },
   ];
   expect(readDay(JSON.stringify([version, ...exercises]))?.exercises).toEqual([
-    { ex_id: 1, protocol: undefined },
-    { ex_id: 2, ex_phase: "<span class='warm_up_header'>Up</span>", protocol: undefined },
+    { ex_id: 1, ex_phase: '' },
+    { ex_id: 2, ex_phase: 'Up', ex_phase_class: 'warm_up' },
   ]);
 });

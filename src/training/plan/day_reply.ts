@@ -1,6 +1,6 @@
 import type { RecordData } from '../../platform/data';
 import type { Exercise_Info } from './exercise_record';
-import { phaseHeader } from './phase';
+import { readPhase } from './phase';
 
 export type ExerciseData = RecordData<Exercise_Info>;
 
@@ -31,10 +31,10 @@ function isMap(value: unknown): value is Record<string, unknown> {
 }
 
 function readExercise(exercise: ExerciseData): ExerciseData {
-  const { ex_phase, protocol } = exercise;
+  const { protocol } = exercise;
   return {
     ...exercise,
-    ...(ex_phase === undefined ? {} : { ex_phase: phaseHeader(String(ex_phase)).text }),
+    ...readPhase(exercise),
     protocol: isMap(protocol) && Object.values(protocol).every(isMap) ? protocol : undefined,
   };
 }

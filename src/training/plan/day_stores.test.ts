@@ -15,9 +15,7 @@ test('the day is ordered by phase, then by place', () => {
     ['main_workout', 9],
     ['warm_up', 20],
   ] as const;
-  dayStore()!.add(
-    rows.map(([phase, ex_index]) => ({ ex_index, ex_phase: `<span class='${phase}_header'>x</span>` })),
-  );
+  dayStore()!.add(rows.map(([ex_phase_class, ex_index]) => ({ ex_index, ex_phase_class })));
   expect(
     dayStore()!
       .records()

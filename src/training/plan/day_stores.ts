@@ -1,24 +1,20 @@
 import { QVApp } from '../../app';
-import { createStore, findStore, type Sorter, type Store } from '../../platform/data';
+import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { now, today } from '../../platform/tasks';
 import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
-
-/** Phases in their order, warm-up first: their header classes happen to run backwards through the alphabet. */
-const phase_group: Sorter<Exercise_Info> = { by: 'ex_phase', direction: 'descending' };
-const day_order = { record: 'Exercise_Info', group: phase_group, sorters: [{ by: 'ex_index' }] } as const;
+import { phases, readPhase } from './phase';
 
 /** The day whose workout the store holds, and the one whose workout is on the phone. */
 const day_key = 'downloaded_exercise_date';
 const phone_key = 'stored_exercise_date';
 const kept_day = 'exercises_local';
 
-/** Creates the stores of the viewed day, empty; what is on the phone stays. */
+/** Creates the store of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
   defineExerciseInfo();
-  createStore<Exercise_Info>({ id: 'exercises_store_menu', ...day_order });
   createDayStore(true);
   removeStored(day_key);
 }
@@ -30,7 +26,9 @@ function createDayStore(is_kept: boolean): Store<Exercise_Info> {
     id: 'exercises_store',
     persistence,
     gives_way: 'late',
-    ...day_order,
+    record: 'Exercise_Info',
+    group: { by: 'ex_phase_class', order: phases },
+    sorters: [{ by: 'ex_index' }],
   });
 }
 
@@ -77,7 +75,7 @@ export function openStoredDay(day: string): boolean {
     store.load();
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.loadStoredData();
-    const stored = store.records().map(record => ({ ...record.data() }));
+    const stored = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
     store.replaceAll(QVApp.net.withLocalChanges(stored, day, now()));
     writeStored(day_key, day);
   }

@@ -1,4 +1,5 @@
 import { defineRecord } from '../../platform/data';
+import type { Phase } from './phase';
 
 /** One set: `recorded` (1 when done) and a value for each measurement of the exercise's protocol type. */
 export type SetEntry = Record<string, string | number>;
@@ -14,10 +15,9 @@ export interface Exercise_Info {
   ex_name: string;
   /** Names the exercise in the library: its picture, video and information. */
   ex_id: number;
-  /** The header of the exercise's phase, as markup of our own making; groups and orders the day. */
+  /** The title of the exercise's phase. */
   ex_phase: string;
-  /** "warm_up", "main_workout", "cool_down" or "added_exercises". */
-  ex_phase_class: string;
+  ex_phase_class: Phase;
   /** 0 as planned, 2 when the user changed the sets, 4 when the user added the exercise. */
   modified_by_user: number;
   ex_type: string;
@@ -64,7 +64,7 @@ export function defineExerciseInfo(): void {
       ex_name: word,
       ex_id: 'int',
       ex_phase: word,
-      ex_phase_class: word,
+      ex_phase_class: { kind: 'text', default: 'main_workout' },
       modified_by_user: 'int',
       ex_type: word,
       img_url: word,

@@ -15,10 +15,11 @@ export {
 } from './exercise_record';
 export { noteLibraryVersion } from './library_version';
 export { planForMinutes, planForPlace, planWithoutDay } from './new_plans';
+export { type Phase, phases } from './phase';
 export {
   exercise_more_time_input_value,
   exercise_more_type,
   setExerciseMoreTime,
   setExerciseMoreType,
 } from './plan_state';
-export { takeInWatchDay } from './watch_day';
+export { dayForWatch, takeInWatchDay } from './watch_day';

@@ -1,22 +1,15 @@
 import { expect, test } from 'vitest';
-import { phaseHeader } from './phase';
+import type { Exercise_Info } from './exercise_record';
+import { phaseForWatch, readPhase } from './phase';
 
 test.each([
-  ["<span class='main_workout_header'>Main Workout</span>", 'main_workout_header', 'Main Workout'],
-  ["<span class='main_workout_header hiit_header'>Main</span>", 'main_workout_header hiit_header', 'Main'],
-  ['<span class="cool_down_header">Stretch &amp; relax</span>', 'cool_down_header', 'Stretch &amp; relax'],
-  [
-    "<span class='warm_up_header' onclick='go()'>Warm<img src=x onerror=go()></span>",
-    'warm_up_header',
-    'Warm',
-  ],
-  ["<span class='warm_up_header full_screen'>&lt;b&gt;</span>", 'warm_up_header', '&lt;b&gt;'],
-  [
-    "<span class='warm_up_header'>Up</span><img src=x onerror='go()' ",
-    'warm_up_header',
-    'Up&lt;img src=x onerror=&#39;go()&#39; ',
-  ],
-  ['Main <b>Workout</b>', '', 'Main Workout'],
-])('%s is built anew', (ex_phase, classes, title) => {
-  expect(phaseHeader(ex_phase).text).toBe(`<span class='${classes}'>${title}</span>`);
+  ["<span class='main_workout_header'>Main Workout</span>", 'Main Workout'],
+  ['<span class="main_workout_header">Stretch &amp; relax</span>', 'Stretch & relax'],
+  ["<span class='x' onclick='go()'>Warm<img src=x onerror=go()></span>", 'Warm'],
+  ["<span class='main_workout_header'>&lt;b&gt;</span>", '<b>'],
+  ['Stretch & relax', 'Stretch & relax'],
+])('the phase of an exercise is read from %s', (ex_phase, title) => {
+  const phase = readPhase({ ex_phase, ex_phase_class: 'main_workout' });
+  expect(phase).toEqual({ ex_phase: title, ex_phase_class: 'main_workout' });
+  expect(readPhase({ ...phase, ex_phase: phaseForWatch(phase as Exercise_Info) })).toEqual(phase);
 });

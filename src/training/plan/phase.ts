@@ -1,19 +1,26 @@
-import { type Markup, markup } from '../../platform/markup';
+import type { RecordData } from '../../platform/data';
+import { markup } from '../../platform/markup';
+import type { Exercise_Info } from './exercise_record';
+
+/** The phases of a workout, in their order. */
+export const phases = ['warm_up', 'main_workout', 'cool_down', 'added_exercises'] as const;
+export type Phase = (typeof phases)[number];
 
 const entities: Record<string, string> = { lt: '<', gt: '>', quot: '"', '#39': "'", apos: "'", amp: '&' };
 
-/** The words of a markup text, as plain text. */
-function wordsOf(html: string): string {
-  const words = html.replace(/<[^>]*>/g, '');
-  return words.replace(/&(lt|gt|quot|#39|apos|amp);/g, (_, name: string) => entities[name]!);
+/**
+ * The phase of an exercise that comes from elsewhere: its name and its title. The server, watches and days that were
+ * stored long ago have the title within markup, of which nothing gets any further.
+ */
+export function readPhase({ ex_phase, ex_phase_class }: RecordData<Exercise_Info>) {
+  const words = String(ex_phase ?? '').replace(/<[^>]*>/g, '');
+  return {
+    ex_phase: words.replace(/&(lt|gt|quot|#39|apos|amp);/g, (_, name: string) => entities[name]!),
+    ex_phase_class: phases.find(phase => phase === ex_phase_class),
+  };
 }
 
-/**
- * A phase's header as the server sends it, built anew from its header classes and its title: nothing else of
- * it gets into the page. The text still begins with the class, by which the phases are ordered.
- */
-export function phaseHeader(ex_phase: string): Markup {
-  const classes = /^\s*<span\s+class=(['"])(.*?)\1/.exec(ex_phase)?.[2] ?? '';
-  const header_classes = classes.split(/\s+/).filter(name => /^[\w-]+_header$/.test(name));
-  return markup`<span class='${header_classes.join(' ')}'>${wordsOf(ex_phase)}</span>`;
+/** The title of a phase as watches read it. */
+export function phaseForWatch({ ex_phase, ex_phase_class }: Exercise_Info): string {
+  return markup`<span class='${ex_phase_class}_header'>${ex_phase}</span>`.text;
 }

@@ -3,6 +3,7 @@ import { todays_date } from '../../common/days';
 import { type ExerciseData, readExercises } from './day_reply';
 import { dayStore, storeDay } from './day_stores';
 import type { Exercise_Info, Protocol, SetEntry } from './exercise_record';
+import { phaseForWatch } from './phase';
 
 /** Puts the workout of a watch, as JSON, in place of the viewed day's; false when it is none, or of another day. */
 export function takeInWatchDay(workout: string, day: string): boolean {
@@ -15,6 +16,16 @@ export function takeInWatchDay(workout: string, day: string): boolean {
   );
   QVApp.workout.followDay();
   return true;
+}
+
+/** The viewed day as watches read it; false when there is nothing in it. */
+export function dayForWatch(): string | false {
+  const exercises =
+    dayStore()
+      ?.records()
+      .map(record => record.data()) ?? [];
+  const for_watch = exercises.map(exercise => ({ ...exercise, ex_phase: phaseForWatch(exercise) }));
+  return for_watch.length > 0 && JSON.stringify(for_watch);
 }
 
 /** An exercise of the watch with the sets, too, that were done on the phone since the watch got its workout. */

@@ -28,7 +28,7 @@ test.each([
   ['sprints', 'maximum_effort_anaerobic', 30, false, 90],
   ['a day of intervals', 'max_strength', 30, true, 10],
 ])('rest: %s', (_, prescribed_mod, rest, is_hiit, seconds) => {
-  const exercise = { prescribed_mod, ex_phase_class: 'main_workout' };
+  const exercise = { prescribed_mod, ex_phase_class: 'main_workout' } as const;
   expect(
     restTime(
       rest,

@@ -32,20 +32,15 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
   return true;
 }
 
-/** Opens the recovery check or the fitness tests; true when their row may be selected. */
-export function openPreWorkoutCheck(source: 'recovery' | 'fit_tests', by_tap: boolean): boolean {
-  if (!showCheck(source === 'recovery' ? 'preworkout' : 'adaptive_testing_holder', by_tap)) return false;
-  if (by_tap && isMenuInFront() && isWorkoutChanged()) tell('workout_started_tap_calibration');
-  return true;
-}
-
-/** Opens the fatigue check, once the workout is done; true when its row may be selected. */
-export function openPostWorkoutCheck(by_tap: boolean): boolean {
-  if (by_tap && !QVApp.timers.checkWorkoutCompletedCore()) {
+/** Opens a check from the list, the last one once the workout is done; true when its row may be selected. */
+export function openCheck(check: CheckIn): boolean {
+  const is_last = check === 'postworkout';
+  if (is_last && !QVApp.timers.checkWorkoutCompletedCore()) {
     tell('workout_uncompleted_tap_fatigue');
     return false;
   }
-  showCheck('postworkout', by_tap);
+  if (!showCheck(check, true)) return false;
+  if (!is_last && isMenuInFront() && isWorkoutChanged()) tell('workout_started_tap_calibration');
   return true;
 }
 

@@ -2,7 +2,8 @@ import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
 import { session } from '../session/session';
-import { isMenuInFront, menuStore } from './list/menu_rows';
+import { isMenuInFront } from './list/menu_rows';
+import { menuStore } from './list/rows';
 
 /** Covers what a download of the viewed day is about to change. The type says why it is fetched. */
 export function coverForDownload(type: string): void {

@@ -81,11 +81,13 @@ test('without a connection the stored day is shown, and today also after a look 
   find('no_workout')!.destroy();
 
   storeDay(day('Plank'), today);
-  dayStore()!.at(0)!.set('modified_by_user', 2);
+  // As the phone has it from an older version of the app.
+  const ex_phase = "<span class='main_workout_header'>Main Workout</span>";
+  dayStore()!.at(0)!.set({ modified_by_user: 2, ex_phase });
   dayStore()!.save();
   storeDay(day('Squat'), tomorrow);
   expect(shown()).toBe('Plank');
-  expect(dayStore()!.at(0)!.get('modified_by_user')).toBe(2);
+  expect(dayStore()!.at(0)!.data()).toMatchObject({ modified_by_user: 2, ex_phase: 'Main Workout' });
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
 });
 

@@ -6,6 +6,7 @@ import { today } from '../../platform/tasks';
 import { change } from '../session/session';
 import { note } from '../session/steps';
 import { exercisesStore } from './day';
+import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
 import { askForFormatsEarly } from './sets/protocol_formats';
 import { submitProtocol } from './sets/set_editing';
@@ -16,6 +17,7 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   askForFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
+  createMenu();
   QVApp.plan.setExerciseMoreTime('10');
   QVApp.plan.setExerciseMoreType('mobility');
   const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');

@@ -19,6 +19,7 @@ import { bringInFront } from '../session/steps';
 import { checkWorkoutCompleted } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
+import { createMenu } from './list/rows';
 import { createProtocolFormats } from './sets/protocol_formats';
 
 const day = '2026-03-09';
@@ -29,7 +30,7 @@ function exercise(place: number, more: object = {}): object {
     ex_ord: 100 - place,
     ex_id: place + 1,
     ex_name: `Exercise ${place + 1}`,
-    ex_phase: "<span class='main_workout_header'>Main Workout</span>",
+    ex_phase: 'Main Workout',
     ex_phase_class: 'main_workout',
     img_url: 'x-noimage',
     tot_inst: 1,
@@ -104,6 +105,7 @@ beforeEach(() => {
   });
   change(() => at_rest);
   createDayStores();
+  createMenu();
   createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
   writeStored('started_workout', day);
@@ -220,7 +222,7 @@ test('the list: checks of today around the exercises, and the row of what is in 
   writeStored('recovery_prompt_today_completed', today());
   writeStored('fatigue_prompt_today', today());
   writeStored('fit_test_prompt_today', '2020-01-01');
-  openDay(2, { 1: { ex_phase: "<span class='cool_down_header'>Cool Down</span>" } });
+  openDay(2, { 1: { ex_phase_class: 'cool_down' } });
   const list = await openList();
   expect(rowNames()).toEqual([
     'workout_calibration_header_recovery',
@@ -261,15 +263,15 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
   await vi.waitFor(() => expect(find('training_carousel', Carousel)!.activeIndex).toBe(1));
 });
 
-test('a day of intervals names its main phase once, by the calendar of that day', () => {
+test('a day of intervals names its main phase so, by the calendar of that day', async () => {
   standIn({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);
-  workout.exercisesStoreMenuRefresh();
-  const phase = () => findStore<Exercise_Info>('exercises_store_menu')!.at(0)!.get('ex_phase');
-  expect(phase()).toBe("<span class='main_workout_header hiit_header'>Intervals</span>");
+  const list = await openList();
+  const phase = () => list.query('.q-group-header')!.textContent;
+  expect(phase()).toBe('Intervals');
   setViewedDay('2026-03-08', day);
   workout.copyExercisesStoreData();
-  expect(phase()).toContain('Main Workout');
+  await vi.waitFor(() => expect(phase()).toBe('Main Workout'));
 });
 
 test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
@@ -344,7 +346,7 @@ test.each<[string, object, boolean, string, string]>([
 
 test('texts of the server stay texts', async () => {
   const bad = '<img src=x onerror="document.title = 1">"\'';
-  openDay(1, { 0: { ex_name: bad, img_url: bad, ex_phase_class: bad } });
+  openDay(1, { 0: { ex_name: bad, img_url: bad, ex_phase: bad } });
   await openList();
   expect(find('name_ex1')!.element.textContent).toBe(bad);
   expect(rowNames()[0]).toBe(bad);

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import { type DataRecord, findStore } from '../../../platform/data';
-import { markup, richText } from '../../../platform/markup';
+import { text } from '../../../res';
 import type { Exercise_Info, SetEntry } from '../../plan';
 import { noteAsRecent } from './library';
 import type { addable_exercises } from './library_store';
@@ -21,8 +21,7 @@ export function addExercise(exercise: DataRecord<addable_exercises>, search_term
     ex_name,
     ex_ord,
     ex_index: day.count() > 0 ? day.at(day.count() - 1)!.get('ex_index') + 1 : 0,
-    ex_phase: markup`<span class='added_exercises_header'>${richText('workout_phase_added_exercises')}</span>`
-      .text,
+    ex_phase: text('workout_phase_added_exercises'),
     ex_phase_class: 'added_exercises',
     protocol_type: prot_type,
     protocol,

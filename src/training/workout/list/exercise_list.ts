@@ -3,24 +3,28 @@ import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flag
 import { exercisePicture } from '../../../common/media';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
+import type { DataRecord } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
-import { type Markup, markup, trusted } from '../../../platform/markup';
+import { type Markup, markup } from '../../../platform/markup';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import { hasText, text } from '../../../res';
+import type { Exercise_Info, Phase } from '../../plan';
+import { isAnswered } from '../../session/kept';
 import { change } from '../../session/session';
 import { note } from '../../session/steps';
-import { openPostWorkoutCheck, openPreWorkoutCheck } from '../check_views';
+import { openCheck } from '../check_views';
 import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
+import { isHiitToday } from '../hiit';
 import { getProtocolInstance, isExerciseDone } from '../sets/protocol';
 import { create_protocol_form } from '../sets/protocol_form';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
-import { menuStore, noteMenuDrawn } from './menu_rows';
+import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { missedWorkoutPrompt } from './missed_workout';
 import { add_exercise_sheet_clicked, pressAddExerciseListItem } from './pressed_row';
+import { actions, checks, menuStore, rowOf } from './rows';
 
 const rest_after_tap = 1000;
 
@@ -35,11 +39,11 @@ export function exerciseList(): Description {
     redraw_on_refresh_only: true,
     keep_scroll: true,
     disabled_class: 'resting',
-    template: record => exerciseRow(record.data()),
-    group_text: record => phaseHeader(record.get('ex_phase')),
+    template: drawRow,
+    group_text: groupHeader,
     listeners: {
       rowtouch: (_, { record, row }: RowTouch) => {
-        if (opensSomething(record.get('ex_phase_class'))) pressAddExerciseListItem(row);
+        if (rowOf(record).kind === 'action') pressAddExerciseListItem(row);
       },
       rowtap: tapRow,
       beforeselect: () => !add_exercise_sheet_clicked,
@@ -48,36 +52,57 @@ export function exerciseList(): Description {
   };
 }
 
-const phase_icons: readonly (readonly [string, string])[] = [
-  ['workout_calibration_header', 'ion-wrench'],
-  ['warm_up_header', 'ion-flame'],
-  ['main_workout_header', 'qv-icon-dumbbell-full'],
-  ['hiit_header', 'ion-stopwatch'],
-  ['cool_down_header', 'qv-icon-yoga'],
-  ['added_exercises_header', 'ion-ios-plus'],
-];
+const phase_icons: Readonly<Record<Phase, string>> = {
+  warm_up: 'ion-flame',
+  main_workout: 'qv-icon-dumbbell-full',
+  cool_down: 'qv-icon-yoga',
+  added_exercises: 'ion-ios-plus',
+};
 
-/** The icons show only for those who train in high intensity intervals. */
-function phaseHeader(ex_phase: string): Markup {
-  const icons = phase_icons.filter(([header]) => ex_phase.includes(header));
-  return markup`${icons.map(([, icon]) => markup`<span class="phase_icon ${icon}" aria-hidden="true"></span>`)}${trusted(ex_phase)}`;
+/** The header of a row's group; what can be done besides has none. */
+function groupHeader(record: DataRecord<Exercise_Info>): Markup | '' {
+  const row = rowOf(record);
+  if (row.kind === 'action') return '';
+  if (row.kind === 'check') {
+    return header('workout_calibration', ['ion-wrench'], text('workout_calibration_group_header'));
+  }
+  const { ex_phase, ex_phase_class } = record.data();
+  const icon = phase_icons[ex_phase_class];
+  if (ex_phase_class !== 'main_workout' || !isHiitToday()) return header(ex_phase_class, [icon], ex_phase);
+  const key = 'settings_option_cardio_type_hiit';
+  // Most translations have no such text, and trainers say it like this everywhere.
+  return header(ex_phase_class, [icon, 'ion-stopwatch'], hasText(key) ? text(key) : 'HIIT');
 }
 
-function exerciseRow(row: Exercise_Info): Markup {
+/** The icons show only for those who train in high intensity intervals. */
+function header(group: string, icons: readonly string[], title: string): Markup {
+  return markup`${icons.map(icon => markup`<span class="phase_icon ${icon}" aria-hidden="true"></span>`)}<span class="${group}_header">${title}</span>`;
+}
+
+function drawRow(record: DataRecord<Exercise_Info>): Markup {
+  const row = rowOf(record);
+  const margins = setListItemMargins(record);
+  if (row.kind === 'exercise') return exerciseRow(record.data(), margins);
+  const { name, icon, cls } = row.kind === 'check' ? checks[row.check] : actions[row.action];
+  const is_done = row.kind === 'check' && isAnswered(row.check);
+  return markup`<div class="workout_item ${lookOf(is_done)} ${cls}" style="${margins}"><span class="workout_item_icon ${icon}" aria-hidden="true"></span><div class="workout_item_name">${text(name)}</div>${is_done && doneMark()}</div>`;
+}
+
+const lookOf = (is_done: boolean) => (is_done ? 'completed_exercise' : 'uncompleted_exercise');
+
+function doneMark(): Markup {
+  return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
+}
+
+function exerciseRow(row: Exercise_Info, margins: string): Markup {
   const is_next = todays_date === todays_date_real && firstOpenExercise()?.get('ex_ord') === row.ex_ord;
-  const state = isExerciseDone(row) ? 'completed_exercise' : 'uncompleted_exercise';
-  const icon = /^([\w-]+) _icon$/.exec(row.img_url)?.[1];
-  const picture = icon
-    ? markup`<span class="workout_item_icon ${icon}" aria-hidden="true"></span>`
-    : markup`<img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async">`;
-  return markup`<div class="workout_item ${state} ${is_next && 'next_exercise'} ${row.ex_phase_class}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${row.ex_phase_class}" style="${setListItemMargins(row)}">${picture}<div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
+  const { ex_phase_class: phase } = row;
+  return markup`<div class="workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
 }
 
 /** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
 function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
-  if (isExerciseDone(row)) {
-    return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
-  }
+  if (isExerciseDone(row)) return doneMark();
   const done = getProtocolInstance(row.protocol) - 1;
   if (done > 0) {
     return markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
@@ -98,34 +123,26 @@ function getIfNameHasSubtext(tot_inst: number): string {
   return tot_inst > 0 && protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 
-const opensSomething = (kind: string) => /add_exercise_list_item|missed_workout_list_item/.test(kind);
-
 /** Does what a row stands for; false keeps it from being selected. */
 function tapRow(list: List, touch: RowTouch): boolean {
-  const { record } = touch;
   list.setDisabled(true);
   after(rest_after_tap, () => find('training_menu')?.setDisabled(false));
-  const kind: string = record.get('ex_phase_class');
-  if (kind.includes('add_exercise_list_item')) {
-    QVApp.exercises.selectAddExerciseListItem();
-    return false;
+  const row = rowOf(shownRecord(touch));
+  if (row.kind === 'check') return openCheck(row.check);
+  if (row.kind === 'exercise') {
+    QVApp.timers.hideCheckIn();
+    switchTrainingCarouselLocation(row.ex_ord, 'menu');
+    QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
+    return true;
   }
-  if (kind.includes('missed_workout_list_item')) {
-    if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
-    else missedWorkoutPrompt();
-    return false;
-  }
-  if (kind.includes('recovery_list_item')) return openPreWorkoutCheck('recovery', true);
-  if (kind.includes('fit_test_list_item')) return openPreWorkoutCheck('fit_tests', true);
-  if (kind.includes('postworkout_list_item')) return openPostWorkoutCheck(true);
-  QVApp.timers.hideCheckIn();
-  switchTrainingCarouselLocation(exerciseOf(touch).get('ex_ord'), 'menu');
-  QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
-  return true;
+  if (row.action === 'add_exercise') QVApp.exercises.selectAddExerciseListItem();
+  else if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
+  else missedWorkoutPrompt();
+  return false;
 }
 
 /** While the list walks to another plan, a row stands for the exercise that it shows already. */
-function exerciseOf({ row, record }: RowTouch): RowTouch['record'] {
+function shownRecord({ row, record }: RowTouch): RowTouch['record'] {
   if (record.store) return record;
   const ex_id = row.querySelector('.workout_item')?.getAttribute('ex_id');
   return menuStore()?.find('ex_id', ex_id) ?? record;

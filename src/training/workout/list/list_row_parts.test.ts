@@ -1,26 +1,30 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../../tests/memory_storage';
+import { bind } from '../../../app';
 import { setPresentation } from '../../../common/flags';
-import { findStore } from '../../../platform/data';
-import { createDayStores, type Exercise_Info } from '../../plan';
+import * as plan from '../../plan';
 import { setListItemMargins } from './list_row_parts';
+import { createMenu, menuStore } from './rows';
 
 beforeEach(() => {
   MemoryStorage.install();
   setPresentation({ ex_list_visualization: true });
-  createDayStores();
+  bind({ plan });
+  plan.defineExerciseInfo();
+  createMenu();
 });
 
 test.each([
-  ['wwmm', ['top', 'bottom', 'top', '']],
+  ['wwcc', ['top', 'bottom', 'top', '']],
   ['w', ['top bottom']],
-  ['wm', ['top bottom', 'top']],
+  ['wc', ['top bottom', 'top']],
 ])('phases stand apart in a list of %s', (phases, margins) => {
-  const menu = findStore<Exercise_Info>('exercises_store_menu')!;
-  menu.add([...phases].map((ex_phase, place) => ({ ex_index: place + 1, ex_phase })));
+  const menu = menuStore()!;
+  const phase_of: Record<string, string> = { w: 'warm_up', c: 'cool_down' };
+  menu.add([...phases].map((phase, place) => ({ ex_index: place + 1, ex_phase_class: phase_of[phase] })));
   const sides = menu.records().map(
     row =>
-      setListItemMargins(row.data())
+      setListItemMargins(row)
         .match(/top|bottom/g)
         ?.join(' ') ?? '',
   );

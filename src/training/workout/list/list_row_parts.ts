@@ -1,9 +1,10 @@
 import { QVApp } from '../../../app';
 import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flags';
-import { findStore } from '../../../platform/data';
+import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
 import { text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
+import { groupOf, menuStore } from './rows';
 
 /** The effort of a cardio exercise by its modality, as the band picture shows it. */
 export const cardio_visualization_modalities: Readonly<Record<string, number>> = {
@@ -36,7 +37,7 @@ export function getExerciseVisualizations(row: Exercise_Info): Markup {
     getMuscleMapSVG(suffix, false, undefined, undefined, row, 'image'),
     picture('movement_planes'),
     markup`<div class="joints_container">${getJointsSVG(suffix, row, 'image')}</div>`,
-    row.ex_phase_class.includes('main_workout') && effortPictures(row.prescribed_mod).map(picture),
+    row.ex_phase_class === 'main_workout' && effortPictures(row.prescribed_mod).map(picture),
   ]}</div>`;
 }
 
@@ -54,14 +55,14 @@ export function getSetString(tot_inst: number): string {
   return `${tot_inst} ${text(tot_inst > 1 ? 'basic_words_workout_sets' : 'basic_words_workout_set')}`;
 }
 
-/** The inline style that keeps the first and last row of a phase apart from the phases around it. */
-export function setListItemMargins(row: Exercise_Info): string {
+/** The inline style that keeps the first and last row of a group apart from the groups around it. */
+export function setListItemMargins(row: DataRecord<Exercise_Info>): string {
   if (!ex_list_visualization) return '';
-  const menu = findStore<Exercise_Info>('exercises_store_menu');
-  const place = menu?.findIndex('ex_index', row.ex_index) ?? -1;
-  const phaseAt = (other: number) => menu?.at(other)?.get('ex_phase');
-  const begins = place <= 0 || phaseAt(place - 1) !== row.ex_phase;
-  const next = phaseAt(place + 1);
-  const ends = next === undefined ? menu?.count() === 1 : next !== row.ex_phase;
+  const rows = menuStore()?.records() ?? [];
+  const place = rows.indexOf(row);
+  const isApart = (other: DataRecord<Exercise_Info>) => groupOf(other) !== groupOf(row);
+  const [before, next] = [rows[place - 1], rows[place + 1]];
+  const begins = !before || isApart(before);
+  const ends = next ? isApart(next) : rows.length === 1;
   return `${begins ? 'margin-top: 8px;' : ''}${ends ? 'margin-bottom: 16px;' : ''}`;
 }

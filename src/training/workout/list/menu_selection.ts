@@ -1,21 +1,15 @@
 import { todays_date } from '../../../common/days';
 import { find, List } from '../../../platform/screen';
-import { type TextKey, text } from '../../../res';
 import { placeLeft } from '../../session/kept';
-import { type CheckIn, session } from '../../session/session';
+import { session } from '../../session/session';
 import { exercisesStore } from '../day';
-import { isMenuInFront, menuStore } from './menu_rows';
-
-const check_names: Readonly<Record<CheckIn, TextKey>> = {
-  preworkout: 'workout_calibration_header_recovery',
-  adaptive_testing_holder: 'settings_list_fitness_tests',
-  postworkout: 'workout_calibration_header_fatigue',
-};
+import { isMenuInFront } from './menu_rows';
+import { menuStore } from './rows';
 
 /** Selects the row of what the user is looking at. */
 export function selectCurrentListItem(): void {
   if (session.check) {
-    selectRow(menuStore()?.findIndex('ex_name', text(check_names[session.check.view])));
+    selectRow(menuStore()?.findIndex('id', session.check.view));
     return;
   }
   const { day, place } = placeLeft();
