@@ -47,7 +47,7 @@ export function loadCommonElements(): void {
   prepareStores();
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
-  modifyFloatingBackButton({ hidden: QVApp.workout.pageLeft() === 0 });
+  modifyFloatingBackButton({ hidden: !stored.training_active_index.get() });
 }
 
 function prepareStores(): void {

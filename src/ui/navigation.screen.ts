@@ -57,7 +57,6 @@ beforeEach(() => {
     timers: { exercise_timer_running: false },
     nutrition: { loadNutrition: note('load nutrition'), loadNutritionInterface: note('nutrition screen') },
   });
-  QVApp.workout.startSession();
 });
 
 const tabs = () => find('main_navbar', Container)!.items.map(tab => tab.id.replace('_nav', ''));

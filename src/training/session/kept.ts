@@ -1,50 +1,57 @@
-/** What the phone keeps of a workout: all that is written about where the user stands is written here. */
+/** What the phone keeps of a workout: nobody else writes these values, everybody may read them. */
 
-import { todays_date } from '../../common/days';
-import { formatYmd } from '../../platform/dates';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
+import { todays_date, todays_date_real } from '../../common/days';
+import * as stored from '../../common/stored';
 import type { CheckIn, Session, SetUnderWay, TimerType } from './session';
-
-function store(key: string, value: string | number | undefined): void {
-  if (value === undefined) removeStored(key);
-  else writeStored(key, String(value));
-}
 
 // What follows the session
 
-const check_ins: readonly CheckIn[] = ['preworkout', 'postworkout', 'adaptive_testing_holder'];
+const viewed_checks = {
+  preworkout: stored.viewing_preworkout,
+  postworkout: stored.viewing_postworkout,
+  adaptive_testing_holder: stored.viewing_adaptive_testing_holder,
+} as const;
 
 /** Keeps what a change of the session has brought. */
 export function keep({ check, set, edited }: Session, before: Session): void {
   if (check?.view !== before.check?.view) keepCheck(check?.view);
   if (set !== before.set) keepSet(set);
-  if (edited !== before.edited) {
-    const is_open = edited && !edited.is_saved;
-    store('activeprotocol', is_open ? `perf_inputs${edited.card_number}` : undefined);
+  if (edited === before.edited) return;
+  if (edited && !edited.is_saved) stored.activeprotocol.set(`perf_inputs${edited.card_number}`);
+  else stored.activeprotocol.forget();
+}
+
+function keepCheck(check?: CheckIn): void {
+  for (const [view, day] of Object.entries(viewed_checks)) {
+    if (view === check) day.setToday();
+    else day.forget();
   }
 }
 
-/** Keeps which check the user is at today, if any. */
-function keepCheck(check?: CheckIn): void {
-  for (const view of check_ins) store(`viewing_${view}`, view === check ? formatYmd(today()) : undefined);
-}
-
 function keepSet(set: SetUnderWay | undefined): void {
-  store('two_sided_counter', set && String(set.phase ?? false));
-  const countdown = set?.is_left ? undefined : set?.countdown;
-  const kept = countdown && {
-    saved_date: todays_date,
-    type: countdown.timer.type,
-    ex_ord: set?.ex_ord,
-    instance: set?.instance,
-    base_time: countdown.base_time,
-    value: countdown.timer.total,
-  };
-  for (const key of timer_keys) store(`timer_${key}`, kept?.[key]);
+  if (set) stored.two_sided_counter.set(String(set.phase ?? false));
+  else stored.two_sided_counter.forget();
+  if (!set?.countdown || set.is_left) {
+    forgetTimer();
+    return;
+  }
+  const { timer, base_time } = set.countdown;
+  stored.timer_saved_date.set(todays_date);
+  stored.timer_type.set(timer.type);
+  stored.timer_ex_ord.set(set.ex_ord);
+  stored.timer_instance.set(set.instance);
+  stored.timer_base_time.set(base_time);
+  stored.timer_value.set(timer.total);
 }
 
-const timer_keys = ['saved_date', 'type', 'ex_ord', 'instance', 'base_time', 'value'] as const;
+function forgetTimer(): void {
+  stored.timer_saved_date.forget();
+  stored.timer_type.forget();
+  stored.timer_ex_ord.forget();
+  stored.timer_instance.forget();
+  stored.timer_base_time.forget();
+  stored.timer_value.forget();
+}
 
 /** What a new start needs to go on with the set whose timer ran when the app was closed. */
 interface KeptSet extends Pick<SetUnderWay, 'ex_ord' | 'instance' | 'phase'> {
@@ -54,14 +61,13 @@ interface KeptSet extends Pick<SetUnderWay, 'ex_ord' | 'instance' | 'phase'> {
 
 /** The set that was being timed when the app was closed today. */
 export function keptSet(): KeptSet | undefined {
-  const number = (key: string) => Number(readStored(key));
-  const base_time = number('timer_base_time');
-  if (!base_time || readStored('timer_saved_date') !== formatYmd(today())) return undefined;
+  const base_time = stored.timer_base_time.get();
+  if (!base_time || !stored.timer_saved_date.isToday()) return undefined;
   return {
-    type: readStored('timer_type') as TimerType,
-    ex_ord: number('timer_ex_ord'),
-    instance: number('timer_instance'),
-    phase: number('two_sided_counter') || undefined,
+    type: stored.timer_type.get() as TimerType,
+    ex_ord: stored.timer_ex_ord.get() ?? 0,
+    instance: stored.timer_instance.get() ?? 0,
+    phase: Number(stored.two_sided_counter.get()) || undefined,
     base_time,
   };
 }
@@ -77,103 +83,112 @@ export function forgetSet(): void {
  */
 export function startSession(): void {
   keepCheck(undefined);
-  keepPage(started_workout.isOf(todays_date) ? 1 : 0);
+  keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
 
 // Checks that the list offers for a day
 
-const offer_keys: Readonly<Record<CheckIn, string>> = {
-  preworkout: 'recovery_prompt_today',
-  postworkout: 'fatigue_prompt_today',
-  adaptive_testing_holder: 'fit_test_prompt_today',
-};
-
-const isToday = (key: string): boolean => readStored(key) === formatYmd(today());
+const offered_checks = {
+  preworkout: [stored.recovery_prompt_today, stored.recovery_prompt_today_completed],
+  postworkout: [stored.fatigue_prompt_today, stored.fatigue_prompt_today_completed],
+  adaptive_testing_holder: [stored.fit_test_prompt_today, stored.fit_test_prompt_today_completed],
+} as const;
 
 export function isOffered(check: CheckIn): boolean {
-  return isToday(offer_keys[check]);
+  return offered_checks[check][0].isToday();
 }
 
 export function offerCheck(check: CheckIn): void {
-  writeStored(offer_keys[check], formatYmd(today()));
+  offered_checks[check][0].setToday();
 }
 
 export function withdrawCheck(check: CheckIn): void {
-  removeStored(offer_keys[check]);
+  offered_checks[check][0].forget();
 }
 
 /** Whether a check was answered today. */
 export function isAnswered(check: CheckIn): boolean {
-  return isToday(`${offer_keys[check]}_completed`);
+  return offered_checks[check][1].isToday();
 }
 
 export function noteAnswered(check: CheckIn): void {
-  writeStored(`${offer_keys[check]}_completed`, formatYmd(today()));
+  offered_checks[check][1].setToday();
 }
 
-// Where a fill of the screen goes on
+// Where the screen opens and goes on
 
-/** The place in a day's exercises where the user left off, and that day. */
-export function placeLeft(): { day: string | null; place: number } {
-  return {
-    day: readStored('training_location_date'),
-    place: Number(readStored('training_location_exercise')),
-  };
+/** Keeps the page on which the training screen opens: 0 for the list, 1 for the exercises. */
+export function keepPage(page: number): void {
+  stored.training_active_index.set(page);
 }
 
+/** Keeps where a fill of the screen goes on: the place in the viewed day's exercises. */
 export function keepPlace(place: number): void {
-  writeStored('training_location_date', todays_date);
-  writeStored('training_location_exercise', String(place));
+  stored.training_location_date.set(todays_date);
+  stored.training_location_exercise.set(place);
+}
+
+/** The place where the user left off in the viewed day; undefined when that was another day. */
+export function placeLeft(): number | undefined {
+  return stored.training_location_date.isOf(todays_date)
+    ? stored.training_location_exercise.get()
+    : undefined;
 }
 
 /** The next fill of the screen decides anew. */
 export function forgetPlace(): void {
-  removeStored('training_location_date');
+  stored.training_location_date.forget();
 }
 
-/** The page on which the training screen opens: 0 for the list, 1 for the exercises. */
-export function pageLeft(): number {
-  return Number(readStored('training_active_index') ?? 1);
+// What the user did on a day
+
+/** The user has gone from the list to the exercises: from now on the viewed day opens there. */
+export function beginWorkout(): void {
+  stored.started_workout.set(todays_date);
 }
 
-export function keepPage(page: number): void {
-  writeStored('training_active_index', String(page));
+/** The viewed day was planned anew, and opens at its start. */
+export function forgetProgress(): void {
+  stored.started_workout.forget();
+  forgetPlace();
 }
 
-// What the user did on a day, and what holds for that day alone
-
-function dayMark(key: string) {
-  return {
-    isOf: (day: string) => readStored(key) === day,
-    set: (day: string) => writeStored(key, day),
-    forget: () => removeStored(key),
-  };
-}
-
-/** Went from the list to the exercises. */
-export const started_workout = dayMark('started_workout');
-/** Completed a workout: this is the calendar's day, whichever was viewed. */
-export const workout_completed_today = dayMark('workout_completed_today');
-/** Asked for another workout after the one that was completed. */
-export const started_exercise_more = dayMark('started_exercise_more');
-/** Had the workout planned anew. */
-export const started_interacting_with_workout = dayMark('started_interacting_with_workout');
-
-/** Started another workout on a day, behind the exercise of that `ex_ord`. */
-export function keepExtraWorkout(day: string, last_ex_ord: number | undefined): void {
-  writeStored('exercise_more_fired', day);
-  writeStored('exercise_more_fired_exord', String(last_ex_ord ?? ''));
+/** The user has the workout planned anew: nothing else is to change it today. */
+export function noteOwnPlan(): void {
+  stored.started_interacting_with_workout.set(todays_date_real);
 }
 
 /** From the first tick of a day on, the workout's time counts. */
-export function keepFirstTick(day: string, time: number): void {
-  if (readStored('started_workout_real') === day) return;
-  writeStored('started_workout_timestamp', String(time));
-  writeStored('started_workout_real', day);
+export function keepFirstTick(time: number): void {
+  if (stored.started_workout_real.isOf(todays_date)) return;
+  stored.started_workout_timestamp.set(time);
+  stored.started_workout_real.set(todays_date);
 }
 
 /** When the first set of that day was done, in ms; undefined when none is known. */
 export function firstTick(day: string): number | undefined {
-  const time = Number(readStored('started_workout_timestamp'));
-  return time && readStored('started_workout_real') === day ? time : undefined;
+  return stored.started_workout_real.isOf(day)
+    ? stored.started_workout_timestamp.get() || undefined
+    : undefined;
+}
+
+/** Notes a completed workout, and tells whether it is the first one of today. */
+export function noteCompleted(): boolean {
+  const is_first = !stored.workout_completed_today.isToday();
+  stored.started_exercise_more.forget();
+  stored.workout_completed_today.setToday();
+  return is_first;
+}
+
+/** The user thinks of another workout after the one that is done. */
+export function considerMore(): void {
+  stored.started_exercise_more.set(todays_date_real);
+}
+
+/** Another workout follows on the viewed day, behind the exercise of that `ex_ord`. */
+export function beginMore(last_ex_ord: number | undefined): void {
+  stored.started_workout.forget();
+  keepPage(0);
+  stored.exercise_more_fired.set(todays_date);
+  stored.exercise_more_fired_exord.set(String(last_ex_ord ?? ''));
 }

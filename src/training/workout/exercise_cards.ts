@@ -1,13 +1,12 @@
 import { QVApp } from '../../app';
 import { menu_next_timeout_delay } from '../../common/constants';
-import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
-import { keepPlace, started_workout } from '../session/kept';
+import { beginWorkout, keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, isCovered } from '../session/steps';
 import { type CardPlaces, placeOnCards } from './card_places';
@@ -27,7 +26,7 @@ export function setExercisesCarouselListeners(carousel: Component): void {
 }
 
 function exerciseCarouselActiveItemChange(_: Component, card: Component): void {
-  if (device_type === 'Tablet') started_workout.set(todays_date);
+  if (device_type === 'Tablet') beginWorkout();
   change(bringInFront(card.own.ex_ord));
   determineExerciseCreation();
 }

@@ -3,7 +3,6 @@ export {
   isOffered,
   keepPage,
   keepPlace,
-  pageLeft,
   startSession,
   withdrawCheck,
 } from '../session/kept';

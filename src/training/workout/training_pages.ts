@@ -1,10 +1,9 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { isOffered, started_workout } from '../session/kept';
+import { beginWorkout, isOffered } from '../session/kept';
 import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
@@ -69,7 +68,7 @@ function endStartPage(): void {
     endStartLook();
     return;
   }
-  started_workout.set(todays_date);
+  beginWorkout();
   // The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it.
   after(a_slide, () => {
     const button = find('get_started_button');

@@ -1,12 +1,12 @@
 import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
+import { training_active_index } from '../../common/stored';
 import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
-import { pageLeft } from '../session/kept';
 import { setExercisesCarouselListeners } from './exercise_cards';
 import { endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
@@ -125,7 +125,7 @@ function informationPage(): Description {
 
 /** Today's workout goes on where it was left: on the cards, once it has been started. */
 function openFirstPage(screen: Container): void {
-  screen.setActive(pageLeft() === 0 ? 0 : 1, false);
+  screen.setActive(training_active_index.get() === 0 ? 0 : 1, false);
   QVApp.timers.addPreWorkoutCarousel();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));

@@ -1,6 +1,5 @@
 import { back_rank } from '../../../common/back_rank';
 import { button_xtype, input_field_type, standard_animation_delay } from '../../../common/constants';
-import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
@@ -11,7 +10,7 @@ import { Container, type Description, find, type KeypadField, later } from '../.
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
-import { keepExtraWorkout, keepPage, started_exercise_more, started_workout } from '../../session/kept';
+import { beginMore, considerMore } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
@@ -114,7 +113,7 @@ export function isExtraWorkoutAsked(): boolean {
 
 /** Asks for time and kind of an extra workout. */
 function showExerciseMore(): void {
-  started_exercise_more.set(todays_date_real);
+  considerMore();
   for (const id of [
     'workout_calories_burned',
     'workout_completed_exclamation',
@@ -181,8 +180,6 @@ function typeQuestion(): Description {
 
 function startExtraWorkout(): void {
   const exercises = findStore<Exercise_Info>('exercises_store');
-  started_workout.forget();
-  keepPage(0);
-  keepExtraWorkout(todays_date, exercises?.records().at(-1)?.get('ex_ord'));
+  beginMore(exercises?.records().at(-1)?.get('ex_ord'));
   QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
 }

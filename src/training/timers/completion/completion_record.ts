@@ -2,24 +2,21 @@ import { QVApp } from '../../../app';
 import { app_package } from '../../../common/constants';
 import { todays_date_real } from '../../../common/days';
 import { dateDiffToMinutes } from '../../../common/small_functions';
-import { formatYmd } from '../../../platform/dates';
 import { phone } from '../../../platform/phone';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { after, now, today } from '../../../platform/tasks';
-import { firstTick, started_exercise_more, workout_completed_today } from '../../session/kept';
+import { firstTick, noteCompleted } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function workoutCompleted(date: string): void {
   writeStored('completed_workout_timestamp', String(now()));
-  started_exercise_more.forget();
   QVApp.notifications.scheduleNotificationsForWeek();
   saveToHealthPlatform(date);
   getWorkoutCaloriesBurned();
-  const is_first_today = !workout_completed_today.isOf(formatYmd(today()));
+  const is_first_today = noteCompleted();
   const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
   if (is_first_today) {
-    workout_completed_today.set(formatYmd(today()));
     countWorkout();
     after(1000, () => void import('../sound/voice').then(voice => voice.praise()));
   } else QVApp.timers.stopMusic();

@@ -1,4 +1,3 @@
-import { todays_date } from '../../../common/days';
 import { find, List } from '../../../platform/screen';
 import { placeLeft } from '../../session/kept';
 import { session } from '../../session/session';
@@ -12,8 +11,7 @@ export function selectCurrentListItem(): void {
     selectRow(menuStore()?.findIndex('id', session.check.view));
     return;
   }
-  const { day, place } = placeLeft();
-  const exercise = exercisesStore()?.at(day === todays_date ? place : 0);
+  const exercise = exercisesStore()?.at(placeLeft() ?? 0);
   if (exercise) selectExerciseRow(exercise.get('ex_ord'));
 }
 

@@ -1,12 +1,12 @@
 import { QVApp } from '../../../app';
 import { loading } from '../../../common/busy_mask';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { todays_date } from '../../../common/days';
 import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { forgetPlace, started_interacting_with_workout, started_workout } from '../../session/kept';
+import { forgetProgress, noteOwnPlan } from '../../session/kept';
 
 const usual_minutes = '30';
 
@@ -17,7 +17,7 @@ let building = false;
 
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
 export function missedWorkoutPrompt(): void {
-  started_interacting_with_workout.set(todays_date_real);
+  noteOwnPlan();
   if (!QVApp.net.connectionIsOnline()) {
     noInternetConnectionDialog();
     return;
@@ -73,12 +73,6 @@ function availableMinutes(): string {
     find('workout_time', KeypadField)?.getValue() ??
     find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
   return withPoint(entry ?? '') || usual_minutes;
-}
-
-/** The day that was planned anew opens at its start. */
-function forgetProgress(): void {
-  started_workout.forget();
-  forgetPlace();
 }
 
 function tellFailure(then: () => void): void {

@@ -1,11 +1,10 @@
 import { QVApp } from '../../../app';
 import { button_xtype, input_field_type } from '../../../common/constants';
-import { todays_date_real } from '../../../common/days';
 import { noInternetConnectionDialog } from '../../../common/dialogs';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
 import { text } from '../../../res';
-import { started_interacting_with_workout } from '../../session/kept';
+import { noteOwnPlan } from '../../session/kept';
 import { buildNewWorkout } from '../list/missed_workout';
 
 /** Asks for how long the user can train today, on the page of a day without a workout. */
@@ -14,7 +13,7 @@ export function showCreateWorkoutInterface(): void {
     noInternetConnectionDialog();
     return;
   }
-  started_interacting_with_workout.set(todays_date_real);
+  noteOwnPlan();
   const page = { id: '0', cls: 'create_workout_page', items: questions() };
   find('no_workout', Container)?.replaceItems([page]);
 }

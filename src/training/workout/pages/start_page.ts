@@ -8,13 +8,12 @@ import {
   pre_workout_dashboard_hide_workout_length,
   workout_greeting_text,
 } from '../../../common/flags';
-import { formatYmd } from '../../../platform/dates';
+import { recovery_disabled, started_workout, workout_completed_today } from '../../../common/stored';
 import { markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
-import { readStored } from '../../../platform/storage';
 import { after, today } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { isOffered, started_workout, workout_completed_today } from '../../session/kept';
+import { isOffered } from '../../session/kept';
 import { change } from '../../session/session';
 import { bringInFront } from '../../session/steps';
 import { exercisesStore, firstOpenExercise } from '../day';
@@ -54,7 +53,11 @@ function showPhoneStart(): void {
     const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
     page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
   }
-  if (pre_workout_dashboard && !pre_workout_dashboard_hide_workout_length && !wasCompletedToday()) {
+  if (
+    pre_workout_dashboard &&
+    !pre_workout_dashboard_hide_workout_length &&
+    !workout_completed_today.isToday()
+  ) {
     addWorkoutLengthField();
   }
 }
@@ -118,20 +121,15 @@ function startWorkout(): void {
   QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
 }
 
-function wasCompletedToday(): boolean {
-  return workout_completed_today.isOf(formatYmd(today()));
-}
-
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
 function showCheckIn(animated: boolean): void {
-  if (device_type !== 'Tablet' && wasCompletedToday()) return;
+  if (device_type !== 'Tablet' && workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
   if (!QVApp.net.connectionIsOnline()) {
     QVApp.timers.hideCheckIn();
     return;
   }
-  const recovery_disabled = readStored('recovery_disabled') !== null;
-  if (!recovery_disabled) QVApp.timers.setPreWorkoutView('preworkout', animated);
+  if (!recovery_disabled.isOn()) QVApp.timers.setPreWorkoutView('preworkout', animated);
   else if (isOffered('adaptive_testing_holder')) {
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
   } else QVApp.timers.hideCheckIn();

@@ -1,12 +1,12 @@
 import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { todays_date } from '../../../common/days';
 import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
 import { formatYmd } from '../../../platform/dates';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { today } from '../../../platform/tasks';
-import { started_interacting_with_workout } from '../../session/kept';
+import { noteOwnPlan } from '../../session/kept';
 import { exercisesStore } from '../day';
 
 /** The places of a workout as they are stored: home and gym. */
@@ -54,7 +54,7 @@ export function toggleWorkoutLocation(): void {
   planned ??= { place: before, changed_on: readStored(today_key) };
   showPlace(place);
   writeStored(today_key, formatYmd(today()));
-  started_interacting_with_workout.set(todays_date_real);
+  noteOwnPlan();
   if (!is_running) void changeWorkoutLocation(todays_date);
   QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
 }

@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
 import { readStored } from '../../../platform/storage';
 import { now } from '../../../platform/tasks';
 import { keepFirstTick } from '../../session/kept';
@@ -34,7 +33,7 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
     instance,
     event,
   );
-  keepFirstTick(todays_date, now());
+  keepFirstTick(now());
   record.set({ protocol: tick.protocol, modified_by_user: exercise.modified_by_user || 2 });
   if (tick.next === 'set_done') finishSet(ex_ord);
   else if (tick.next === 'exercise_done') finishExercise(ex_ord);
