@@ -63,6 +63,8 @@ export interface Session {
   readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
   readonly set?: SetUnderWay | undefined;
   readonly edited?: EditedSet | undefined;
+  /** The user is invited to start today's workout. */
+  readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */
   readonly is_completed: boolean;
   /** A day's workout, or the page in its place, was put on the training screen in this run. */
@@ -76,6 +78,7 @@ export interface Session {
 }
 
 export const at_rest: Session = {
+  is_start_offered: false,
   is_completed: false,
   loaded_experience_data: false,
   is_stored_day_shown: false,

@@ -16,6 +16,7 @@ export const openScreen: Step = session => ({
   in_front: undefined,
   check: session.check && { ...session.check, is_open: false },
   edited: undefined,
+  is_start_offered: false,
   is_completed: false,
   toggle_location_running: false,
 });
@@ -26,6 +27,7 @@ export const note =
     facts: Partial<
       Pick<
         Session,
+        | 'is_start_offered'
         | 'is_completed'
         | 'loaded_experience_data'
         | 'is_stored_day_shown'

@@ -70,7 +70,7 @@ export function determineExerciseCreation(): void {
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
   else afterEditing(() => moveToPlace.start());
-  if (!find('get_started_button') && !QVApp.timers.isCheckInShown()) selectExerciseRow(ex_ord);
+  if (!session.is_start_offered && !QVApp.timers.isCheckInShown()) selectExerciseRow(ex_ord);
   followCard.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
   QVApp.timers.tryRunTimer();

@@ -1,3 +1,4 @@
+import { device_type } from '../../common/device';
 import { find } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { change, follow, type Session } from '../session/session';
@@ -23,7 +24,9 @@ function show(now: Session, before: Session): void {
   if (now.check !== before.check) selectCurrentListItem();
   if (shownCheck(now) !== shownCheck(before)) showBarOfPage();
   if (isCovered(now) !== isCovered(before)) coverCards(isCovered(now));
-  if (now.is_completed !== before.is_completed) setCompletedLook(now.is_completed);
+  if (now.is_completed !== before.is_completed || now.is_start_offered !== before.is_start_offered) {
+    dressHead(now);
+  }
 }
 
 /** So long, in ms, a second tap on a button of the timer's may take. */
@@ -45,10 +48,11 @@ function coverCards(is_there: boolean): void {
   takeTaps.start();
 }
 
-/** Gives the list's header the look of a completed workout, or takes it away. */
-function setCompletedLook(is_completed: boolean): void {
+/** The list's page has a coloured head while its workout is about to start, and when it is completed. */
+function dressHead({ is_completed, is_start_offered }: Session): void {
+  const is_start = is_start_offered && device_type !== 'Tablet';
   const header = find('training_menu_header');
   header?.toggleClass('workout_completed_header', is_completed);
-  // The start page looks the same.
-  if (is_completed || !find('get_started_button')) header?.toggleClass('block_blue_background', is_completed);
+  header?.toggleClass('block_blue_background', is_completed || is_start);
+  find('training_menu_container')?.toggleClass('block_blue_background_trail', is_start);
 }

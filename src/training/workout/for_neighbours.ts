@@ -6,6 +6,7 @@ import { exercise_card_protocol_focused } from '../../common/flags';
 import { Container, type Description, find } from '../../platform/screen';
 import { activeCard, cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
+import { removeStartPage } from './pages/start_page';
 import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTrainingCard } from './training_fill';
 import { reloadTrainingInterface } from './training_reload';
@@ -88,7 +89,7 @@ export function addOverSets(cover: Description): void {
 
 /** Puts something between header and exercise list, in place of the start page. */
 export function addAboveList(parts: readonly Description[]): void {
-  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
+  removeStartPage();
   find('training_menu_container', Container)?.addAll(parts, 1);
 }
 

@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../../tests/neighbours';
 import { phone } from '../../../platform/phone';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
+import { change } from '../../session/session';
+import { closeCheck, openCheck } from '../../session/steps';
 import { workoutCompleted } from './completion_record';
 
 const day = '2026-03-09';
@@ -56,16 +58,10 @@ test('the first workout of a date counts with its length; a later one is told, t
 
 test('the rating is asked for once the completed workout was in sight for a while', () => {
   const { account } = open();
-  let is_covered = false;
-  bindWith({
-    ...neighbours(),
-    account,
-    timers: { ...neighbours().timers, isCheckInShown: () => is_covered },
-  });
   workoutCompleted(day);
-  is_covered = true;
+  change(openCheck('postworkout'));
   moveClock(9500);
-  is_covered = false;
+  change(closeCheck);
   moveClock(3000);
   expect(account.showFeedbackDialog).not.toHaveBeenCalled();
   moveClock(2000);

@@ -6,6 +6,8 @@ import { phone } from '../../../platform/phone';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { after, now, today } from '../../../platform/tasks';
 import { firstTick, noteCompleted } from '../../session/kept';
+import { session, whenSession } from '../../session/session';
+import { shownCheck } from '../../session/steps';
 import { getWorkoutCaloriesBurned } from './calories';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
@@ -48,12 +50,19 @@ function countWorkout(): void {
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
 }
 
-/** The completed workout is to be read first, for about so many seconds; and one question at a time is enough. */
-const reading_time = 4;
+/** So long, in ms, the completed workout is to be read first. */
+const reading_time = 4000;
 
-function askForFeedbackSoon(seconds = reading_time): void {
-  if (seconds === 0) return QVApp.workout.afterEditing(() => QVApp.account.showFeedbackDialog());
-  after(1000, () => askForFeedbackSoon(QVApp.timers.isCheckInShown() ? reading_time : seconds - 1));
+function askForFeedbackSoon(): void {
+  // One question at a time is enough.
+  whenSession(
+    now => !shownCheck(now),
+    () =>
+      after(reading_time, () => {
+        if (shownCheck(session)) askForFeedbackSoon();
+        else QVApp.workout.afterEditing(() => QVApp.account.showFeedbackDialog());
+      }),
+  );
 }
 
 function saveToHealthPlatform(date: string): void {

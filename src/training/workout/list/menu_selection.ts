@@ -22,7 +22,7 @@ export function selectExerciseRow(ex_ord: number): void {
 
 function selectRow(place = -1): void {
   // Before the workout has begun, nothing but the start button stands out.
-  if (find('get_started_button')) return;
+  if (session.is_start_offered) return;
   const list = find('training_menu', List);
   if (place < 0) list?.deselect();
   else list?.select(place);

@@ -11,16 +11,15 @@ import {
 import { recovery_disabled, started_workout, workout_completed_today } from '../../../common/stored';
 import { markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
-import { after, today } from '../../../platform/tasks';
+import { after, RestartableTask, today } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { isOffered } from '../../session/kept';
-import { change } from '../../session/session';
-import { bringInFront } from '../../session/steps';
+import { beginWorkout, isOffered } from '../../session/kept';
+import { change, session } from '../../session/session';
+import { bringInFront, note } from '../../session/steps';
 import { exercisesStore, firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
 import { addWorkoutLengthField } from './workout_length_field';
-import { setStartLook } from './workout_parts';
 
 /** The greeting for this time of the day. */
 export function getDayPhaseString(): string {
@@ -39,14 +38,38 @@ export function isStartDue(): boolean {
 
 /** Offers to start today's workout. */
 export function showStartPage(): void {
+  const is_new = !session.is_start_offered;
+  endStart.cancel();
+  change(note({ is_start_offered: true }));
   if (device_type === 'Tablet') showTabletStart();
-  else if (!find('get_started_button')) showPhoneStart();
+  else if (is_new) showPhoneStart();
   find('training_menu', List)?.deselect();
+}
+
+/** The user has gone from the list to the workout. */
+export function leaveStartPage(): void {
+  if (!session.is_start_offered) return;
+  beginWorkout();
+  endStart.start();
+}
+
+/** Until one page has given way to the next. In ms. */
+const a_slide = 250;
+
+/** The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it. */
+const endStart = new RestartableTask(() => {
+  removeStartPage();
+  selectCurrentListItem();
+}, a_slide);
+
+/** Takes the offer to start the workout from above the list. */
+export function removeStartPage(): void {
+  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
+  change(note({ is_start_offered: false }));
 }
 
 function showPhoneStart(): void {
   showCheckIn(false);
-  setStartLook(true);
   const page = find('training_menu_container', Container);
   page?.add({ ...startButton(), docked: 'top' }, 1);
   if (workout_greeting_text) {
@@ -73,6 +96,7 @@ function showTabletStart(): void {
   find('training_menu')?.hide();
   const leave = () => {
     intro.destroy();
+    change(note({ is_start_offered: false }));
     selectCurrentListItem();
   };
   cards.on('activechange', () => after(1000, leave), { once: true });

@@ -3,7 +3,7 @@ import { device_type } from '../../../common/device';
 import './day_pages.css';
 import { Container, type Description, find } from '../../../platform/screen';
 import { change } from '../../session/session';
-import { bringInFront } from '../../session/steps';
+import { bringInFront, note } from '../../session/steps';
 
 /** What the next fill makes anew, as far as its day needs it. */
 const parts_of_a_day = [
@@ -21,15 +21,9 @@ export function clearDay(): void {
   QVApp.timers.removeCompletedView();
   QVApp.exercises.clearExerciseContent();
   QVApp.ui.removeFloatingDate();
-  setStartLook(false);
+  change(note({ is_start_offered: false }));
   // The cards stay, unseen until they take the exercises of the next day.
   find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
-}
-
-/** Gives the list's page the coloured head of a workout that is about to start, or takes it away. */
-export function setStartLook(is_due: boolean): void {
-  find('training_menu_header')?.toggleClass('block_blue_background', is_due);
-  find('training_menu_container')?.toggleClass('block_blue_background_trail', is_due);
 }
 
 function removeParts(ids: readonly string[]): void {
