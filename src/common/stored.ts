@@ -27,7 +27,7 @@ export const pre_auth_identifier_partially_stored = mark<'net/device_profile'>(
 export const ab_test_type = text<'net/device_profile'>('ab_test_type');
 /** The id of the signed-in user. */
 export const session = text<'account/session'>('session');
-export const registration_date = text<'account'>('registration_date');
+export const registration_date = day<'account'>('registration_date');
 export const user_name = text<'account'>('user_name');
 export const biometrics_dashboard_on = text<'account'>('biometrics_dashboard_on');
 export const biometrics_dashboard_on_forregistration = text<'account'>(
@@ -96,6 +96,7 @@ export const skipped_workout_reminders = mark<'onboarding'>('skipped_workout_rem
 
 // Preferences and settings
 
+export const preference_selection_local = text<'platform/data'>('preference_selection_local');
 export const gender = text<'preferences'>('gender');
 /** The plan is to be made anew when the settings close. */
 export const changed_settings = mark<'settings'>('changed_settings', 'yes');
@@ -123,6 +124,7 @@ export const food_log_server_ids = text<'net'>('food_log_server_ids');
 
 // Training
 
+/** The day whose workout is in memory, and the one whose workout is on the phone. */
 export const downloaded_exercise_date = day<'training/plan'>('downloaded_exercise_date');
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
@@ -140,11 +142,15 @@ export const launched_app_count = number<'training/workout'>('launched_app_count
 
 // Where the user stands in a workout
 
+/** Went from the list to the exercises. */
 export const started_workout = day<'training/session'>('started_workout');
 export const started_workout_real = day<'training/session'>('started_workout_real');
 export const started_workout_timestamp = number<'training/session'>('started_workout_timestamp');
+/** Had the workout planned anew. */
 export const started_interacting_with_workout = day<'training/session'>('started_interacting_with_workout');
+/** Asked for another workout after the one that was completed. */
 export const started_exercise_more = day<'training/session'>('started_exercise_more');
+/** Completed a workout: this is the calendar's day, whichever was viewed. */
 export const workout_completed_today = day<'training/session'>('workout_completed_today');
 export const exercise_more_fired = day<'training/session'>('exercise_more_fired');
 export const exercise_more_fired_exord = text<'training/session'>('exercise_more_fired_exord');
@@ -176,7 +182,17 @@ export const completed_workout_counter = number<'training/timers'>('completed_wo
 export const music_available_files = text<'training/timers'>('music_available_files');
 export const music_paused = day<'training/timers'>('music_paused');
 export const playlist_location = number<'training/timers'>('playlist_location');
+/** The day on which the playlist was drawn. */
 export const playlist_location_date = day<'training/timers'>('playlist_location_date');
+
+/** How the user felt before and after a workout, from 1 to 3, and when they said so. */
+export const preworkout_feeling = number<'training/timers'>('preworkout_feeling');
+export const preworkout_feeling_date = day<'training/timers'>('preworkout_feeling_date');
+export const postworkout_feeling = number<'training/timers'>('postworkout_feeling');
+export const postworkout_feeling_date = day<'training/timers'>('postworkout_feeling_date');
+/** The sore muscles with commas between them. */
+export const muscles_recovery_selected = text<'training/timers'>('muscles_recovery_selected');
+export const muscles_recovery_selected_date = day<'training/timers'>('muscles_recovery_selected_date');
 
 // Fitness tests
 

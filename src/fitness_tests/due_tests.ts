@@ -2,9 +2,9 @@ import { QVApp } from '../app';
 import { current_lang, language, user_id } from '../common/device';
 import { fit_tests_only } from '../common/flags';
 import { mobile_version } from '../common/server';
+import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
-import { readStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import type { FitnessTest } from './test_records';
 
@@ -19,7 +19,7 @@ interface DueTests {
 /** Asks which tests the user should take before today's workout, and offers them. */
 export async function showFitnessTests(): Promise<void> {
   const day = formatYmd(today());
-  if ((fit_tests_only && readStored('registration_date') === day) || isReminderAhead(day)) return;
+  if ((fit_tests_only && stored.registration_date.isOf(day)) || isReminderAhead(day)) return;
   const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile.php';
   const reply = await QVApp.net.post(script, {
     user_id,
@@ -45,8 +45,8 @@ export async function showFitnessTests(): Promise<void> {
 
 /** A reminder has been set for the tests: until then nobody is asked. */
 function isReminderAhead(day: string): boolean {
-  const reminder = readStored('fitness_tests_first_date');
-  return reminder !== null && formatYmd(new Date(reminder)) >= day;
+  const reminder = stored.fitness_tests_first_date.get();
+  return reminder !== undefined && formatYmd(new Date(reminder)) >= day;
 }
 
 function isDue(reply: unknown): reply is DueTests {
@@ -57,11 +57,11 @@ function isDue(reply: unknown): reply is DueTests {
 function keep({ tests_today, test_data_main, test_data_details }: DueTests): void {
   const tests = rows<FitnessTest>(test_data_main);
   findStore<FitnessTest>('fitness_tests_adaptive')?.replaceAll(tests);
-  writeStored('fitness_tests_adaptive', JSON.stringify(tests));
+  stored.fitness_tests_adaptive.set(JSON.stringify(tests));
   findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));
   // The day's first list holds for the day.
   if (QVApp.workout.isOffered('adaptive_testing_holder')) return;
-  writeStored('tests_today', JSON.stringify(tests_today));
+  stored.tests_today.set(JSON.stringify(tests_today));
 }
 
 function rows<Row>(list: unknown): RecordData<Row>[] {

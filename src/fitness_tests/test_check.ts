@@ -1,10 +1,11 @@
 import './test_check.css';
 import { QVApp } from '../app';
 import { roundChoices } from '../common/round_choices';
+import * as stored from '../common/stored';
+import { readNamed } from '../common/stored_by_name';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
-import { readStored, writeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest } from './test_records';
@@ -22,9 +23,9 @@ export function loadFitnessTestsSheet(): void {
   if (!check()) QVApp.timers.addTestCheck({ cls: 'test_check', layout: 'fit', items: [intro()] });
 }
 
-function storedList(key: string): object[] {
+function storedList(name: 'fitness_tests_adaptive' | 'tests_today'): object[] {
   try {
-    const list: unknown = JSON.parse(readStored(key) ?? '');
+    const list: unknown = JSON.parse(readNamed(name) ?? '');
     return Array.isArray(list) ? list.filter(entry => entry instanceof Object) : [];
   } catch {
     return [];
@@ -95,7 +96,7 @@ function endTests(): void {
   QVApp.timers.setPreWorkoutView('exercise', true);
   // Whoever wants to can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);
-  writeStored('tests_today', JSON.stringify(all.map(id => ({ [id]: 0 }))));
+  stored.tests_today.set(JSON.stringify(all.map(id => ({ [id]: 0 }))));
   after(1000, () => {
     QVApp.timers.removeTestCheck();
     loadFitnessTestsSheet();

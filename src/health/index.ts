@@ -66,6 +66,6 @@ export function downloadTotalSteps(): void {
 
 /** Whether anything counts the user's steps. */
 export function isConnectedToSteps(): boolean {
-  const has_wearable = [stored.fitbit, stored.jawbone].some(wearable => wearable.get() === 'connected');
+  const has_wearable = stored.fitbit.get() === 'connected' || stored.jawbone.get() === 'connected';
   return has_wearable || stored.health_data_authorized.isOn();
 }

@@ -53,8 +53,11 @@ function download(source: Source): void {
 }
 
 function loadAtSwitch(source: Source, loadtype: LoadType): void {
-  const downloaded = source === 'train' ? stored.downloaded_exercise_date : stored.downloaded_nutrition_date;
-  if (!downloaded.isOf(todays_date)) download(source);
+  const is_here =
+    source === 'train'
+      ? stored.downloaded_exercise_date.isOf(todays_date)
+      : stored.downloaded_nutrition_date.isOf(todays_date);
+  if (!is_here) download(source);
   else if (source === 'train') QVApp.workout.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
   else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);

@@ -27,9 +27,8 @@ export function nameDevice(): void {
   }
   if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
   uploadPreAuthData();
-  for (const reason of [stored.delete_account, stored.logout]) {
-    if (reason.isOn()) submitSQMData('open_app', reason.key);
-  }
+  if (stored.delete_account.isOn()) submitSQMData('open_app', 'delete_account');
+  if (stored.logout.isOn()) submitSQMData('open_app', 'logout');
   phone.store.read('install_date', value => submitPackageDateInformation('install', value));
   phone.store.read('latest_update_date', value => submitPackageDateInformation('latest_update', value));
   phone.store.read('user_id', restoreUser);

@@ -22,9 +22,19 @@ export {
 const loadScreen = () => import('./nutrition_screen');
 const loadDay = loadOnce(() => import('./day_loading'));
 
+/** The page on which the nutrition opens next: 0 for the menu. */
+export function keepPage(page: number): void {
+  stored.nutrition_active_index.set(page);
+}
+
+/** The nutrition opens with the viewed day next, wherever the user left it. */
+export function returnToDay(): void {
+  stored.nutrition_content_location.set('NutritionDashboard');
+}
+
 /** No page and no burned energy is taken over from an earlier run. */
 export function startAfresh(): void {
-  stored.nutrition_active_index.set(1);
+  keepPage(1);
   for (const energy of [stored.glycogen_burned, stored.calories_burned, stored.calories_burned_healthapp]) {
     energy.forget();
   }

@@ -1,7 +1,7 @@
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
+import * as stored from '../common/stored';
 import { createStore, type DataRecord, defineRecord, findStore, type RecordData } from '../platform/data';
-import { readStored } from '../platform/storage';
 import { RestartableTask } from '../platform/tasks';
 
 /** One choice of the user's profile or plan. */
@@ -20,7 +20,7 @@ export interface Preference {
 export type PreferenceRecord = DataRecord<Preference>;
 
 const store_id = 'preference_selection';
-const persistence = 'preference_selection_local';
+const persistence = stored.preference_selection_local.key;
 
 const plain: Record<string, string> = {
   gender: 'male',
@@ -100,7 +100,7 @@ export function createPreferenceStore(): void {
     gives_way: 'late',
     group: { by: 'group' },
   });
-  if (readStored(persistence)) store.load();
+  if (stored.preference_selection_local.get()) store.load();
   else store.add(defaults(measurement_system));
   if (!store.find('type', 'measurement_system')) {
     store.add({ type: 'measurement_system', text: measurement_system });

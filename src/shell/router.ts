@@ -31,7 +31,6 @@ export function setCorrectView(type?: string): void {
 
 function openFirstRun(): void {
   QVApp.onboarding.loadWizard();
-  stored.protocol_formats_measurement_system.set('us_customary');
   QVApp.workout.fillProtocolFormats('no_auth');
   QVApp.net.storeSQMData('open_app', 'first_run');
   hardCodeLocalStorage('wizard');

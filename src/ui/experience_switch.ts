@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
-import { readStored, writeStored } from '../platform/storage';
+import * as stored from '../common/stored';
 import { after, type Task } from '../platform/tasks';
 import { currentPages, noteExperience } from './experience';
 
@@ -35,15 +35,11 @@ function leave(experience: Experience): void {
   const page = currentPages()?.activeIndex;
   if (page === undefined) return;
   if (experience === 'training') QVApp.workout.keepPage(page);
-  else writeStored('nutrition_active_index', String(page));
-}
-
-function isOfViewedDay(key: string): boolean {
-  return readStored(key) === todays_date;
+  else QVApp.nutrition.keepPage(page);
 }
 
 function openNutrition(): void {
-  if (nutrition_opened && isOfViewedDay('downloaded_nutrition_date')) {
+  if (nutrition_opened && stored.downloaded_nutrition_date.isOf(todays_date)) {
     QVApp.nutrition.loadNutritionInterface();
     return;
   }
@@ -53,7 +49,7 @@ function openNutrition(): void {
 
 function openTraining(): void {
   if (!QVApp.workout.loaded_experience_data) QVApp.workout.loadMain('hard');
-  else if (!isOfViewedDay('downloaded_exercise_date')) QVApp.workout.loadMain('experience_switch');
+  else if (!stored.downloaded_exercise_date.isOf(todays_date)) QVApp.workout.loadMain('experience_switch');
   else {
     QVApp.workout.loadTrainingInterface();
     QVApp.workout.fillTrainingCard();

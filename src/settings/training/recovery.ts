@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { switches } from '../../common/switches';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 
 /** Which checks are offered before and after a workout. */
 export function loadRecovery(): Description {
@@ -16,13 +16,13 @@ export function loadRecovery(): Description {
     {
       id: 'recovery_toggle',
       label: richText('settings_skip_recovery'),
-      is_on: !readStored('recovery_disabled'),
+      is_on: !stored.recovery_disabled.isOn(),
       change: (is_on: boolean) => changeCheck('preworkout', 'recovery_disabled', is_on),
     },
     {
       id: 'fatigue_toggle',
       label: richText('settings_skip_fatigue'),
-      is_on: !readStored('fatigue_disabled'),
+      is_on: !stored.fatigue_disabled.isOn(),
       change: (is_on: boolean) => changeCheck('postworkout', 'fatigue_disabled', is_on),
     },
   ];

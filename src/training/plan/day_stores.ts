@@ -1,27 +1,22 @@
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
-import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { now, today } from '../../platform/tasks';
 import type { ExerciseData } from './day_reply';
 import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
 import { phases, readPhase } from './phase';
 
-/** The day whose workout the store holds, and the one whose workout is on the phone. */
-const day_key = 'downloaded_exercise_date';
-const phone_key = 'stored_exercise_date';
-const kept_day = 'exercises_local';
-
 /** Creates the store of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
   defineExerciseInfo();
   createDayStore(true);
-  removeStored(day_key);
+  stored.downloaded_exercise_date.forget();
 }
 
 /** Today's workout alone is kept on the phone: a look at tomorrow must not cost it where nobody is online. */
 function createDayStore(is_kept: boolean): Store<Exercise_Info> {
-  const persistence = is_kept ? kept_day : undefined;
+  const persistence = is_kept ? stored.exercises_local.key : undefined;
   return createStore<Exercise_Info>({
     id: 'exercises_store',
     persistence,
@@ -43,28 +38,30 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   QVApp.exercises.checkExImagesFromArray(exercises);
   const store = createDayStore(is_today);
   store.replaceAll(exercises);
-  writeStored('exercises_store_length', String(store.count()));
-  writeStored(day_key, day);
+  stored.exercises_store_length.set(store.count());
+  stored.downloaded_exercise_date.set(day);
   // Without room for it, the phone keeps the day it had.
-  store.saveInPlaceOfAll(is_today ? { [phone_key]: day } : {});
+  store.saveInPlaceOfAll(is_today ? { [stored.stored_exercise_date.key]: day } : {});
 }
 
 /** Whether the store holds this day's workout. */
 export function holdsDay(day: string): boolean {
-  return readStored(day_key) === day;
+  return stored.downloaded_exercise_date.isOf(day);
 }
 
 /** Whether a day's workout can be shown without a connection. */
 export function isDayStored(day: string): boolean {
   // The day itself may have given way to the user's writes in a full storage.
-  return holdsDay(day) || (readStored(phone_key) === day && readStored(kept_day) !== null);
+  return (
+    holdsDay(day) || (stored.stored_exercise_date.isOf(day) && stored.exercises_local.get() !== undefined)
+  );
 }
 
 /** After a change of units the next start waits for the server: the sets on the phone are in the old ones. */
 export function forgetStoredDay(): void {
-  removeStored(phone_key);
+  stored.stored_exercise_date.forget();
   // So that the formats of the sets come anew, too.
-  removeStored('library_version');
+  stored.library_version.forget();
 }
 
 /** Brings a day's workout from the phone into the store, and tells whether it can be shown. */
@@ -75,9 +72,9 @@ export function openStoredDay(day: string): boolean {
     store.load();
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.loadStoredData();
-    const stored = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
-    store.replaceAll(QVApp.net.withLocalChanges(stored, day, now()));
-    writeStored(day_key, day);
+    const exercises = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
+    store.replaceAll(QVApp.net.withLocalChanges(exercises, day, now()));
+    stored.downloaded_exercise_date.set(day);
   }
   return true;
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
-import { readStored, writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { change } from '../session/session';
 import { note } from '../session/steps';
@@ -59,10 +59,10 @@ function keepNewest(exercises: ExerciseData[], type: string, asked: DayRequest):
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */
-function knownLibraryVersion(new_version: string): string | null {
-  const version = readStored('library_version');
+function knownLibraryVersion(new_version: string): string | undefined {
+  const version = stored.library_version.get();
   if (version !== 'no_auth') return version;
-  writeStored('library_version', new_version);
+  stored.library_version.set(new_version);
   return new_version;
 }
 
@@ -89,7 +89,7 @@ function offerEasyWorkout(): void {
   });
 }
 
-function showDay(type: string, library_version: string, known_version: string | null): void {
+function showDay(type: string, library_version: string, known_version: string | undefined): void {
   if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
     QVApp.workout.fillProtocolFormats(library_version);

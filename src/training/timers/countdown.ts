@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { exercise_card_protocol_focused } from '../../common/flags';
+import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import { after, now, type Task } from '../../platform/tasks';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
@@ -35,7 +35,7 @@ let notice = 0;
 let voice: typeof import('./sound/voice') | undefined;
 
 function wakeVoice(): void {
-  if (voice || readStored('voice_guidance_enabled') === null) return;
+  if (voice || !stored.voice_guidance_enabled.isOn()) return;
   void import('./sound/voice').then(loaded => {
     voice = loaded;
   });
@@ -80,7 +80,7 @@ function offerRating(timer: Timer): void {
   const phase = QVApp.workout.exerciseOf(session.set?.ex_ord)?.get('ex_phase_class') ?? '';
   const is_offered =
     timer.type === 'rest' &&
-    readStored('adaptive_progression_on') !== null &&
+    stored.adaptive_progression_on.isOn() &&
     !['warm_up', 'cool_down'].includes(phase);
   if (is_offered) void import('./feedback/rating_block').then(({ askForRating }) => askForRating(timer));
   else find('recommendation_feedback')?.hide();
@@ -159,5 +159,5 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   if (is_there) QVApp.workout.toggleInstance(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.
   else hideTimerContainer(true);
-  if (reason === 'run_out' && readStored('timer_beep_disabled') === null) phone.timer.beep();
+  if (reason === 'run_out' && !stored.timer_beep_disabled.isOn()) phone.timer.beep();
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
 import { session, type Timer, type TimerType } from '../session/session';
 import { startCountdown } from './countdown';
@@ -47,7 +47,7 @@ function planRest(
 }
 
 function areRestsOff(): boolean {
-  return readStored('timer_rest_disabled') !== null;
+  return stored.timer_rest_disabled.isOn();
 }
 
 function planPerformance(

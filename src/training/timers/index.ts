@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 import { loadOnce } from '../../platform/load_once';
 import { type Description, later } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 
 export { exercise_timer_running } from '../session/session';
 export { showTimerCompletedMessage } from './completion/completed_message';
@@ -44,7 +44,7 @@ const musicCode = loadOnce(() => import('./sound/music'));
 
 /** Music from now on, where the user wants it; once, however often that is asked for. */
 export function initializeMusic(source?: string): void {
-  if (readStored('music_enabled') !== null) void musicCode().then(music => music.initializeMusic(source));
+  if (stored.music_enabled.isOn()) void musicCode().then(music => music.initializeMusic(source));
 }
 
 /** Ends the music until the next set. */

@@ -1,9 +1,9 @@
 import { todays_date } from '../../common/days';
 import { largePicture } from '../../common/large_pictures';
 import { exercisePicture } from '../../common/media';
+import * as stored from '../../common/stored';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import type { Exercise_Info } from '../plan';
 import { session } from '../session/session';
 import { isExerciseDone } from './sets/protocol';
@@ -34,7 +34,7 @@ export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undef
 
 /** The day that these exercises belong to. The user may have gone on to another one, which isn't there yet. */
 export function dayOfExercises(): string {
-  return readStored('downloaded_exercise_date') ?? todays_date;
+  return stored.downloaded_exercise_date.get() ?? todays_date;
 }
 
 /** The first exercise of the day that isn't done. */

@@ -2,13 +2,7 @@ import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import {
-  fatigue_disabled,
-  recovery_disabled,
-  started_workout,
-  training_location_date,
-  training_location_exercise,
-} from '../../common/stored';
+import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
 import { isOffered, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change } from '../session/session';
@@ -37,11 +31,11 @@ export function fillTrainingCard(type = ''): void {
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
 function resumePosition(): number {
   // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
-  const is_under_way = !training_location_date.get() && started_workout.isOf(todays_date);
+  const is_under_way = !stored.training_location_date.get() && stored.started_workout.isOf(todays_date);
   const in_front = ordInFront();
   if (is_under_way && in_front !== undefined) return Math.max(0, placeOf(in_front));
   // After a new start no card is in front yet, and the place is all there is to go by.
-  const place = is_under_way ? training_location_exercise.get() : placeLeft();
+  const place = is_under_way ? stored.training_location_exercise.get() : placeLeft();
   return place && exercisesStore()?.at(place) ? place : 0;
 }
 
@@ -61,8 +55,8 @@ function showWorkout(type: string, position: number): void {
 /** The list has a row for each check that the user wants. */
 function offerCheckIns(): void {
   const wanted: CheckIn[] = [];
-  if (!recovery_disabled.isOn()) wanted.push('preworkout');
-  if (!fatigue_disabled.isOn()) wanted.push('postworkout');
+  if (!stored.recovery_disabled.isOn()) wanted.push('preworkout');
+  if (!stored.fatigue_disabled.isOn()) wanted.push('postworkout');
   if (wanted.every(isOffered)) return;
   wanted.forEach(offerCheck);
   exercisesStoreMenuRefresh();

@@ -1,18 +1,18 @@
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import { pre_workout_dashboard } from '../../common/flags';
+import * as stored from '../../common/stored';
 import './training_header.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, later } from '../../platform/screen';
-import { readStored } from '../../platform/storage';
 import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {
   const { ui } = QVApp;
   const is_phone = device_type !== 'Tablet';
-  const location = readStored('location_setting') ?? '1';
+  const location = stored.location_setting.get() ?? '1';
   const days_apart = todays_date !== todays_date_real;
   const back = ui.loadDateHeaderBackwardButton('training_menu');
   const forward = ui.loadDateHeaderForwardButton('training_menu');
@@ -75,9 +75,8 @@ function locationToggle(): Description {
 
 /** The day's steps, where something counts them. */
 function stepsBlock(): Description | undefined {
-  const is_connected = ['fitbit', 'jawbone'].some(wearable => readStored(wearable) === 'connected');
-  if (!is_connected && readStored('health_data_authorized') === null) return undefined;
-  const is_counted = readStored('download_steps_date') === todays_date;
+  if (!QVApp.health.isConnectedToSteps()) return undefined;
+  const is_counted = stored.download_steps_date.isOf(todays_date);
   return {
     id: 'steps_header_object',
     cls: 'date_header_text steps_header_text',
@@ -88,7 +87,7 @@ function stepsBlock(): Description | undefined {
 }
 
 function countedSteps(is_counted: boolean): Markup {
-  const steps = is_counted ? readStored('wearable_total_steps') : '';
+  const steps = is_counted ? stored.wearable_total_steps.get() : '';
   return markup`<b>${steps}</b><br>${richText('biometrics_labels_steps')}`;
 }
 

@@ -1,8 +1,6 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import { formatYmd } from '../../platform/dates';
-import { readStored, writeStored } from '../../platform/storage';
-import { today } from '../../platform/tasks';
+import * as stored from '../../common/stored';
 import { change } from '../session/session';
 import { note } from '../session/steps';
 import { exercisesStore } from './day';
@@ -33,7 +31,7 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
   const is_stored_day_shown = showStoredDay();
   change(note({ is_stored_day_shown }));
   // The watch may hold newer sets of today's workout.
-  if (readStored('stored_exercise_date') === formatYmd(today())) {
+  if (stored.stored_exercise_date.isToday()) {
     watchkit.checkWatchCommands(command => {
       // Whoever has just signed in isn't the one who trained with it.
       if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
@@ -44,8 +42,8 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
 
 /** Counts down from 9 to 0 with every opening. */
 function countLaunch(): void {
-  const left = readStored('launched_app_count');
-  writeStored('launched_app_count', left ? String(Math.max(0, Number(left) - 1)) : '9');
+  const left = stored.launched_app_count.get();
+  stored.launched_app_count.set(left === undefined ? 9 : Math.max(0, left - 1));
 }
 
 /** Uploads the sets of every exercise of the day. */

@@ -1,11 +1,10 @@
 import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
 import { exercise_card_protocol_focused } from '../../common/flags';
-import { training_active_index } from '../../common/stored';
+import * as stored from '../../common/stored';
 import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
-import { writeStored } from '../../platform/storage';
 import { after } from '../../platform/tasks';
 import { setExercisesCarouselListeners } from './exercise_cards';
 import { endSession, followSession } from './followed_session';
@@ -23,7 +22,7 @@ let was_opened = false;
  */
 export function loadTrainingInterface(): void {
   if (!was_opened && !QVApp.nutrition.isNutritionOpen()) {
-    writeStored('nutrition_content_location', 'NutritionDashboard');
+    QVApp.nutrition.returnToDay();
   }
   was_opened = true;
   followSession();
@@ -125,7 +124,7 @@ function informationPage(): Description {
 
 /** Today's workout goes on where it was left: on the cards, once it has been started. */
 function openFirstPage(screen: Container): void {
-  screen.setActive(training_active_index.get() === 0 ? 0 : 1, false);
+  screen.setActive(stored.training_active_index.get() === 0 ? 0 : 1, false);
   QVApp.timers.addPreWorkoutCarousel();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));

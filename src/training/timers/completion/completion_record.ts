@@ -2,8 +2,8 @@ import { QVApp } from '../../../app';
 import { app_package } from '../../../common/constants';
 import { todays_date_real } from '../../../common/days';
 import { dateDiffToMinutes } from '../../../common/small_functions';
+import * as stored from '../../../common/stored';
 import { phone } from '../../../platform/phone';
-import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { after, now, today } from '../../../platform/tasks';
 import { firstTick, noteCompleted } from '../../session/kept';
 import { session, whenSession } from '../../session/session';
@@ -12,7 +12,7 @@ import { getWorkoutCaloriesBurned } from './calories';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function workoutCompleted(date: string): void {
-  writeStored('completed_workout_timestamp', String(now()));
+  stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
   saveToHealthPlatform(date);
   getWorkoutCaloriesBurned();
@@ -30,22 +30,22 @@ export function workoutCompleted(date: string): void {
 function endWorkout(date: string): void {
   // Whoever has added a set meanwhile, while correcting one, isn't finished.
   if (!QVApp.timers.checkWorkoutCompletedCore()) return;
-  const is_asked = date === todays_date_real && readStored('fatigue_disabled') === null;
+  const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
   if (is_asked && QVApp.net.connectionIsOnline()) QVApp.timers.setPreWorkoutView('postworkout', true);
   else QVApp.workout.showExerciseList();
 }
 
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
 function getCompletedWorkoutDuration(date: string): number {
-  const end = Number(readStored('completed_workout_timestamp'));
+  const end = stored.completed_workout_timestamp.get() ?? 0;
   return dateDiffToMinutes(end - (firstTick(date) ?? end));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */
 function countWorkout(): void {
-  const count = Number(readStored('completed_workout_counter')) + 1;
-  writeStored('completed_workout_counter', String(count));
-  if (readStored('rate_us') === 'true') return;
+  const count = (stored.completed_workout_counter.get() ?? 0) + 1;
+  stored.completed_workout_counter.set(count);
+  if (stored.rate_us.isOn()) return;
   if (count === 1 || count === 3) askForFeedbackSoon();
   if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
 }
@@ -76,11 +76,11 @@ function saveToHealthPlatform(date: string): void {
     source_name: 'Quorva',
     source_id: app_package,
   };
-  const save = () => phone.health.save(sample, () => removeStored('store_workout'), failed);
+  const save = () => phone.health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
   const failed = (error: string) => {
     if (!QVApp.net.countFailure('store_workout', 1)) return;
-    const asked = Number(readStored('health_data_requested_count'));
-    const has_withdrawn = readStored('health_data_authorized') !== null && error.includes('OAuth consent');
+    const asked = stored.health_data_requested_count.get() ?? 0;
+    const has_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
     if (has_withdrawn && asked < 4) QVApp.health.requestAuthorizationDialogAndroid();
     else save();
   };

@@ -1,12 +1,11 @@
 import './feeling_sheet.css';
 import { QVApp } from '../../../app';
+import * as stored from '../../../common/stored';
 import type { Notification } from '../../../notifications';
 import { findStore } from '../../../platform/data';
-import { formatYmd } from '../../../platform/dates';
 import { markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find } from '../../../platform/screen';
-import { readStored, writeStored } from '../../../platform/storage';
-import { after, today } from '../../../platform/tasks';
+import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { isAnswered, isOffered } from '../../session/kept';
 
@@ -19,6 +18,11 @@ const feelings = [
   { name: 'great', icon: 'qv-icon-intensity5' },
 ] as const;
 
+const answers = {
+  preworkout: { feeling: stored.preworkout_feeling, day: stored.preworkout_feeling_date },
+  postworkout: { feeling: stored.postworkout_feeling, day: stored.postworkout_feeling_date },
+};
+
 const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on the right track.";
 
 /** An answer is seen to be marked before anything else is done about it. */
@@ -30,6 +34,7 @@ const time_to_see = 1500;
 /** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
 export function feelingSheet(view: View): Description {
   const is_before = view === 'preworkout';
+  const answer = answers[view];
   const has_tests = is_before && isOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
@@ -44,7 +49,7 @@ export function feelingSheet(view: View): Description {
         [1, 2, 3],
         feelings.map(({ name }) => trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, ''))),
         {
-          chosen: isToday(`${view}_feeling_date`) ? (readStored(`${view}_feeling`) ?? '') : '',
+          chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
           choose: value => {
             after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
             if (is_before) after(time_to_see, showMuscles);
@@ -68,10 +73,6 @@ function afterWorkout() {
   return markup`<div class="workout_done">${richText('workout_completed_2')}</div>${richText('dialogs_header_feeling_workout')}`;
 }
 
-function isToday(key: string): boolean {
-  return readStored(key) === formatYmd(today());
-}
-
 /** Who doesn't want to answer comes to what is next as fast as without the question. */
 function skip(view: View): void {
   const are_tests_due = isOffered('adaptive_testing_holder') && !isAnswered('adaptive_testing_holder');
@@ -81,8 +82,8 @@ function skip(view: View): void {
 
 /** Records how the user feels; the plan follows. */
 function uploadExerciseFeelingCheck(view: View, value: number): void {
-  writeStored(`${view}_feeling_date`, formatYmd(today()));
-  writeStored(`${view}_feeling`, String(value));
+  answers[view].day.setToday();
+  answers[view].feeling.set(value);
   answered();
   QVApp.preferences.preferenceToggleUpdate('feeling', value, `feeling_${view}`, null, null, true);
   const { name } = feelings[value - 1]!;
@@ -109,8 +110,6 @@ function answered(): void {
 
 // Sore muscles
 
-const marks = 'muscles_recovery_selected';
-
 function soreMuscles(): Description[] {
   return [
     {
@@ -119,19 +118,22 @@ function soreMuscles(): Description[] {
       content: richText('workout_calibration_muscles_sore'),
     },
     {
-      ...QVApp.bodymaps.soreMuscleMap(isToday(`${marks}_date`) ? storedMarks() : [], recordSoreness),
+      ...QVApp.bodymaps.soreMuscleMap(
+        stored.muscles_recovery_selected_date.isToday() ? storedMarks() : [],
+        recordSoreness,
+      ),
       cls: 'muscle_map_sore',
     },
   ];
 }
 
 function storedMarks(): string[] {
-  return readStored(marks)?.split(',').filter(Boolean) ?? [];
+  return stored.muscles_recovery_selected.get()?.split(',').filter(Boolean) ?? [];
 }
 
 function recordSoreness(sore: string[]): void {
-  writeStored(marks, sore.join());
-  writeStored(`${marks}_date`, formatYmd(today()));
+  stored.muscles_recovery_selected.set(sore.join());
+  stored.muscles_recovery_selected_date.setToday();
   // The plan that follows from the first answer would cover the muscles.
   if (find('skip_check_in')) after(time_to_see, showMuscles);
   answered();

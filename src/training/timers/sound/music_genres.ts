@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { radioChoice } from '../../../common/radio_choice';
+import * as stored from '../../../common/stored';
 import { type Description, type Field, find, mask, unmask } from '../../../platform/screen';
-import { readStored, removeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
 import { isMusicSetUp, setUpMusic } from './music_player';
 
@@ -22,13 +22,13 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
     label: `settings_music_genres_${genre.value}` as const,
     note: `settings_music_genres_${genre.value}_desc` as const,
   }));
-  const chosen = readStored('music_genre') ?? undefined;
+  const chosen = stored.music_genre.get();
   return radioChoice(`music_genres_${type}`, chosen, options, genre => {
     pauseChoice(type);
     QVApp.account.saveAccountSetting('music_genre', genre);
     // From the first track of another playlist.
     if (isMusicSetUp()) {
-      removeStored('playlist_location_date');
+      stored.playlist_location_date.forget();
       setUpMusic();
     }
     QVApp.net.storeSQMData('audio', `select_genre_${genre}`);

@@ -1,10 +1,9 @@
 import { QVApp } from '../../../app';
 import { trackAddress } from '../../../common/media';
 import { shuffleArray } from '../../../common/small_functions';
-import { formatYmd } from '../../../platform/dates';
+import * as stored from '../../../common/stored';
 import { phone } from '../../../platform/phone';
-import { readStored, removeStored, writeStored } from '../../../platform/storage';
-import { RestartableTask, today } from '../../../platform/tasks';
+import { RestartableTask } from '../../../platform/tasks';
 
 const stream = 'music';
 const retry_delay = 3000;
@@ -36,7 +35,7 @@ const checkConnection = new RestartableTask(() => {
 const playAgain = new RestartableTask(() => playMusicCompleted(true), retry_delay);
 
 export function isMusicOn(): boolean {
-  return readStored('music_enabled') !== null;
+  return stored.music_enabled.isOn();
 }
 
 /** There is a playlist, whether it sounds or not. */
@@ -50,7 +49,7 @@ export function isMusicPlaying(): boolean {
 
 /** The user wants no music for the rest of the day. */
 export function isMusicPaused(): boolean {
-  return readStored('music_paused') === formatYmd(today());
+  return stored.music_paused.isToday();
 }
 
 /**
@@ -60,23 +59,23 @@ export function isMusicPaused(): boolean {
 export function setUpMusic(plays = true): void {
   endTrack();
   is_set_up = true;
-  playlist = shuffleArray([...tracksOf(readStored('music_genre') ?? 'rock')]);
-  if (readStored('playlist_location_date') !== formatYmd(today())) {
-    writeStored('playlist_location_date', formatYmd(today()));
-    writeStored('playlist_location', '0');
+  playlist = shuffleArray([...tracksOf(stored.music_genre.get() ?? 'rock')]);
+  if (!stored.playlist_location_date.isToday()) {
+    stored.playlist_location_date.setToday();
+    stored.playlist_location.set(0);
   }
   if (plays) playMusic();
   tellChange();
 }
 
 function tracksOf(genre: string): string[] {
-  const [table] = Object(QVApp.net.decodeReply(readStored('music_available_files') ?? ''));
+  const [table] = Object(QVApp.net.decodeReply(stored.music_available_files.get() ?? ''));
   const tracks: unknown = Object(table)[genre];
   return Array.isArray(tracks) ? tracks.map(String) : [];
 }
 
 function playMusic(): void {
-  const track = playlist[Number(readStored('playlist_location'))] ?? playlist[0];
+  const track = playlist[stored.playlist_location.get() ?? 0] ?? playlist[0];
   if (!track) return;
   phone.audio.focus('music');
   checkConnection.start();
@@ -118,14 +117,14 @@ function failed(): void {
 export function playMusicCompleted(replay = false): void {
   if (!isMusicOn()) return;
   endTrack();
-  const place = Number(readStored('playlist_location')) + (replay ? 0 : 1);
-  writeStored('playlist_location', String(playlist[place] ? place : 0));
+  const place = (stored.playlist_location.get() ?? 0) + (replay ? 0 : 1);
+  stored.playlist_location.set(playlist[place] ? place : 0);
   playMusic();
 }
 
 /** No music for the rest of the day, unless the user wants it back. */
 export function pauseMusic(): void {
-  writeStored('music_paused', formatYmd(today()));
+  stored.music_paused.setToday();
   phone.audio.stop(stream);
   phone.audio.focus('none');
   is_playing = false;
@@ -134,7 +133,7 @@ export function pauseMusic(): void {
 
 /** Music again, from where it was paused. */
 export function unPauseMusic(): void {
-  removeStored('music_paused');
+  stored.music_paused.forget();
   tellChange();
   // What is being loaded plays by itself.
   if (load === 'under_way' || is_playing) return;
@@ -147,7 +146,7 @@ export function unPauseMusic(): void {
 export function stopMusic(): void {
   endTrack();
   is_set_up = false;
-  removeStored('playlist_location_date');
+  stored.playlist_location_date.forget();
   phone.audio.focus('none');
   tellChange();
 }

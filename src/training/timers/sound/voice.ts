@@ -1,6 +1,6 @@
 import { current_lang } from '../../../common/device';
+import * as stored from '../../../common/stored';
 import { phone } from '../../../platform/phone';
-import { readStored } from '../../../platform/storage';
 import { after, type Task } from '../../../platform/tasks';
 import { duckMusic, isMusicPlaying, stopMusic } from './music_player';
 import { audio_category_groups, audio_duration } from './voice_clips';
@@ -11,7 +11,7 @@ const between_clips = 50;
 let cue: { clips: string[]; pending: Task[] } | undefined;
 
 function isVoiceOn(): boolean {
-  return readStored('voice_guidance_enabled') !== null;
+  return stored.voice_guidance_enabled.isOn();
 }
 
 /** Asked at each second of a timer: says what comes next when the time left is just enough for it. */

@@ -8,7 +8,7 @@ import {
   pre_workout_dashboard_hide_workout_length,
   workout_greeting_text,
 } from '../../../common/flags';
-import { recovery_disabled, started_workout, workout_completed_today } from '../../../common/stored';
+import * as stored from '../../../common/stored';
 import { markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { after, RestartableTask, today } from '../../../platform/tasks';
@@ -30,7 +30,7 @@ export function getDayPhaseString(): string {
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
-  if (todays_date !== todays_date_real || started_workout.isOf(todays_date)) return false;
+  if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
   return !QVApp.timers.isCompletedViewShown();
@@ -79,7 +79,7 @@ function showPhoneStart(): void {
   if (
     pre_workout_dashboard &&
     !pre_workout_dashboard_hide_workout_length &&
-    !workout_completed_today.isToday()
+    !stored.workout_completed_today.isToday()
   ) {
     addWorkoutLengthField();
   }
@@ -147,13 +147,13 @@ function startWorkout(): void {
 
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
 function showCheckIn(animated: boolean): void {
-  if (device_type !== 'Tablet' && workout_completed_today.isToday()) return;
+  if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
   if (!QVApp.net.connectionIsOnline()) {
     QVApp.timers.hideCheckIn();
     return;
   }
-  if (!recovery_disabled.isOn()) QVApp.timers.setPreWorkoutView('preworkout', animated);
+  if (!stored.recovery_disabled.isOn()) QVApp.timers.setPreWorkoutView('preworkout', animated);
   else if (isOffered('adaptive_testing_holder')) {
     QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
   } else QVApp.timers.hideCheckIn();

@@ -1,21 +1,17 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
-import { formatYmd } from '../../../platform/dates';
+import * as stored from '../../../common/stored';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
-import { readStored, removeStored, writeStored } from '../../../platform/storage';
-import { today } from '../../../platform/tasks';
 import { noteOwnPlan } from '../../session/kept';
 import { exercisesStore } from '../day';
 
 /** The places of a workout as they are stored: home and gym. */
 type Place = '0' | '1';
 
-const today_key = 'changed_location_today';
-
 /** The place that the day is planned for, while a change of it is under way. */
-let planned: { place: Place; changed_on: string | null } | undefined;
+let planned: { place: Place; changed_on: string | undefined } | undefined;
 
 /** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
 export function isWorkoutChanged(): boolean {
@@ -35,7 +31,7 @@ export function setLocationToggleButtonState(): void {
 
 /** Follows the preference for home or gym, unless the user has chosen a place by hand today. */
 export function updateLocationToggle(): void {
-  if (!find('training_menu_header') || readStored(today_key) === formatYmd(today())) return;
+  if (!find('training_menu_header') || stored.changed_location_today.isToday()) return;
   showPlace(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
 }
 
@@ -51,9 +47,9 @@ export function toggleWorkoutLocation(): void {
   const before = shownPlace();
   const place = before === '0' ? '1' : '0';
   const is_running = planned !== undefined;
-  planned ??= { place: before, changed_on: readStored(today_key) };
+  planned ??= { place: before, changed_on: stored.changed_location_today.get() };
   showPlace(place);
-  writeStored(today_key, formatYmd(today()));
+  stored.changed_location_today.setToday();
   noteOwnPlan();
   if (!is_running) void changeWorkoutLocation(todays_date);
   QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
@@ -73,7 +69,7 @@ function shownPlace(): Place {
 }
 
 function showPlace(place: Place): void {
-  writeStored('location_setting', place);
+  stored.location_setting.set(place);
   const header = find('training_menu_header');
   header?.toggleClass('location_button_container_0', place === '0');
   header?.toggleClass('location_button_container_1', place === '1');
@@ -82,13 +78,13 @@ function showPlace(place: Place): void {
 /** Asks for one place after the other until the last one chosen is planned, so that the server ends with that. */
 async function changeWorkoutLocation(day: string): Promise<void> {
   let is_planned_anew = false;
-  while (planned && planned.place !== readStored('location_setting')) {
-    const place = readStored('location_setting') as Place;
+  while (planned && planned.place !== stored.location_setting.get()) {
+    const place = stored.location_setting.get() as Place;
     if (!(await QVApp.plan.planForPlace(day, place === '1' ? 'gym' : 'home'))) {
       putPlaceBack();
       break;
     }
-    planned = { place, changed_on: readStored(today_key) };
+    planned = { place, changed_on: stored.changed_location_today.get() };
     is_planned_anew = true;
   }
   planned = undefined;
@@ -98,7 +94,7 @@ async function changeWorkoutLocation(day: string): Promise<void> {
 function putPlaceBack(): void {
   if (!planned) return;
   showPlace(planned.place);
-  if (planned.changed_on === null) removeStored(today_key);
-  else writeStored(today_key, planned.changed_on);
+  if (planned.changed_on === undefined) stored.changed_location_today.forget();
+  else stored.changed_location_today.set(planned.changed_on);
   showBasicError();
 }

@@ -7,6 +7,7 @@ import '../../../platform/phone';
 import { openBoxes, viewport } from '../../../platform/screen';
 import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
+import { noteLibraryVersion } from '../../plan/library_version';
 import { createProtocolFormats, fillProtocolFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
@@ -30,6 +31,7 @@ beforeEach(() => {
   bind({
     net: { ...net, post },
     workout: { fillTrainingCard },
+    plan: { noteLibraryVersion },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
   viewport.add({ id: 'training_carousel' });

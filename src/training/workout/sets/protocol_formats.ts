@@ -2,11 +2,11 @@ import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { current_country, current_lang, language, user_id } from '../../../common/device';
 import { formats_script, formatsForm } from '../../../common/first_requests';
+import * as stored from '../../../common/stored';
 import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
-import { readStored, writeStored } from '../../../platform/storage';
 import { after } from '../../../platform/tasks';
 import { exercisesStoreMenuRefresh } from '../list/menu_rows';
 
@@ -93,7 +93,7 @@ let asked_early: Promise<Reply> | undefined;
 
 /** On a phone without formats: asks for them ahead of the day, which can't be shown without them. */
 export function askForFormatsEarly(): void {
-  const is_due = readStored('protocol_formats_store_length') === null && QVApp.net.connectionIsOnline();
+  const is_due = stored.protocol_formats_store_length.get() === undefined && QVApp.net.connectionIsOnline();
   if (is_due) asked_early = askForFormats(false);
 }
 
@@ -110,6 +110,7 @@ function askForFormats(is_first_run: boolean): Promise<Reply> {
 export async function fillProtocolFormats(library_version: string): Promise<void> {
   const { net } = QVApp;
   const is_first_run = library_version === 'no_auth';
+  if (is_first_run) stored.protocol_formats_measurement_system.set('us_customary');
   const early = is_first_run ? undefined : asked_early;
   asked_early = undefined;
   const { ok, text: reply } = await (early ?? askForFormats(is_first_run));
@@ -117,7 +118,7 @@ export async function fillProtocolFormats(library_version: string): Promise<void
   if (ok && isFormatTable(rows)) {
     net.clearFailures('protocol_formats_download');
     keepFormats(rows);
-    writeStored('library_version', library_version);
+    QVApp.plan.noteLibraryVersion(library_version);
     if (!is_first_run) fillScreen();
   } else if (net.countFailure('protocol_formats_download', 2)) {
     after(attempts_apart, () => void fillProtocolFormats(library_version));
@@ -135,17 +136,17 @@ function keepFormats(rows: object[]): void {
   const store = formats() ?? createProtocolFormats();
   store.replaceAll(rows);
   store.saveInPlaceOfAll();
-  writeStored('protocol_formats_store_length', String(rows.length));
+  stored.protocol_formats_store_length.set(rows.length);
   const weight = measurementFormat('set_rep', 'weight');
   const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
-  writeStored('protocol_formats_measurement_system', system);
+  stored.protocol_formats_measurement_system.set(system);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
   if (current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
 }
 
 function fillScreen(): void {
   // A day that is still on its way fills the screen itself.
-  const is_day_there = readStored('downloaded_exercise_date') === todays_date;
+  const is_day_there = stored.downloaded_exercise_date.isOf(todays_date);
   if (!find('training_carousel') || !is_day_there) return;
   exercisesStoreMenuRefresh();
   QVApp.workout.fillTrainingCard();
@@ -166,6 +167,6 @@ function fillWithStoredFormats(): void {
 /** Downloads the formats again when they are in other units than the user's. */
 export function checkMeasurementSystemMismatch(): void {
   const chosen = QVApp.preferences.preferenceText('measurement_system');
-  if (!chosen || chosen === readStored('protocol_formats_measurement_system')) return;
+  if (!chosen || chosen === stored.protocol_formats_measurement_system.get()) return;
   void fillProtocolFormats('switched_measurement_system');
 }

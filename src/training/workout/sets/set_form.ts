@@ -1,9 +1,9 @@
 import { input_field_type, timer_class } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
+import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description } from '../../../platform/screen';
-import { readStored } from '../../../platform/storage';
 import type { Protocol, SetEntry } from '../../plan';
 import { isRecorded } from './protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
@@ -35,7 +35,7 @@ function hasWholeUnits(): boolean {
 /** The values of a set and the face of the button that ticks it or starts its timer. */
 export function setTexts(set: SetEntry, instance: number, tot_inst: number, protocol_type: string): SetTexts {
   const measurements = measurementsOf(set, protocol_type);
-  const starts_timer = timerMeasurement(protocol_type) && !readStored('timer_performance_disabled');
+  const starts_timer = timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
   const done = isRecorded(set) ? instance : instance - 1;
   return {
     perf_inputs: measurements,

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { readStored } from '../../../platform/storage';
+import * as stored from '../../../common/stored';
 import { now } from '../../../platform/tasks';
 import { keepFirstTick } from '../../session/kept';
 import { change, session } from '../../session/session';
@@ -27,8 +27,8 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
       two_sided: exercise.two_sided === 1,
       timed: timerMeasurement(exercise.protocol_type) !== undefined,
       phase: session.set?.phase,
-      performance_timers: readStored('timer_performance_disabled') === null,
-      rest_timers: readStored('timer_rest_disabled') === null,
+      performance_timers: !stored.timer_performance_disabled.isOn(),
+      rest_timers: !stored.timer_rest_disabled.isOn(),
     },
     instance,
     event,
