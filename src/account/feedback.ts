@@ -71,23 +71,24 @@ function question(id: string, key: TextKey): Description {
 
 function starRow(): Description {
   const values = ['1', '2', '3', '4', '5'];
-  return QVApp.ui.loadSpectrumRadioButtons(
-    'feedback_stars',
-    values.map(() => 'ion-star-outline'),
+  return QVApp.ui.loadSpectrumRadioButtons({
+    type: 'feedback_stars',
+    icons: values.map(() => 'ion-star-outline'),
     values,
-    values.map(() => ''),
-    { choose: rate, button_type: 'button.circle.icononly' },
-  );
+    texts: values.map(() => ''),
+    choose: rate,
+    button_type: 'button.circle.icononly',
+  });
 }
 
 function faceRow(): Description {
-  return QVApp.ui.loadSpectrumRadioButtons(
-    'feedback_stars',
-    ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
-    ['0', '1', '3', '5', '100'],
-    [richText('basic_words_dislike'), richText('basic_words_like')],
-    { choose: rate },
-  );
+  return QVApp.ui.loadSpectrumRadioButtons({
+    type: 'feedback_stars',
+    icons: ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
+    values: ['0', '1', '3', '5', '100'],
+    texts: [richText('basic_words_dislike'), richText('basic_words_like')],
+    choose: rate,
+  });
 }
 
 function rate(rating: string): void {

@@ -39,7 +39,7 @@ export function redrawSoreMuscles(): void {
   const map = find('muscle_map_sore');
   if (!map) return;
   const muscles = selectedMuscles('');
-  map.setContent(getMuscleMapSVG('', true));
+  map.setContent(getMuscleMapSVG('', { has_tapping_points: true }));
   for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true, '', true);
 }
 

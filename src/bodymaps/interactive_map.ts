@@ -12,7 +12,7 @@ const room_below = 30;
 export function interactiveMap(type: string): Description {
   return {
     id: `muscle_map_${type}`,
-    content: getMuscleMapSVG(type, true),
+    content: getMuscleMapSVG(type, { has_tapping_points: true }),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
       painted: map => {

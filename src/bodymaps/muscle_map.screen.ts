@@ -74,7 +74,7 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   setPreference('chest', { text: '1' });
   setPreference('user_muscle_control', { text: '1' });
   // Sore muscles are no focus.
-  viewport.add({ content: getMuscleMapSVG('', true) });
+  viewport.add({ content: getMuscleMapSVG('', { has_tapping_points: true }) });
   toggleMuscles('muscle_map_biceps_');
   await openMap('overall_focus');
   await vi.waitFor(() => expect(selectedMuscles('overall_focus')).toEqual(['chest']));
@@ -125,7 +125,7 @@ test('grades colour a map anew, in four shades', async () => {
 
 test('small pictures stand for known muscles alone, whatever the data hold', () => {
   const muscle_group_array = { lower_back: 1, low_back: 2, spleen: 1, chest: '"><b>' };
-  const pictures = getMuscleMapSVG('row', false, 0, 0, { muscle_group_array, ex_phase_class: 'x' }, 'image');
+  const pictures = getMuscleMapSVG('row', { exercise: { muscle_group_array, ex_phase_class: 'x' } });
   expect(pictures.text.match(/\w+\/\w+(?=\.png)/g)).toEqual([
     'muscle_map/muscle_map_base_male',
     'intensity_1/low_back',

@@ -17,22 +17,27 @@ interface TrainedMuscles {
 
 const pictures = 'resources/images/visualizations/muscle_map';
 
+interface MapSettings {
+  /** The muscles can be tapped. */
+  has_tapping_points?: boolean;
+  width?: string | number;
+  height?: string | number;
+  /** Shows what it trains, by a few small pictures as lists need them. */
+  exercise?: TrainedMuscles;
+}
+
 /**
- * A body from the front and from the back, drawn with a shape for each part of a muscle, or for lists as a few small
- * pictures ("image"). The type tells maps apart: it is part of every id.
+ * A body from the front and from the back, drawn with a shape for each part of a muscle. The type tells maps apart:
+ * it is part of every id.
  */
 export function getMuscleMapSVG(
   type: string,
-  tapping_points = false,
-  width?: string | number,
-  height?: string | number,
-  data?: TrainedMuscles,
-  medium?: string,
+  { has_tapping_points = false, width = '529px', height = '495px', exercise }: MapSettings = {},
 ): Markup {
-  const size = markup`width="${width || '529px'}" height="${height || '495px'}"`;
-  if (medium === 'image' && data) return pictureStack(type, size, data);
-  const drawing = visualLayer(type, size, tapping_points);
-  if (!tapping_points) return drawing;
+  const size = markup`width="${width}" height="${height}"`;
+  if (exercise) return pictureStack(type, size, exercise);
+  const drawing = visualLayer(type, size, has_tapping_points);
+  if (!has_tapping_points) return drawing;
   return markup`<div class="muscle_map_layers">${tappingLayer(type, size)}${drawing}</div>`;
 }
 

@@ -10,7 +10,7 @@ export function soreMuscleMap(sore: readonly string[], tell: (sore: string[]) =>
     toggleMuscles(`muscle_map_${muscle}_`, force_on, '', force_on);
   return {
     id: 'muscle_map_sore',
-    content: getMuscleMapSVG('', true),
+    content: getMuscleMapSVG('', { has_tapping_points: true }),
     listeners: {
       initialize: (map: Component) =>
         hearMuscles(map, muscle => {

@@ -13,21 +13,18 @@ interface Instructed {
   img_url?: string;
 }
 
-/** The markup given with the instructions behind it, then their header, video and body alone. */
+/** The instructions of an exercise, and their parts. A level of a fitness test shows its video, too. */
 export function loadExerciseInstructions(
-  ex_html: Markup,
-  ex_settings: Instructed,
-  exercise_name: string,
-  description_type: readonly string[],
-  source?: 'fitness_test',
-  custom_header?: Content,
-): readonly [whole: Markup, header: Markup, video: Markup, body: Markup] {
-  const { id } = ex_settings;
-  const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span><span class="instructions_title">${custom_header || richText('ex_info_header_instructions')}</span></h2>`;
-  const video = source === 'fitness_test' ? levelVideo(ex_settings) : markup``;
-  const text = description_type[0] ? paragraphs(ex_settings) : missingText(exercise_name);
+  exercise: Instructed,
+  name: string,
+  { title, has_video = false }: { title?: Content; has_video?: boolean } = {},
+): { whole: Markup; header: Markup; body: Markup } {
+  const { id, desc_type } = exercise;
+  const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span><span class="instructions_title">${title || richText('ex_info_header_instructions')}</span></h2>`;
+  const video = has_video ? levelVideo(exercise) : '';
+  const text = desc_type?.[0] ? paragraphs(exercise) : missingText(name);
   const body = markup`<div class="instructions_body" id="instructions_body_${id as number}">${text}</div>`;
-  return [markup`${ex_html}<section>${header}${video}${body}</section>`, header, video, body];
+  return { whole: markup`<section>${header}${video}${body}</section>`, header, body };
 }
 
 const levelAddress = (img_url: string) =>

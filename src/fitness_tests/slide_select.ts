@@ -91,13 +91,12 @@ export class SlideSelect extends RecordView {
 
 function showInstructions(record: AnyRecord): void {
   const level = record.data();
-  const { id, name, desc_type, img_url } = level;
-  const parts = loadExerciseInstructions(markup``, level, name, desc_type, 'fitness_test', name);
-  const [block, header, , body] = parts;
+  const { id, name, img_url } = level;
+  const { whole, header, body } = loadExerciseInstructions(level, name, { title: name, has_video: true });
   // A video that plays already isn't started anew.
   if (!playLevelVideo(id, img_url)) {
     find(`fitness_test_instructions_${id}`)?.setContent(
-      markup`<div class="exercise-instructions">${block}</div>`,
+      markup`<div class="exercise-instructions">${whole}</div>`,
     );
     return;
   }

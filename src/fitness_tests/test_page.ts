@@ -59,9 +59,9 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 }
 
 function instructions(test: FitnessTest, name: string): Markup {
-  const header = test.data_type === 'two_choice' ? name : undefined;
-  const [block] = loadExerciseInstructions(markup``, test, name, test.desc_type, undefined, header);
-  return markup`<div class="exercise-instructions">${block}</div>`;
+  const title = test.data_type === 'two_choice' ? name : undefined;
+  const { whole } = loadExerciseInstructions(test, name, { title });
+  return markup`<div class="exercise-instructions">${whole}</div>`;
 }
 
 /** The page of one of the two-choice tests whose texts the app brings along. */

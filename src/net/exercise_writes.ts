@@ -9,11 +9,28 @@ import type { WriteKind } from './write_kind';
 
 /*
  * An exercise of a day is known by its day and its order key `ex_ord`, which the next added exercise takes over
- * when the last one is removed. The `_offline` arguments keep their places for the callers.
+ * when the last one is removed.
  */
 
 /** An exercise's sets: a map from the set's number to its values. */
 export type Sets = Record<string, unknown>;
+
+/** An exercise with its sets, on the day that it belongs to. */
+interface ExerciseOfDay {
+  ex_ord: number;
+  ex_id: number;
+  date_holder: string;
+  protocol_type: string;
+  protocol: Sets;
+  modified_by_user: number;
+}
+
+interface NewExercise extends ExerciseOfDay {
+  ex_name: string;
+  ex_type: string;
+  /** What the user typed to find it. */
+  search_term: string;
+}
 
 export interface RemovedExercise {
   exOrder: number;
@@ -158,27 +175,17 @@ function isSame(one: unknown, other: unknown): boolean {
 }
 
 /** Tells the server of an exercise that was added to a day. */
-export function addExerciseToServer(
-  ex_id: number,
-  protocol_type: string,
-  ex_name: string,
-  ex_ord: number,
-  ex_type: string,
-  date_holder: string,
-  search_term: string,
-  protocolStoreData: Sets,
-  modified_by_user: number,
-): void {
+export function addExerciseToServer({ ex_name, ex_type, search_term, ...exercise }: NewExercise): void {
   makeWrite(add_exercise, {
-    exId: ex_id,
-    protocol: protocol_type,
+    exId: exercise.ex_id,
+    protocol: exercise.protocol_type,
     exName: ex_name,
-    exOrder: ex_ord,
+    exOrder: exercise.ex_ord,
     exType: ex_type,
-    date_holder,
+    date_holder: exercise.date_holder,
     searchTerm: search_term,
-    protocolStoreData,
-    modified_by_user,
+    protocolStoreData: exercise.protocol,
+    modified_by_user: exercise.modified_by_user,
   });
 }
 
@@ -209,22 +216,23 @@ export function excludeExerciseFromServer(ex_id: number): void {
 }
 
 /** Sends all sets of an exercise of a day, as they are now. */
-export function uploadProtocolChanges(
-  exPerfs: Sets,
-  ex_ord: number,
-  date_holder: string,
-  ex_id: number,
-  protocol_type: string,
-  modified_by_user: number,
-): void {
+export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay): void {
+  const { ex_ord, ex_id, date_holder, protocol_type, modified_by_user } = exercise;
   // An exercise that the server doesn't know yet gets there with these sets.
   const is_new = changeWrite(
     add_exercise,
     added => added.exOrder === ex_ord && added.date_holder === date_holder,
-    () => ({ protocolStoreData: exPerfs, modified_by_user }),
+    () => ({ protocolStoreData: protocol, modified_by_user }),
   );
   if (is_new) return;
-  makeWrite(protocol_edited, { exPerfs, ex_ord, ex_id, date_holder, protocol_type, modified_by_user });
+  makeWrite(protocol_edited, {
+    exPerfs: protocol,
+    ex_ord,
+    ex_id,
+    date_holder,
+    protocol_type,
+    modified_by_user,
+  });
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

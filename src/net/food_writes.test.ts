@@ -32,7 +32,17 @@ function log() {
 
 function eat(NDB_no: number): void {
   log().add({ NDB_no });
-  app.addFoodUpload(NDB_no, 1.5, 'cup', 50, 'usda', 'app', 2, log().count() - 1, 3);
+  app.addFoodUpload({
+    NDB_no,
+    serving_number: 1.5,
+    serving_type: 'cup',
+    quantity_in_grams: 50,
+    entry_source: 'usda',
+    nutrition_search_term: 'app',
+    nutrition_search_position: 2,
+    food_log_position: log().count() - 1,
+    meal_no: 3,
+  });
 }
 
 function edit(servings: number, place = 0): void {

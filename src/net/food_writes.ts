@@ -13,11 +13,7 @@ import { changeWrite, makeWrite } from './offline_queue';
 import { commonFields, decodeReply, post } from './request';
 import type { WriteKind } from './write_kind';
 
-/*
- * The `_offline` arguments keep their places for the callers. The queue itself sends again what waits.
- */
-
-export interface AddedFood {
+interface LoggedFood {
   NDB_no: number;
   serving_number: number;
   serving_type: string;
@@ -27,6 +23,14 @@ export interface AddedFood {
   nutrition_search_term: string;
   nutrition_search_position: number;
   meal_no: number;
+}
+
+interface NewFood extends LoggedFood {
+  /** The place of its entry in the food log. */
+  food_log_position: number;
+}
+
+export interface AddedFood extends LoggedFood {
   date_holder: string;
   /** Names the entry in the food log until the server has given it an id. */
   provisional_id: number;
@@ -161,32 +165,15 @@ async function askForLoggedFood(food: AddedFood): Promise<Reply> {
 }
 
 /** Tells the server of a food that was logged on the viewed day. */
-export function addFoodUpload(
-  NDB_no: number,
-  serving_number: number,
-  serving_type: string,
-  quantity_in_grams: number,
-  entry_source: string,
-  nutrition_search_term: string,
-  nutrition_search_position: number,
-  food_log_position: number,
-  meal_no: number,
-): void {
+export function addFoodUpload({ food_log_position, ...food }: NewFood): void {
   const provisional_id = giveProvisionalId(food_log_position);
   makeWrite(add_food, {
-    NDB_no,
-    serving_number,
-    serving_type,
-    quantity_in_grams,
-    entry_source,
-    nutrition_search_term,
-    nutrition_search_position,
-    meal_no,
+    ...food,
     date_holder: todays_date,
     provisional_id,
     entry: foodEntry(provisional_id),
     is_removed: false,
-    known_ids: entriesOf(NDB_no),
+    known_ids: entriesOf(food.NDB_no),
   });
 }
 

@@ -28,12 +28,29 @@ function queued(kind: string) {
 }
 
 function tick(ex_ord: number, recorded: string, date = day): void {
-  app.uploadProtocolChanges({ 1: { recorded, reps: '12' } }, ex_ord, date, 187, 'set_rep', 2);
+  app.uploadProtocolChanges({
+    ex_ord,
+    ex_id: 187,
+    date_holder: date,
+    protocol_type: 'set_rep',
+    protocol: { 1: { recorded, reps: '12' } },
+    modified_by_user: 2,
+  });
 }
 
 function add(ex_ord: number, ex_id = 285): void {
   const sets = { 1: { recorded: '0', reps: '' } };
-  app.addExerciseToServer(ex_id, 'set_rep', 'Squat', ex_ord, 'power', day, 'squ', sets, 4);
+  app.addExerciseToServer({
+    ex_id,
+    ex_name: 'Squat',
+    ex_ord,
+    ex_type: 'power',
+    date_holder: day,
+    protocol_type: 'set_rep',
+    protocol: sets,
+    modified_by_user: 4,
+    search_term: 'squ',
+  });
 }
 
 function serverSets(ex_ord: number): unknown {

@@ -141,7 +141,17 @@ class Walk {
       const protocol = { 1: { recorded: '0', reps: '', weight: '' } };
       app.exercises.add({ ex_ord, ex_id, protocol, protocol_type: 'set_rep', modified_by_user: 4 });
       app.exercises.save();
-      app.addExerciseToServer(ex_id, 'set_rep', '', ex_ord, 'power', day, '', protocol, 4);
+      app.addExerciseToServer({
+        ex_id,
+        ex_name: '',
+        ex_ord,
+        ex_type: 'power',
+        date_holder: day,
+        protocol_type: 'set_rep',
+        protocol,
+        modified_by_user: 4,
+        search_term: '',
+      });
       this.keep(this.exercises, ex_ord, { ex_id, protocol });
       return;
     }
@@ -162,7 +172,14 @@ class Walk {
     exercise.set({ protocol, modified_by_user: modified_by_user || 2 });
     app.exercises.save();
     const modified = exercise.get('modified_by_user');
-    app.uploadProtocolChanges(protocol as Sets, ex_ord, day, ex_id, protocol_type, modified);
+    app.uploadProtocolChanges({
+      ex_ord,
+      ex_id,
+      date_holder: day,
+      protocol_type,
+      protocol: protocol as Sets,
+      modified_by_user: modified,
+    });
     this.keep(this.exercises, ex_ord, { ex_id, protocol: structuredClone(protocol) });
   }
 
@@ -200,7 +217,17 @@ class Walk {
       const NDB_no = this.random.of(foods);
       app.foods.add({ NDB_no, serving_number: 1, quantity_in_grams: 50, meal_class_number: 1 });
       app.foods.save();
-      app.addFoodUpload(NDB_no, 1, 'cup', 50, '', '', 0, app.foods.count() - 1, 1);
+      app.addFoodUpload({
+        NDB_no,
+        serving_number: 1,
+        serving_type: 'cup',
+        quantity_in_grams: 50,
+        entry_source: '',
+        nutrition_search_term: '',
+        nutrition_search_position: 0,
+        food_log_position: app.foods.count() - 1,
+        meal_no: 1,
+      });
       eaten.push({ NDB_no, serving_number: 1 });
       return;
     }

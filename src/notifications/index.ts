@@ -16,7 +16,6 @@ export {
   saveTimeValue,
   setNotificationIntensity,
 } from './reminders/reminder_settings';
-export { loadNotificationBannerItem } from './status_item';
 export { setNotificationListeners } from './taps';
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */

@@ -21,7 +21,8 @@ beforeEach(() => {
     notifications: {
       downloadNotificationsList: vi.fn(),
       placeNotificationBanner: vi.fn(),
-      loadNotificationBannerItem: () => [undefined, undefined],
+      addNotificationBanner: vi.fn(),
+      displayNotificationBanner: vi.fn(),
     },
     onboarding: {
       wizardTrainingPlanAnimate,

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loadNotificationBannerItem } from '../common/plan_line';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
@@ -96,9 +97,12 @@ function bringStatusForward(is_panel_hidden: boolean, next: () => void): void {
 function buildStatus({ type, text }: PreferenceChange): void {
   if (!sourcePage() || !QVApp.onboarding.leavesRoomForPlan()) return;
   const clue = QVApp.onboarding.getProjectedRegimenNotificationText(type, text);
-  const title = markup`${richText('workout_your_projected_regimen')}${clue}`;
-  const [status] = QVApp.notifications.loadNotificationBannerItem('status', undefined, title, type, text);
-  if (!status) return;
+  const status = loadNotificationBannerItem({
+    type,
+    text,
+    picture: QVApp.onboarding.getProjectedPlanIcon(type, text, true, 750) || '',
+    title: markup`${richText('workout_your_projected_regimen')}${clue}`,
+  });
   QVApp.notifications.addNotificationBanner([{ id: 'hide_notification_banner_1' }, status]);
   QVApp.notifications.displayNotificationBanner();
 }

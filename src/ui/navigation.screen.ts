@@ -193,7 +193,13 @@ test('the floating bar keeps what it is not told to change, and stays away where
 test('a choice is marked alone in its row, and its value handed on', () => {
   const choose = vi.fn();
   viewport.add(
-    ui.loadSpectrumRadioButtons('difficulty_level', ['a', 'b', 'c'], [1, 2, 3], ['easy', 'hard'], { choose }),
+    ui.loadSpectrumRadioButtons({
+      type: 'difficulty_level',
+      icons: ['a', 'b', 'c'],
+      values: [1, 2, 3],
+      texts: ['easy', 'hard'],
+      choose,
+    }),
   );
   for (const value of [1, 3]) find(`difficulty_level${value}`)!.element.click();
   const marked = [...document.querySelectorAll('.image_button_selected')].map(element => element.id);
@@ -203,7 +209,11 @@ test('a choice is marked alone in its row, and its value handed on', () => {
 
 test('the word under a round option belongs to it', () => {
   viewport.add(
-    ui.loadSpectrumRadioButtons('feeling', ['a', 'b', 'c'], [1, 2, 3], ['bad', 'fine', 'great'], {
+    ui.loadSpectrumRadioButtons({
+      type: 'feeling',
+      icons: ['a', 'b', 'c'],
+      values: [1, 2, 3],
+      texts: ['bad', 'fine', 'great'],
       choose: vi.fn(),
     }),
   );

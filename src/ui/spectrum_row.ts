@@ -5,6 +5,13 @@ import { type Component, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
 interface SpectrumRow {
+  /** Its id, with which those of its parts begin. */
+  type: string;
+  /** A class for each option; "empty" leaves its place free. */
+  icons: readonly string[];
+  values: readonly (string | number)[];
+  /** For both ends, or for each option. */
+  texts: readonly Content[];
   /** Gets the value of the option that was tapped. */
   choose: (value: string) => void;
   header?: Content;
@@ -23,21 +30,13 @@ function circle(icon: string, value: string, text_id: string): Markup {
   return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${value}" aria-labelledby="${text_id}"></div></div></div></div></div>`;
 }
 
-function optionButton(
-  type: string,
-  value: string,
-  icon: string,
-  position: number,
-  text_id: string,
-  is_chosen: boolean,
-  choose: (value: string) => void,
-): Description {
-  const id = `${type}${value}`;
+function optionButton({ type, choose, chosen, ...row }: SpectrumRow, position: number, text_id: string) {
+  const value = String(row.values[position]);
   return {
-    id,
+    id: `${type}${value}`,
     own: { value, type, position },
-    content: circle(icon, value, text_id),
-    listeners: { initialize: (button: Component) => setChosen(button.element, is_chosen) },
+    content: circle(row.icons[position]!, value, text_id),
+    listeners: { initialize: (button: Component) => setChosen(button.element, value === chosen) },
     handler: (button: Component) => {
       markOption(type, button);
       choose(value);
@@ -65,29 +64,19 @@ function header(type: string, text: Content, expandable: boolean): Description {
   };
 }
 
-/**
- * A row of round options, of which one is chosen: an icon class or "empty" for each, its value, and texts for both
- * ends or for each option.
- */
-export function loadSpectrumRadioButtons(
-  type: string,
-  button_content: readonly string[],
-  button_id: readonly (string | number)[],
-  text_content: readonly Content[],
-  { choose, chosen, header: header_text, button_type = 'button.circle', expandable = false }: SpectrumRow,
-): Description {
+/** A row of round options, of which one is chosen. */
+export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
+  const { type, icons, texts, button_type = 'button.circle', expandable = false } = row;
   const is_option = (icon: string) => icon !== 'empty';
-  const ends = [button_content.findIndex(is_option), button_content.findLastIndex(is_option)];
-  const has_ends = text_content.length < 3;
-  const buttons = button_content.map((icon, position) => {
+  const ends = [icons.findIndex(is_option), icons.findLastIndex(is_option)];
+  const has_ends = texts.length < 3;
+  const buttons = icons.map((icon, position) => {
     if (!is_option(icon)) {
       return { type: 'component' as const, id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
-    const text_id = `${type}_text_${has_ends ? ends.indexOf(position) : position}`;
-    const value = String(button_id[position]);
-    return optionButton(type, value, icon, position, text_id, value === chosen, choose);
+    return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);
   });
-  const sides = has_ends ? ['left', 'right'] : text_content.map(() => 'centered');
+  const sides = has_ends ? ['left', 'right'] : texts.map(() => 'centered');
   return {
     id: type,
     cls: 'nested_question_answer',
@@ -95,7 +84,7 @@ export function loadSpectrumRadioButtons(
     pack: 'center',
     align: 'center',
     items: [
-      header_text === undefined ? null : header(type, header_text, expandable),
+      row.header === undefined ? null : header(type, row.header, expandable),
       {
         id: `${type}_slider`,
         cls: 'multiple_choice_buttons',
@@ -114,7 +103,7 @@ export function loadSpectrumRadioButtons(
             cls: 'option_names',
             layout: 'horizontal',
             align: 'start',
-            items: text_content.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),
+            items: texts.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),
           },
         ],
       },

@@ -14,7 +14,7 @@ export const muscle_map: Chart<Record<string, number>> = {
   },
   draw: (place, grades, { width, height }) => {
     const { getMuscleMapSVG, setMuscleMapGrades } = QVApp.bodymaps;
-    place.innerHTML = getMuscleMapSVG(place.id, false, width, height).text;
+    place.innerHTML = getMuscleMapSVG(place.id, { width, height }).text;
     setMuscleMapGrades(grades, place.id);
     // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.
     const drawing = place.firstElementChild as SVGElement;

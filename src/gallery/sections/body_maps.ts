@@ -18,7 +18,7 @@ const grades = { quadriceps: 1, glutes: 0.7, hamstrings: 0.5, lower_back: 0.2, c
 function graded(type: string, settings: Description): Description {
   return {
     ...settings,
-    content: getMuscleMapSVG(type, false, '100%', settings.height as number),
+    content: getMuscleMapSVG(type, { width: '100%', height: settings.height as number }),
     listeners: { painted: () => void setMuscleMapGrades(grades, type) },
   };
 }
@@ -51,7 +51,7 @@ function row(ex_phase_class: string): Description {
   return {
     layout: 'horizontal',
     items: [
-      { width: 63, content: getMuscleMapSVG(ex_phase_class, false, 55, 55, exercise, 'image') },
+      { width: 63, content: getMuscleMapSVG(ex_phase_class, { width: 55, height: 55, exercise }) },
       { content: getJointsSVG(ex_phase_class, exercise, 'image') },
     ],
   };

@@ -7,38 +7,38 @@ const icons = (name: string, count = 5) => levels.slice(0, count).map(level => `
 const choose = () => {};
 
 export const section: Section = {
-  'Two ends, one chosen': loadSpectrumRadioButtons(
-    'difficulty_level',
-    icons('qv-icon-intensity'),
-    levels,
-    ['Easy', 'Very hard'],
-    { choose, chosen: '3' },
-  ),
-  'A text for each, with details': loadSpectrumRadioButtons(
-    'recommendation_feedback',
-    icons('qv-icon-intensity'),
-    levels,
-    ['Too light', 'Light', 'Right', 'Heavy', 'Too heavy'].map(
+  'Two ends, one chosen': loadSpectrumRadioButtons({
+    type: 'difficulty_level',
+    icons: icons('qv-icon-intensity'),
+    values: levels,
+    texts: ['Easy', 'Very hard'],
+    choose,
+    chosen: '3',
+  }),
+  'A text for each, with details': loadSpectrumRadioButtons({
+    type: 'recommendation_feedback',
+    icons: icons('qv-icon-intensity'),
+    values: levels,
+    texts: ['Too light', 'Light', 'Right', 'Heavy', 'Too heavy'].map(
       text => markup`${text}<span class="parenthetical">for me today</span>`,
     ),
-    {
-      choose,
-      header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
-      expandable: true,
-    },
-  ),
-  'Three between placeholders': loadSpectrumRadioButtons(
-    'variation_level',
-    ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
-    ['', 1, 2, 4, ''],
-    ['Same exercises', 'Always new'],
-    { choose },
-  ),
-  Stars: loadSpectrumRadioButtons(
-    'exercise_type',
-    levels.map(() => 'ion-star-outline'),
-    levels,
-    ['Not good', 'Great'],
-    { choose, button_type: 'button.circle.icononly' },
-  ),
+    choose,
+    header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
+    expandable: true,
+  }),
+  'Three between placeholders': loadSpectrumRadioButtons({
+    type: 'variation_level',
+    icons: ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
+    values: ['', 1, 2, 4, ''],
+    texts: ['Same exercises', 'Always new'],
+    choose,
+  }),
+  Stars: loadSpectrumRadioButtons({
+    type: 'exercise_type',
+    icons: levels.map(() => 'ion-star-outline'),
+    values: levels,
+    texts: ['Not good', 'Great'],
+    choose,
+    button_type: 'button.circle.icononly',
+  }),
 };

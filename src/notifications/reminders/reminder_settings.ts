@@ -13,16 +13,14 @@ type TimeKey = 'workout_reminder_time' | 'nutrition_reminder_time';
 export function loadNotificationsSpectrumContent(): Description {
   const chosen = stored.notification_intensity.get();
   if (primary_languages_supported.has(current_lang)) {
-    return QVApp.ui.loadSpectrumRadioButtons(
-      'notification_intensity',
-      ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
-      ['1', '2', '3', '4'],
-      [richText('basic_words_never'), richText('basic_words_relentlessly')],
-      {
-        choose: value => setNotificationIntensity('notification_intensity', value),
-        chosen: chosen?.toString(),
-      },
-    );
+    return QVApp.ui.loadSpectrumRadioButtons({
+      type: 'notification_intensity',
+      icons: ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
+      values: ['1', '2', '3', '4'],
+      texts: [richText('basic_words_never'), richText('basic_words_relentlessly')],
+      choose: value => setNotificationIntensity('notification_intensity', value),
+      chosen: chosen?.toString(),
+    });
   }
   if (!secondary_languages_supported.has(current_lang)) return {};
   return {

@@ -126,7 +126,21 @@ test('a found food is counted from what it was opened with, and logged once', as
       .records()
       .map(entry => entry.get('nutrients')),
   ).toEqual([{ 208: 858 }]);
-  expect(net.addFoodUpload.mock.calls).toEqual([[1123, 12, 'large', 50, '', '', 0, 0, 3]]);
+  expect(net.addFoodUpload.mock.calls).toEqual([
+    [
+      {
+        NDB_no: 1123,
+        serving_number: 12,
+        serving_type: 'large',
+        quantity_in_grams: 50,
+        entry_source: '',
+        nutrition_search_term: '',
+        nutrition_search_position: 0,
+        food_log_position: 0,
+        meal_no: 3,
+      },
+    ],
+  ]);
   expect(tapBeneath).not.toHaveBeenCalled();
   moveClock(250);
   expect(find('nutrition_sheet')).toBeUndefined();

@@ -104,17 +104,17 @@ function addFood(food: Food, meal: number): void {
   const [entry] = log.add(food.copy());
   const { NDB_no, serving_number, serving_type, quantity_in_grams, entry_source, meal_class_number } =
     food.data();
-  QVApp.net.addFoodUpload(
+  QVApp.net.addFoodUpload({
     NDB_no,
     serving_number,
     serving_type,
-    quantity_in_grams / serving_number,
+    quantity_in_grams: quantity_in_grams / serving_number,
     entry_source,
-    stored.nutrition_search_term.get() ?? '',
-    stored.nutrition_search_position.get() ?? 0,
-    log.indexOf(entry!),
-    meal_class_number,
-  );
+    nutrition_search_term: stored.nutrition_search_term.get() ?? '',
+    nutrition_search_position: stored.nutrition_search_position.get() ?? 0,
+    food_log_position: log.indexOf(entry!),
+    meal_no: meal_class_number,
+  });
   hideFoodItem();
 }
 

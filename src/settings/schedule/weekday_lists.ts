@@ -91,7 +91,7 @@ function smallBody(day: AnyRecord, place: string): Markup | false {
     muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
   };
   const type = `${place}_${day.get('type')}`;
-  return markup`<div class="day_muscles">${QVApp.bodymaps.getMuscleMapSVG(type, false, undefined, undefined, row, 'image')}</div>`;
+  return markup`<div class="day_muscles">${QVApp.bodymaps.getMuscleMapSVG(type, { exercise: row })}</div>`;
 }
 
 /** The muscles of the week at a glance, beneath the buttons of their days. */

@@ -43,44 +43,55 @@ function header(key: TextKey): Description {
   return { type: 'component', cls: 'question_container', content: richText(key) };
 }
 
-function spectrumRow(
-  type: string,
-  icons: string[],
-  values: (string | number)[],
-  ends: readonly TextKey[],
-  is_marked: boolean,
-  question?: TextKey,
-): Description {
-  return QVApp.ui.loadSpectrumRadioButtons(
+interface Scale {
+  type: string;
+  icons: string[];
+  values?: (string | number)[];
+  ends: readonly [TextKey, TextKey];
+  is_marked: boolean;
+  question?: TextKey;
+}
+
+function scale({ type, icons, values = five, ends, is_marked, question }: Scale): Description {
+  return QVApp.ui.loadSpectrumRadioButtons({
     type,
     icons,
     values,
-    ends.map(key => richText(key)),
-    {
-      choose: value => QVApp.preferences.preferenceToggle(type, value, true),
-      chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
-      header: question && richText(question),
-    },
-  );
+    texts: ends.map(key => richText(key)),
+    choose: value => QVApp.preferences.preferenceToggle(type, value, true),
+    chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
+    header: question && richText(question),
+  });
 }
 
 function difficultyRow(is_marked: boolean): Description {
-  const icons = five.map(level => `qv-icon-intensity${level}`);
-  const ends = ['basic_words_easy', 'basic_words_difficult_intense'] as const;
-  return spectrumRow('difficulty_level', icons, five, ends, is_marked);
+  return scale({
+    type: 'difficulty_level',
+    icons: five.map(level => `qv-icon-intensity${level}`),
+    ends: ['basic_words_easy', 'basic_words_difficult_intense'],
+    is_marked,
+  });
 }
 
 function experienceRow(in_settings: boolean): Description {
-  const icons = five.map(level => `qv-icon-experience${level}`);
-  const ends = ['basic_words_a_little', 'basic_words_a_lot'] as const;
-  const question = in_settings ? 'wizard_header_experience' : undefined;
-  return spectrumRow('experience_level', icons, five, ends, in_settings, question);
+  return scale({
+    type: 'experience_level',
+    icons: five.map(level => `qv-icon-experience${level}`),
+    ends: ['basic_words_a_little', 'basic_words_a_lot'],
+    is_marked: in_settings,
+    question: in_settings ? 'wizard_header_experience' : undefined,
+  });
 }
 
 function varietyRow(): Description {
-  const icons = ['empty', 'qv-icon-variety1', 'qv-icon-variety2', 'qv-icon-variety3', 'empty'];
-  const ends = ['basic_words_less', 'basic_words_more'] as const;
-  return spectrumRow('variation_level', icons, ['', 1, 2, 4, ''], ends, true, 'wizard_header_variety');
+  return scale({
+    type: 'variation_level',
+    icons: ['empty', 'qv-icon-variety1', 'qv-icon-variety2', 'qv-icon-variety3', 'empty'],
+    values: ['', 1, 2, 4, ''],
+    ends: ['basic_words_less', 'basic_words_more'],
+    is_marked: true,
+    question: 'wizard_header_variety',
+  });
 }
 
 function skippedTypes(): Description {

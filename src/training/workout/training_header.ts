@@ -48,7 +48,7 @@ function musclesOfTheDay(): Description {
     id: 'pre_workout_dashboard_muscles',
     flex: 1,
     items: [
-      later(async () => ({ content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard', false) })),
+      later(async () => ({ content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard') })),
       { id: 'pre_workout_dashboard_muscles_label', content: richText('basic_words_muscles') },
     ],
   };

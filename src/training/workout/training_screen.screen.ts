@@ -191,8 +191,8 @@ test.each<[string, () => void]>([
   workout.showProtocolInputs(100, 1, 1);
   find('perf_inputs1', Form)!.fields[0]!.setValue('12');
   leave();
-  const [[sets, , of_day] = []] = uploadProtocolChanges.mock.calls;
-  expect([sets?.[1].reps, of_day, find('date_header_floating')]).toEqual(['12', day, undefined]);
+  const [{ protocol, date_holder }] = uploadProtocolChanges.mock.calls[0]!;
+  expect([protocol[1].reps, date_holder, find('date_header_floating')]).toEqual(['12', day, undefined]);
 });
 
 test('a card shows what is done, and an order key is never taken for another one', () => {

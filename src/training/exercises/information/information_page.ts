@@ -52,8 +52,7 @@ export function fillInformation(): void {
   showVideo(exercise.ex_id);
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
-  const [instructions] = loadExerciseInstructions(markup``, exercise, exercise.ex_name, exercise.desc_type);
-  find('exercise_instructions')?.setContent(instructions);
+  find('exercise_instructions')?.setContent(loadExerciseInstructions(exercise, exercise.ex_name).whole);
   setExerciseImpactItems(exercise, 'exercise_info');
   if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
   void QVApp.workout.getOneRmRange();

@@ -33,17 +33,17 @@ export function addExercise(exercise: DataRecord<addable_exercises>, search_term
   stored.exercises_store_length.set(day.count());
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
-  QVApp.net.addExerciseToServer(
+  QVApp.net.addExerciseToServer({
     ex_id,
-    prot_type,
     ex_name,
     ex_ord,
     ex_type,
-    QVApp.workout.dayOfExercises(),
-    search_term,
+    date_holder: QVApp.workout.dayOfExercises(),
+    protocol_type: prot_type,
     protocol,
-    added_by_user,
-  );
+    modified_by_user: added_by_user,
+    search_term,
+  });
   QVApp.net.storeSQMData('add_exercise', 'add');
 }
 

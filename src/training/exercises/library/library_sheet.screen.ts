@@ -75,7 +75,19 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
   const sets = { 1: { recorded: '0', reps: '' } };
   expect(day.at(0)!.get('protocol')).toEqual(sets);
   expect(addExerciseToServer.mock.calls).toEqual([
-    [148, 'set_rep_bw', 'Push-Up', 1, 'power', todays_date, '', sets, 4],
+    [
+      {
+        ex_id: 148,
+        ex_name: 'Push-Up',
+        ex_ord: 1,
+        ex_type: 'power',
+        date_holder: todays_date,
+        protocol_type: 'set_rep_bw',
+        protocol: sets,
+        modified_by_user: 4,
+        search_term: '',
+      },
+    ],
   ]);
   expect([find('ex_add_sheet'), readStored('exercises_store_length')]).toEqual([undefined, '1']);
 });

@@ -168,13 +168,14 @@ function leaveExerciseMore(): unknown {
 }
 
 function typeQuestion(): Description {
-  const choices = QVApp.ui.loadSpectrumRadioButtons(
-    'exercise_type',
-    exercise_types.map(([, icon]) => icon),
-    exercise_types.map(([value]) => value),
-    exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    { choose: type => QVApp.plan.setExerciseMoreType(type), button_type: 'button.circle.lightbackground' },
-  );
+  const choices = QVApp.ui.loadSpectrumRadioButtons({
+    type: 'exercise_type',
+    icons: exercise_types.map(([, icon]) => icon),
+    values: exercise_types.map(([value]) => value),
+    texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
+    choose: type => QVApp.plan.setExerciseMoreType(type),
+    button_type: 'button.circle.lightbackground',
+  });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }
 

@@ -43,19 +43,19 @@ export function feelingSheet(view: View): Description {
     scroll: 'vertical',
     items: [
       { cls: 'question_container', content: is_before ? richText('dialogs_header_feeling') : afterWorkout() },
-      QVApp.ui.loadSpectrumRadioButtons(
-        'feeling_options',
-        feelings.map(({ icon }) => icon),
-        [1, 2, 3],
-        feelings.map(({ name }) => trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, ''))),
-        {
-          chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
-          choose: value => {
-            after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
-            if (is_before) after(time_to_see, showMuscles);
-          },
+      QVApp.ui.loadSpectrumRadioButtons({
+        type: 'feeling_options',
+        icons: feelings.map(({ icon }) => icon),
+        values: [1, 2, 3],
+        texts: feelings.map(({ name }) =>
+          trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, '')),
+        ),
+        chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
+        choose: value => {
+          after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
+          if (is_before) after(time_to_see, showMuscles);
         },
-      ),
+      }),
       ...(is_before ? soreMuscles() : []),
       {
         type: 'button.ripple',

@@ -46,17 +46,15 @@ function offlineNote(): Description {
 }
 
 function ratingRow(set: SetUnderWay): Description {
-  const row = QVApp.ui.loadSpectrumRadioButtons(
-    id,
-    choices.map((_, place) => `qv-icon-intensity${place + 1}`),
-    choices.map((_, place) => place + 1),
-    choices.map(choiceText),
-    {
-      header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-arrow-down-c" aria-hidden="true"></span><span class="ion-arrow-up-c" aria-hidden="true"></span>`,
-      expandable: true,
-      choose: difficulty => rate(set, difficulty),
-    },
-  );
+  const row = QVApp.ui.loadSpectrumRadioButtons({
+    type: id,
+    icons: choices.map((_, place) => `qv-icon-intensity${place + 1}`),
+    values: choices.map((_, place) => place + 1),
+    texts: choices.map(choiceText),
+    header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-arrow-down-c" aria-hidden="true"></span><span class="ion-arrow-up-c" aria-hidden="true"></span>`,
+    expandable: true,
+    choose: difficulty => rate(set, difficulty),
+  });
   const progress: Description = {
     cls: 'rating_progress',
     laid_over: true,

@@ -83,7 +83,13 @@ function keepOwnSets(workout: string, since: number, before: ReadonlyMap<number,
     const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
     const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === todays_date);
     if (!is_changed || !theirs?.protocol) continue;
-    const merged = mergeSets(before.get(ex_ord) ?? {}, protocol, theirs.protocol);
-    uploadProtocolChanges(merged, ex_ord, todays_date, ex_id, protocol_type, modified_by_user);
+    uploadProtocolChanges({
+      ex_ord,
+      ex_id,
+      date_holder: todays_date,
+      protocol_type,
+      protocol: mergeSets(before.get(ex_ord) ?? {}, protocol, theirs.protocol),
+      modified_by_user,
+    });
   }
 }

@@ -34,7 +34,7 @@ export function getExerciseVisualizations(row: Exercise_Info): Markup {
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
   const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
   return markup`<div class="exercise_visualizations">${[
-    getMuscleMapSVG(suffix, false, undefined, undefined, row, 'image'),
+    getMuscleMapSVG(suffix, { exercise: row }),
     picture('movement_planes'),
     markup`<div class="joints_container">${getJointsSVG(suffix, row, 'image')}</div>`,
     row.ex_phase_class === 'main_workout' && effortPictures(row.prescribed_mod).map(picture),

@@ -69,5 +69,6 @@ export function submitProtocol(ex_ord: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
-  QVApp.net.uploadProtocolChanges(protocol, ex_ord, dayOfExercises(), ex_id, protocol_type, modified_by_user);
+  const date_holder = dayOfExercises();
+  QVApp.net.uploadProtocolChanges({ ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user });
 }

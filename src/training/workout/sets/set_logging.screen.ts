@@ -99,7 +99,7 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   moveClock(50);
   expect(recorded(0)).toEqual([1, 0, 0]);
   expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
-  expect(uploadProtocolChanges.mock.calls[0]!.slice(1, 3)).toEqual([7, '2026-03-09']);
+  expect(uploadProtocolChanges.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-09' });
   store().load();
   expect(recorded(0)).toEqual([1, 0, 0]);
   moveClock(700);
