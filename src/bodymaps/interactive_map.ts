@@ -29,7 +29,7 @@ function selectMuscle(type: string, muscle: string): void {
   const parts = `muscle_map${type}_${muscle}_`;
   toggleMuscles(parts);
   const day = dayOf(type);
-  if (day) return preferenceToggleUpdate(muscle, displayOrder(day), 'hey', 'muscles_schedule');
+  if (day) return preferenceToggleUpdate({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day) });
   if (type !== 'overall_focus') return;
   const selected = selectedMuscles(type);
   if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
@@ -37,7 +37,7 @@ function selectMuscle(type: string, muscle: string): void {
     toggleMuscles(parts);
     return;
   }
-  preferenceToggleUpdate(muscle, selected.includes(muscle) ? 1 : 0, 'hey', 'muscles');
+  preferenceToggleUpdate({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
 }
 
 function storedMuscles(type: string): string[] {

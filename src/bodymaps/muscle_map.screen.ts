@@ -90,8 +90,8 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   ).toHaveLength(4);
   tap('chest');
   expect(preferenceToggleUpdate.mock.calls).toEqual([
-    ['deltoids', 1, 'hey', 'muscles'],
-    ['chest', 0, 'hey', 'muscles'],
+    [{ type: 'deltoids', kind: 'muscles', text: 1 }],
+    [{ type: 'chest', kind: 'muscles', text: 0 }],
   ]);
 });
 
@@ -105,7 +105,9 @@ test('the muscles of a weekday are those of its records', async () => {
   await openMap('individual_day_wed');
   await vi.waitFor(() => expect(selectedMuscles('individual_day_wed')).toEqual(['lower_back']));
   tap('glutes');
-  expect(preferenceToggleUpdate.mock.calls).toEqual([['glutes', 3, 'hey', 'muscles_schedule']]);
+  expect(preferenceToggleUpdate.mock.calls).toEqual([
+    [{ type: 'glutes', kind: 'muscles_schedule', text: 3 }],
+  ]);
 });
 
 test('grades colour a map anew, in four shades', async () => {

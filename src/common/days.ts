@@ -16,10 +16,12 @@ export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
   todays_date_real = real_day;
 }
 
+export type Weekday = 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat' | 'sun';
+
 /** The weekdays as the preferences name them, in the order of the week. */
-export const weekdays: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+export const weekdays: readonly Weekday[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 
 /** The whole name of a weekday such as "mon", in the user's language. */
 export function weekdayName(weekday: string): string {
-  return dayName((weekdays.indexOf(weekday) + 1) % 7);
+  return dayName((weekdays.indexOf(weekday as Weekday) + 1) % 7);
 }

@@ -63,5 +63,11 @@ function levelPicture(level: AnyRecord, reached: number): Markup {
 function takeLevel(test_id: string): void {
   const level = find(`fitness_test_options_${test_id}`, SlideSelect)?.selected[0]?.get('value');
   if (level === undefined) return;
-  QVApp.preferences.preferenceToggleUpdate(test_id, level, test_id, 'fitness_tests', 'select');
+  QVApp.preferences.preferenceToggleUpdate({
+    type: test_id,
+    kind: 'fitness_tests',
+    text: level,
+    detail: test_id,
+    category_2nd_tier: 'select',
+  });
 }

@@ -24,7 +24,13 @@ export function photoAnswer(
       },
     },
     handler: () =>
-      QVApp.preferences.preferenceToggleUpdate(String(test_id), value, detail, 'fitness_tests', 'two_choice'),
+      QVApp.preferences.preferenceToggleUpdate({
+        type: String(test_id),
+        kind: 'fitness_tests',
+        text: value,
+        detail,
+        category_2nd_tier: 'two_choice',
+      }),
   });
   return {
     id: `fitness_test_options_${test_id}`,

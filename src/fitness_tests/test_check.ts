@@ -88,7 +88,7 @@ function showTest(test: FitnessTest): void {
   QVApp.workout.showBarOfPage();
   // Who knows the answer from an earlier time can go on with it.
   const is_answered = QVApp.preferences.preferenceText(String(test.id)) !== undefined;
-  if (is_answered) QVApp.onboarding.showWizardNextButton('fitness_tests');
+  if (is_answered) QVApp.onboarding.showWizardNextButton();
 }
 
 function endTests(): void {

@@ -26,5 +26,11 @@ function send(test_id: number, field: KeypadField): void {
   const typed = field.getValue();
   if (!Number(withPoint(typed))) return;
   field.setPlaceHolder(typed);
-  QVApp.preferences.preferenceToggleUpdate(String(test_id), typed, 'detail', 'fitness_tests', 'input');
+  QVApp.preferences.preferenceToggleUpdate({
+    type: String(test_id),
+    kind: 'fitness_tests',
+    text: typed,
+    detail: 'detail',
+    category_2nd_tier: 'input',
+  });
 }

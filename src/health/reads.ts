@@ -101,7 +101,7 @@ async function takeOver(type: keyof typeof units): Promise<void> {
   if (QVApp.settings.trainingSettingsHidden) return;
   stored.healthkit(type).set();
   const value = Number(newest.value) / units[type];
-  QVApp.preferences.preferenceToggleUpdate(type, value, null, null, null, true, 'healthkit');
+  QVApp.preferences.preferenceToggleUpdate({ type, text: value, source: 'healthkit' });
 }
 
 /** Notes whether the health platform still gives its data. */

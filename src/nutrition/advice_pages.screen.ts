@@ -56,7 +56,7 @@ test('every amount of a target is saved, however quickly another one follows and
   moveClock(500);
   type('nutrient_high_range_204', '8');
   viewport.removeAll();
-  expect(preferenceToggleUpdate.mock.calls.map(([id, amount, bound]) => [id, amount, bound])).toEqual([
+  expect(preferenceToggleUpdate.mock.calls.map(([{ type, text, detail }]) => [type, text, detail])).toEqual([
     ['208', '9', 'range_high'],
     ['203', '7', 'range_high'],
     ['204', '8', 'range_high'],

@@ -26,8 +26,10 @@ export function preferencesPage(): Description {
     id: `restricted_food_${food}`,
     label: markup`${foodPicture(example)}<span>${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
     is_on: QVApp.preferences.preferenceText(food) === '1',
-    change: (is_refused: boolean) =>
-      QVApp.preferences.preferenceToggleUpdate(food, Number(is_refused), undefined, 'restricted_food_group'),
+    change(is_refused: boolean) {
+      const text = Number(is_refused);
+      QVApp.preferences.preferenceToggleUpdate({ type: food, kind: 'restricted_food_group', text });
+    },
   }));
   // In the edition for nutrition alone the settings and the questionnaire ask it above the page.
   const is_asked = app_horizontal_version === 'nutrition';

@@ -24,11 +24,11 @@ export {
 export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
-/** Offers the way on after an answer of that type, where something is asked. */
-export function showWizardNextButton(type?: string): void {
+/** Offers the way on after an answer, where something is asked. */
+export function showWizardNextButton(): void {
   const is_asking = find('wizard_carousel') || QVApp.timers.isCheckInShown();
   if (!QVApp.settings.trainingSettingsHidden || !is_asking) return;
-  void import('./questionnaire/next_button').then(next => next.showWizardNextButton(type));
+  void import('./questionnaire/next_button').then(next => next.showWizardNextButton());
 }
 
 /** Takes away the way on and the plan that followed from the last answer, unless a questionnaire goes on with them. */

@@ -1,9 +1,13 @@
 import { QVApp } from '../app';
+import { error_title_dialog } from '../common/constants';
 import { app_horizontal_version, user_id } from '../common/device';
+import { richText } from '../platform/markup';
+import { showAlert } from '../platform/screen';
 import { after, now, type Task } from '../platform/tasks';
-import type { PreferenceChange } from './preference_change';
+import { kindOf } from './answer_kinds';
+import { type PreferenceChange, sourcePage } from './preference_change';
+import { preferencesArrived } from './preference_writes';
 import { showPlan } from './projected_plan';
-import { sourcePage } from './set_preference';
 
 /** Several changes in a row lead to one download of the day. */
 const day_delay = 2000;
@@ -11,40 +15,17 @@ let day_download: Task | undefined;
 
 /** The server has a change: what depends on it is fetched anew, and the plan that follows from it is shown. */
 export function takeInReply(change: PreferenceChange, reply: string): void {
-  refreshTests(change);
-  refreshTargets(change);
+  const { arrived, shows_no_plan } = kindOf(change);
+  if (sourcePage() === 'auth_wizard') {
+    QVApp.workout.withdrawCheck('adaptive_testing_holder');
+    QVApp.fitness_tests.showFitnessTests();
+  }
+  arrived?.(change);
   if (isAboutWaitingWorkout(change)) refreshDay(change.type);
   if (!QVApp.onboarding.isSignedOut()) QVApp.notifications.downloadNotificationsList();
   askForInsight(change);
-  if (
-    change.type === 'quorva_managed_schedule' &&
-    change.text === '0' &&
-    QVApp.onboarding.isQuestionnaireOpen()
-  ) {
-    QVApp.settings.updateSchedTime();
-  }
-  if (change.type === 'disable_fitness_tests' || refreshRecommendations()) return;
-  if (change.detail !== 'feeling_postworkout' && bearsOnTraining(change)) showPlan(change, reply);
-}
-
-function refreshTests({ type, text, category }: PreferenceChange): void {
-  const is_after_sign_up = sourcePage() === 'auth_wizard';
-  if (is_after_sign_up) QVApp.workout.withdrawCheck('adaptive_testing_holder');
-  if (is_after_sign_up || (type === 'disable_fitness_tests' && text === '0')) {
-    QVApp.fitness_tests.showFitnessTests();
-  }
-  if (
-    category === 'fitness_tests' &&
-    QVApp.settings.areSettingsBuilt() &&
-    !QVApp.onboarding.isQuestionnaireOpen()
-  ) {
-    QVApp.fitness_tests.downloadTestPassFail(type);
-  }
-}
-
-function refreshTargets({ type, category }: PreferenceChange): void {
-  if (category !== 'nutrient_target' && type !== 'nutrition_custom_targets') return;
-  QVApp.nutrition.renewTargets();
+  if (shows_no_plan || refreshRecommendations()) return;
+  if (bearsOnTraining(change)) showPlan(change, reply);
 }
 
 /** So long after an answer, in ms, the user still thinks of it, and the workout may still become another one. */
@@ -53,22 +34,19 @@ const in_time = 60_000;
 /** A questionnaire has collected its answers for later, and what the app sets by itself needs no word. */
 function askForInsight(change: PreferenceChange): void {
   const { type, text, category, category_2nd_tier, source, source_page, time } = change;
-  const is_computed =
-    source === 'healthkit' || (type === 'total_time_available' && change.bypass_plan_change);
+  const { asked_on, is_test } = kindOf(change);
+  const is_computed = source === 'healthkit' || (asked_on && change.bypass_plan_change);
   if (is_computed || source_page || Number(user_id) === 0 || now() - time > in_time) return;
-  const is_test = category === 'fitness_tests';
   if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
   else QVApp.notifications.downloadNotificationSingle('', type, text);
 }
 
 /** What is answered before a workout changes it, also when the user has gone on before the reply came. */
-function isAboutWaitingWorkout({ type, detail, category, source_page, time }: PreferenceChange): boolean {
+function isAboutWaitingWorkout(change: PreferenceChange): boolean {
+  const { changes_workout } = kindOf(change);
   // A questionnaire fetches the day once it is over.
-  if (source_page || type === 'recovery_workout' || !QVApp.settings.trainingSettingsHidden) return false;
-  if (QVApp.timers.isCheckInShown()) return true;
-  const is_answer =
-    detail === 'feeling_preworkout' || type === 'muscle_soreness' || category === 'fitness_tests';
-  return is_answer && now() - time < in_time;
+  if (change.source_page || changes_workout === false || !QVApp.settings.trainingSettingsHidden) return false;
+  return QVApp.timers.isCheckInShown() || (changes_workout === true && now() - change.time < in_time);
 }
 
 function refreshDay(type: string): void {
@@ -85,9 +63,20 @@ function refreshRecommendations(): boolean {
   return true;
 }
 
-function bearsOnTraining({ type, category }: PreferenceChange): boolean {
+function bearsOnTraining(change: PreferenceChange): boolean {
   if (app_horizontal_version !== 'nutrition') return true;
-  const is_of_nutrition =
-    category === 'restricted_food_group' || ['goal', 'gender', 'height', 'age', 'weight'].includes(type);
-  return !is_of_nutrition && !QVApp.onboarding.isSignedOut();
+  return !kindOf(change).of_nutrition && !QVApp.onboarding.isSignedOut();
+}
+
+/**
+ * A change that won't be sent again. What the server toggles may have arrived or not, and a second request could undo
+ * the first.
+ */
+export function turnBack(change: PreferenceChange): void {
+  const { toggle } = kindOf(change);
+  if (!toggle) return;
+  toggle(change);
+  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  // What was answered since then may bear on it.
+  if (Number(user_id) > 0) void preferencesArrived().then(() => QVApp.settings.downloadSettings());
 }

@@ -1,6 +1,7 @@
+export type { AnswerType } from './answer_kinds';
+export { readTarget } from './kept_answer';
 export { getMeasurementUnit, type MeasurementSystem, switchMeasurementSystem } from './measurement_system';
 export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';
-export { type GivenValue, type PreferenceSource, readTarget } from './preference_change';
 export {
   createPreferenceStore,
   findPreference,
@@ -13,6 +14,7 @@ export {
 export {
   definePreferenceWrites,
   forgetVisitorAnswers,
+  isGroupNewer,
   preferencesArrived,
   settlePlanStatus,
   takeInPreferences,

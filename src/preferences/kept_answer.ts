@@ -1,33 +1,53 @@
-import { weekdays } from '../common/days';
+import { QVApp } from '../app';
+import { type Weekday, weekdays } from '../common/days';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import type { ScheduledMuscle } from '../settings';
-import { type PreferenceChange, targetWith } from './preference_change';
+import type { PreferenceChange } from './preference_change';
 import { findPreference, removePreference, setPreference } from './preference_store';
 
-/** Keeps an answer on this phone, in the way of its category. */
-export function keepAnswer(change: PreferenceChange, is_day_of_schedule: boolean): void {
-  const { type, text, detail, category } = change;
-  const values = { text, ...(detail && { detail }) };
-  if (category === 'muscles_schedule') toggleScheduledMuscle(type, Number(text));
-  else if (category === 'nutrient_target') keepTarget(change);
-  else if (is_day_of_schedule) {
-    setPreference(type, { ...values, group: 'day_of_week', display_order: weekdays.indexOf(type) + 1 });
-  } else if (findPreference(type)) setPreference(type, values);
-  else setPreference(type, { text, category });
+/** Keeps an answer in the preference of its type. */
+export function keepPreference({ type, text, detail, category }: PreferenceChange): void {
+  setPreference(type, findPreference(type) ? { text, ...(detail && { detail }) } : { text, category });
 }
 
-function keepTarget({ type, text, detail }: PreferenceChange): void {
+/** The phone writes it small, and body maps read it apart from the other preferences. */
+export function keepGender(change: PreferenceChange): void {
+  const text = change.text.toLowerCase();
+  keepPreference({ ...change, text });
+  stored.gender.set(text);
+}
+
+export function keepWeekday({ type, text, detail }: PreferenceChange): void {
+  const display_order = weekdays.indexOf(type as Weekday) + 1;
+  setPreference(type, { text, ...(detail && { detail }), group: 'day_of_week', display_order });
+}
+
+/** Keeps one field of a nutrient's target, or takes the target away. */
+export function keepTarget({ type, text, detail }: PreferenceChange): void {
   if (detail === 'remove') return removePreference(type);
-  const target = targetWith(findPreference(type)?.get('detail') ?? '', detail, text);
-  setPreference(type, { group: 'nutrient_target', detail: target });
+  const before = readTarget(findPreference(type)?.get('detail') ?? '');
+  const target = { range_low: 0, range_high: 0, priority: 2, ...before, [detail]: text };
+  setPreference(type, { group: 'nutrient_target', detail: JSON.stringify(target) });
+}
+
+/** The fields of a nutrient's target, from the detail of its record; none when that holds something else. */
+export function readTarget(detail: string): object {
+  try {
+    return Object(JSON.parse(detail));
+  } catch {
+    return {};
+  }
 }
 
 /** Adds a muscle to a weekday, or takes it out again. */
-export function toggleScheduledMuscle(type: string, day_of_week: number): void {
+export function toggleScheduledMuscle({ type, text }: PreferenceChange): void {
+  const day_of_week = Number(text);
   const muscles = findStore<ScheduledMuscle>('muscles_schedule_selected');
   const chosen = muscles
     ?.records()
     .find(muscle => muscle.get('type') === type && muscle.get('day_of_week') === day_of_week);
   if (chosen) muscles?.remove(chosen);
   else muscles?.add({ type, day_of_week });
+  QVApp.settings.refreshScheduleLists();
 }

@@ -162,7 +162,7 @@ function sendEntries(field: KeypadField, take: (typed: number) => void): void {
 function send(type: Measurement, value: number): void {
   // Nobody weighs nothing.
   if (value === 0) return;
-  preferenceToggleUpdate(type, value, true, '', '', false, 'manual_input');
+  preferenceToggleUpdate({ type, text: value, source: 'manual_input' });
 }
 
 function unitSwitch(source: string, is_metric: boolean): Description {

@@ -4,6 +4,7 @@ import { type Content, markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
+import { isAsked, kindOf } from './answer_kinds';
 import type { PreferenceChange } from './preference_change';
 
 /** The banner's status line: the latest answer as a picture and in words, and whether the plan is being made. */
@@ -12,16 +13,14 @@ let is_test = false;
 const working = new RestartableTask(showWork, 319 + standard_ripple_delay);
 
 /** Shows an answer, and soon that the plan is being fitted to it. */
-export function showChange({ type, text, category }: PreferenceChange): void {
+export function showChange(change: PreferenceChange): void {
   const status = find('new_notification_status');
   if (!status) return;
-  // The weekly time also changes by itself, while other questions are asked.
-  const is_asked = type !== 'total_time_available' || activePane() === 'schedule2';
-  if (is_asked) {
-    Object.assign(status.own, { type, text });
+  if (isAsked(change)) {
+    Object.assign(status.own, { type: change.type, text: change.text });
     showTitle(richText('workout_your_projected_regimen'));
   }
-  is_test = category === 'fitness_tests';
+  is_test = kindOf(change).is_test ?? false;
   working.start();
 }
 
@@ -31,10 +30,6 @@ export function settleStatus(): void {
   const picture = QVApp.onboarding.getProjectedPlanIcon();
   if (picture) find('notification_icon_status')?.setContent(picture);
   showTitle(richText('workout_your_projected_regimen'));
-}
-
-function activePane(): string | undefined {
-  return QVApp.onboarding.paneInFront();
 }
 
 function showTitle(title: Content): void {

@@ -1,9 +1,13 @@
+import { QVApp } from '../app';
+import type { AnswerGroup, AnswerType } from './answer_kinds';
+
 /** One answer of the user, as the server gets it. */
 export interface PreferenceChange {
   type: string;
   text: string;
   /** A second value: the minutes of a weekday, the field of a nutrient's target. */
   detail: string;
+  /** The kind of those answers whose type doesn't say it. */
   category: string;
   /** How the answer is given: "two_choice", or the kind of a fitness test. */
   category_2nd_tier: string;
@@ -21,7 +25,22 @@ export type PreferenceSource = 'manual_input' | 'healthkit' | '';
 export type SourcePage = 'register' | 'auth_wizard' | '';
 
 /** What a caller may give: absent and false stand for nothing. */
-export type GivenValue = string | number | boolean | null | undefined;
+type GivenValue = string | number | boolean | null | undefined;
+
+/** What a screen says of an answer. The rest follows from its kind. */
+export type GivenAnswer = (
+  | { type: AnswerType; kind?: undefined }
+  /** Such as "knees" among the joints: `kind` says what the type is one of. */
+  | { type: string; kind: AnswerGroup }
+) & {
+  text?: GivenValue;
+  detail?: GivenValue;
+  /** Of a fitness test. */
+  category_2nd_tier?: 'input' | 'select' | 'two_choice';
+  source?: PreferenceSource;
+  /** The app proposes it: no other plan comes up by itself. */
+  is_computed?: boolean;
+};
 
 const decimal = /^\s*([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)?\s*$/i;
 
@@ -33,47 +52,8 @@ export function valueText(value: GivenValue): string {
   return decimal.test(with_point) ? with_point : text;
 }
 
-/** What a change is about. Changes about one thing reach the server in the order in which they were made. */
-export function changeSubject({ type, text, detail, category }: PreferenceChange): string {
-  if (category === 'muscles_schedule') return `scheduled muscle ${type} ${text}`;
-  // The place brings its own equipment with it.
-  if (type === 'gym' || type === 'equipment_group') return 'equipment';
-  if (type === 'exercise_exclusion_add' || type === 'exercise_exclusion_remove') return `exclusion ${text}`;
-  if (type === 'feeling') return `preference ${detail}`;
-  return `preference ${type.toLowerCase()}`;
-}
-
-/**
- * Whether a newer change about the same thing makes an older one superfluous. What does something each time, rather
- * than set a value, doesn't: a toggle, or a place, to which "home" leaves no equipment and a gym adds some.
- */
-export function outdates(newer: PreferenceChange, older: PreferenceChange): boolean {
-  if (isToggle(newer) || newer.type === 'gym') return false;
-  if (newer.category !== 'nutrient_target') return true;
-  // Each bound of a target is a value of its own.
-  return newer.detail === 'remove' || newer.detail === older.detail;
-}
-
-/** Whether the server only hears that something was tapped, and turns it into its opposite. */
-export function isToggle({ type, category }: PreferenceChange): boolean {
-  return type === 'equipment_group' || category === 'muscles_schedule';
-}
-
-/** Whether a change says nothing about the days after it: how the user feels. */
-export function isAboutItsDay({ type }: PreferenceChange): boolean {
-  return ['feeling', 'muscle_soreness', 'recovery_workout'].includes(type);
-}
-
-/** The next detail of a nutrient's record, the JSON text of its target, with one field set. */
-export function targetWith(detail: string, field: string, value: string): string {
-  return JSON.stringify({ range_low: 0, range_high: 0, priority: 2, ...readTarget(detail), [field]: value });
-}
-
-/** The fields of a nutrient's target; none when its record holds something else. */
-export function readTarget(detail: string): object {
-  try {
-    return Object(JSON.parse(detail));
-  } catch {
-    return {};
-  }
+/** Which of the questionnaires is open. */
+export function sourcePage(): SourcePage {
+  if (QVApp.onboarding.isSignedOut()) return 'register';
+  return QVApp.onboarding.isQuestionnaireOpen() ? 'auth_wizard' : '';
 }

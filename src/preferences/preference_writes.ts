@@ -1,15 +1,13 @@
 import { QVApp } from '../app';
-import { error_title_dialog } from '../common/constants';
 import { app_horizontal_version, current_lang, language, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
-import { richText } from '../platform/markup';
-import { find, showAlert } from '../platform/screen';
+import { find } from '../platform/screen';
 import { today } from '../platform/tasks';
-import { keepAnswer, toggleScheduledMuscle } from './kept_answer';
+import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
 import { afterChange } from './lazy_code';
-import { changeSubject, isAboutItsDay, isToggle, outdates, type PreferenceChange } from './preference_change';
+import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
 const preference_change: WriteKind<PreferenceChange> = {
@@ -30,12 +28,12 @@ const preference_change: WriteKind<PreferenceChange> = {
     Number(user_id) === 0
       ? 'stringtest_profile_preferences_sessions_update_mobile_wizard.php'
       : 'stringtest_profile_preferences_update_mobile.php',
-  subject: changeSubject,
+  subject: change => kindOf(change).subject?.(change) ?? `preference ${change.type.toLowerCase()}`,
   form(change) {
     const { type, text, detail, category, source, source_page } = change;
     const date = formatYmd(today());
     // How somebody felt yesterday says nothing about today.
-    if (isAboutItsDay(change) && date !== formatYmd(new Date(change.time))) return undefined;
+    if (kindOf(change).of_its_day && date !== formatYmd(new Date(change.time))) return undefined;
     return {
       selectionVal: text,
       fieldName: type,
@@ -54,15 +52,18 @@ const preference_change: WriteKind<PreferenceChange> = {
       ab_test_type: stored.ab_test_type.get(),
     };
   },
-  newest_only: outdates,
+  newest_only(newer, older) {
+    const { toggle, outdates } = kindOf(newer);
+    return !toggle && (outdates?.(newer, older) ?? true);
+  },
   // The plan in the last reply then follows from every answer.
   one_at_a_time: true,
   repeats: 2,
   // A toggle may have arrived although its reply was lost, and would undo itself.
-  patience: change => (isToggle(change) ? 'none' : 'endless'),
+  patience: change => (kindOf(change).toggle ? 'none' : 'endless'),
   afterwards: (sent, reply) => void afterChange().then(({ takeInReply }) => takeInReply(sent, reply)),
   failed: settlePlanStatus,
-  dropped: putBack,
+  dropped: change => void afterChange().then(({ turnBack }) => turnBack(change)),
 };
 
 /** Makes known what the preferences keep for the server until it has it. */
@@ -86,40 +87,25 @@ export function settlePlanStatus(): void {
   void afterChange().then(({ settleStatus }) => settleStatus());
 }
 
-/** The server may have toggled it or not, and a second request could undo the first. */
-function putBack({ type, text, category }: PreferenceChange): void {
-  if (category === 'muscles_schedule') {
-    toggleScheduledMuscle(type, Number(text));
-    QVApp.settings.refreshScheduleLists();
-  } else if (type === 'equipment_group') QVApp.settings.toggleEquipment(text);
-  else return;
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
-  // What was answered since then may bear on it.
-  if (Number(user_id) > 0) void preferencesArrived().then(() => QVApp.settings.downloadSettings());
-}
-
 /**
  * The types whose value the server doesn't have yet; with `asked_at` also those that a reply asked for at that
  * moment (in ms) may not know.
  */
 export function unsentPreferences(asked_at = Number.POSITIVE_INFINITY): Set<string> {
-  return new Set(changesSince(asked_at).map(({ type }) => type.toLowerCase()));
+  const changes = changesSince(asked_at).filter(change => !kindOf(change).stands_apart);
+  return new Set(changes.map(({ type }) => type.toLowerCase()));
+}
+
+/** Whether a reply that was asked for at that moment may not know the latest answers of a group. */
+export function isGroupNewer(group: AnswerGroup, asked_at: number): boolean {
+  return changesSince(asked_at).some(({ category }) => category === group);
 }
 
 function changesSince(asked_at: number): PreferenceChange[] {
   return QVApp.net
     .writesSince(asked_at)
     .filter(({ kind }) => kind === preference_change.name)
-    .map(({ values }) => values as PreferenceChange)
-    .filter(({ category }) => category !== 'muscles_schedule');
-}
-
-/** An app that closed at once, or whose phone is full, may have kept them for the server alone. */
-function keepAnswersSince(asked_at: number): void {
-  for (const change of changesSince(asked_at)) {
-    const text = change.type === 'gender' ? change.text.toLowerCase() : change.text;
-    keepAnswer({ ...change, text }, false);
-  }
+    .map(({ values }) => values as PreferenceChange);
 }
 
 /**
@@ -129,9 +115,10 @@ function keepAnswersSince(asked_at: number): void {
 export function takeInPreferences(list: unknown, asked_at: number): boolean {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
+  // An app that closed at once, or whose phone is full, may have kept them for the server alone.
+  for (const change of changesSince(asked_at)) keepAnswer(change);
   const newer = unsentPreferences(asked_at);
   if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
-  keepAnswersSince(asked_at);
   replacePreferences(list, newer);
   return true;
 }

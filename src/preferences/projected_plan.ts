@@ -5,8 +5,7 @@ import { markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { settleStatus } from './plan_status';
-import type { PreferenceChange } from './preference_change';
-import { sourcePage } from './set_preference';
+import { type PreferenceChange, sourcePage } from './preference_change';
 
 /** In ms from the change: no sooner does the panel slide in, or one plan turn into the next. */
 const panel_pace = 500;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
+import type { GivenAnswer } from './preference_change';
 
 const day = '2026-03-09';
 const path = 'stringtest_profile_preferences_update_mobile';
@@ -25,7 +26,7 @@ async function start() {
       askForSchedule: vi.fn(),
       planPreview: () => undefined,
       placeWizardTrainingPlan: vi.fn(),
-      paneInFront: () => undefined,
+      paneInFront: vi.fn((): string | undefined => undefined),
     },
     notifications: {
       downloadNotificationsList: vi.fn(),
@@ -74,38 +75,42 @@ beforeEach(async () => {
 const onServer = (type: string) =>
   phone.world.accounts[0]!.preferences.find(record => record.type === type)?.text;
 
-test.each<[string, Parameters<typeof app.preferenceToggleUpdate>, object]>([
-  ['a decimal comma', ['weight', '72,5', true], { text: '72.5', detail: 'true' }],
-  ['a number, and a detail of 0', ['Goal_Specific', 80, 0], { text: '80', detail: '' }],
-  ['another case', ['GYM', '0'], { type: 'gym', text: '0' }],
+test.each<[string, GivenAnswer, object]>([
+  [
+    'a decimal comma',
+    { type: 'weight', text: '72,5', source: 'manual_input' },
+    { text: '72.5', detail: 'true' },
+  ],
+  ['a number, and a detail of 0', { type: 'variation_level', text: 4, detail: 0 }, { text: '4', detail: '' }],
+  ['another case', { type: 'KNEES', kind: 'joints_exclusion', text: 1 }, { type: 'knees', text: '1' }],
   [
     'a new type of a category',
-    ['dairy', 1, '', 'restricted_food_group'],
+    { type: 'dairy', kind: 'restricted_food_group', text: 1 },
     { text: '1', category: 'restricted_food_group' },
   ],
   [
     'a muscle that no plan has favoured yet',
-    ['core', 1, 'hey', 'muscles'],
+    { type: 'core', kind: 'muscles', text: 1 },
     { text: '1', category: 'muscles' },
   ],
   [
     'a bound of a nutrient',
-    ['203', '150', 'range_high', 'nutrient_target'],
+    { type: '203', kind: 'nutrient_target', text: '150', detail: 'range_high' },
     { text: '', group: 'nutrient_target', detail: '{"range_low":0,"range_high":"150","priority":2}' },
   ],
-])('an answer is kept with %s', (_, change, kept) => {
-  app.preferenceToggleUpdate(...change);
-  expect(app.findPreference(change[0])?.data()).toMatchObject(kept);
+])('an answer is kept with %s', (_, answer, kept) => {
+  app.preferenceToggleUpdate(answer);
+  expect(app.findPreference(answer.type)?.data()).toMatchObject(kept);
 });
 
 test('the newest answer wins, whatever becomes of the requests', async () => {
   const fates: Fate[] = [offline, { there: 700 }, {}];
   phone.fateOf = sent => (sent === path ? (fates.shift() ?? {}) : {});
   for (const text of ['1', '0', '1', '0']) {
-    app.preferenceToggleUpdate('gym', text);
+    app.preferenceToggleUpdate({ type: 'gym', text });
     await phone.pass(100);
   }
-  app.preferenceToggleUpdate('goal', 'bulk');
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(4000);
   expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
 });
@@ -115,7 +120,7 @@ test('home takes the equipment away and a gym brings some, also when both were c
   const account = phone.world.accounts[0]!;
   account.equipment = [gymnastic_rings];
   phone.fateOf = () => offline;
-  for (const place of ['0', '1']) app.preferenceToggleUpdate('gym', place);
+  for (const place of ['0', '1']) app.preferenceToggleUpdate({ type: 'gym', text: place });
   await phone.pass(4000);
   phone.fateOf = () => ({});
   app.uploadStoredData();
@@ -126,8 +131,8 @@ test('home takes the equipment away and a gym brings some, also when both were c
 test('what could not be sent outlives a restart and the list of the server', async () => {
   const asked_at = phone.time;
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate('goal', 'bulk');
-  app.preferenceToggleUpdate('feeling', 2, 'feeling_preworkout');
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.preferenceToggleUpdate({ type: 'feeling_preworkout', text: 2 });
   await phone.pass(4000);
   expect(await app.preferencesArrived()).toBe(false);
 
@@ -152,7 +157,7 @@ test('how somebody felt says nothing about the next day', async () => {
   phone = new NodePhone(new Date(`${day}T23:59`).getTime());
   await reopen();
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate('feeling', 1, 'feeling_preworkout');
+  app.preferenceToggleUpdate({ type: 'feeling_preworkout', text: 1 });
   await phone.pass(120_000);
   const attempts = phone.sent(path).length;
   phone.fateOf = () => ({});
@@ -163,7 +168,7 @@ test('how somebody felt says nothing about the next day', async () => {
 
 test('an answer is there again when the app closed before it was kept on the phone', async () => {
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate('goal', 'bulk');
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   // Else what the closed app still loads would run in the new one.
   await vi.dynamicImportSettled();
   await reopen();
@@ -176,7 +181,7 @@ test('what the server only toggles is sent once; if that fails, it goes back wit
     .spyOn(await import('../platform/screen/message_box'), 'showAlert')
     .mockReturnValue(undefined!);
   phone.fateOf = () => ({ status: 500 });
-  app.preferenceToggleUpdate('equipment_group', 7, '', '', '', true);
+  app.preferenceToggleUpdate({ type: 'equipment_group', text: 7 });
   await phone.pass(3000);
   expect(phone.sent(path)).toHaveLength(1);
   expect(app.settings.toggleEquipment).toHaveBeenCalledWith('7');
@@ -185,18 +190,20 @@ test('what the server only toggles is sent once; if that fails, it goes back wit
   expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
 });
 
-test('an insight follows what the user changes, not the weekly time that is proposed by itself', async () => {
-  app.preferenceToggleUpdate('total_time_available', 110, null, null, null, false, '', true);
-  app.preferenceToggleUpdate('goal', 'bulk');
+test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {
+  app.onboarding.paneInFront.mockReturnValue('preferencessplit_1');
+  app.preferenceToggleUpdate({ type: 'total_time_available', text: 110, is_computed: true });
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(500);
   expect(onServer('total_time_available')).toBe('110');
   expect(app.notifications.downloadNotificationSingle.mock.calls).toEqual([['', 'goal', 'bulk']]);
+  expect(app.onboarding.showWizardNextButton).toHaveBeenCalledOnce();
 });
 
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {
   const { setKnown } = await import('../common/device');
   setKnown({ user_id: null });
-  app.preferenceToggleUpdate('gender', 'female');
+  app.preferenceToggleUpdate({ type: 'gender', text: 'female' });
   await phone.pass(100);
   const [asked] = phone.sent('stringtest_profile_preferences_sessions_update_mobile_wizard');
   expect(asked).toMatchObject({ fieldName: 'gender', selectionVal: 'Female', date_holder: day });
@@ -204,7 +211,7 @@ test('a visitor answers to the questionnaire, and the account gets what came too
   expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
 
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate('goal', 'bulk');
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(4000);
   setKnown({ user_id: '100001' });
   phone.fateOf = () => ({});
@@ -215,7 +222,7 @@ test('a visitor answers to the questionnaire, and the account gets what came too
 test('who signs in to an account of theirs keeps its preferences', async () => {
   app.onboarding.isSignedOut.mockReturnValue(true);
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate('goal', 'bulk');
+  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(100);
   app.forgetVisitorAnswers();
   phone.fateOf = () => ({});

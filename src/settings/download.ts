@@ -42,10 +42,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
   const asked_at = now();
   const form = { app_horizontal_version, ...of_language() };
   const list = await requestList('profile_muscles_schedule_load_mobile.php', form);
-  const is_outdated = QVApp.net
-    .writesSince(asked_at)
-    .some(({ values }) => 'category' in values && values.category === 'muscles_schedule');
-  if (!list || is_outdated) return;
+  if (!list || QVApp.preferences.isGroupNewer('muscles_schedule', asked_at)) return;
   takeInScheduledMuscles(list);
   QVApp.settings.refreshScheduleLists();
 }

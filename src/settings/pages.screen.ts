@@ -20,7 +20,7 @@ beforeEach(() => {
   ui.defineOwnClasses();
   for (const type of Object.keys(stored)) delete stored[type];
   sent.length = 0;
-  const preferenceToggleUpdate: typeof QVApp.preferences.preferenceToggleUpdate = (type, text) => {
+  const preferenceToggleUpdate: typeof QVApp.preferences.preferenceToggleUpdate = ({ type, text }) => {
     stored[type] = String(text);
     sent.push(`${type} ${text}`);
   };

@@ -9,7 +9,7 @@ import * as settings from './index';
 
 const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
 const preferenceToggleUpdate = vi.fn();
-const sent = () => preferenceToggleUpdate.mock.calls.map(([type, text]) => `${type} ${text}`);
+const sent = () => preferenceToggleUpdate.mock.calls.map(([{ type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
   localStorage.clear();

@@ -46,8 +46,8 @@ export function loadNotificationsSpectrumContent(): Description {
 }
 
 /** Applies how often the user wants to be reminded, from 1 for never to 4. */
-export function setNotificationIntensity(type: string, text: string | number): void {
-  QVApp.preferences.preferenceToggle(type, String(text), true);
+export function setNotificationIntensity(type: 'notification_intensity', text: string | number): void {
+  QVApp.preferences.preferenceToggle(type, String(text));
   if (Number(text) > 1) phone.notifications.askPermission();
   QVApp.settings.showReminderTime((stored.notification_intensity.get() ?? 0) > 1);
 }

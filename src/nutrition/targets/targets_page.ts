@@ -53,14 +53,15 @@ export function targetsPage(): Description {
 }
 
 function chooseMode(value: keyof typeof modes): void {
-  save(mode, modes[value]);
+  QVApp.preferences.preferenceToggleUpdate({ type: mode, text: modes[value] });
   QVApp.net.storeSQMData(mode, modes[value]);
   find('own_nutrient_targets')?.[value === '1' ? 'show' : 'hide']();
 }
 
-function save(type: string, value: string, detail?: string): void {
-  const category = detail && 'nutrient_target';
-  QVApp.preferences.preferenceToggleUpdate(type, value, detail, category, undefined, true, '', true);
+/** Sets one field of a nutrient's target, or has "remove" take the target away. */
+function save(nutrient_id: number, text: string, detail: string): void {
+  const type = String(nutrient_id);
+  QVApp.preferences.preferenceToggleUpdate({ type, kind: 'nutrient_target', text, detail });
 }
 
 /** The one that was set last comes first. */
@@ -91,7 +92,7 @@ function addTarget(nutrient: AddableNutrient): void {
 
 function removeTarget(id: number): void {
   find(`target_field_${id}`)?.destroy();
-  save(String(id), '', 'remove');
+  save(id, '', 'remove');
   offerOthers();
 }
 
@@ -131,7 +132,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
           text: text(`basic_phrases_${each}_priority`),
         })),
         value: String(range.priority || 1),
-        listeners: { change: (_: unknown, priority: string) => save(String(id), priority, 'priority') },
+        listeners: { change: (_: unknown, priority: string) => save(id, priority, 'priority') },
       },
     ],
   };
@@ -139,7 +140,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
 
 function amountField(id: number, bound: string, amount: Range['range_low'], more: Description): Description {
   let typed = '';
-  const saving = new RestartableTask(() => save(String(id), withPoint(typed), bound), typing_pause);
+  const saving = new RestartableTask(() => save(id, withPoint(typed), bound), typing_pause);
   // A target that was never set is stored as the number 0, one that the user set to 0 as text.
   const is_set = amount && !Number.isNaN(Number(amount));
   return {

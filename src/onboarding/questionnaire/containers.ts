@@ -91,7 +91,7 @@ function onPaneChange(
     find('wizard_next_button_container')?.hide();
   }
   // Time and days are proposed already: who agrees goes on.
-  if (pane.id === 'schedule2') showWizardNextButton('total_time_available');
+  if (pane.id === 'schedule2') showWizardNextButton();
   showProgress(carousel);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {

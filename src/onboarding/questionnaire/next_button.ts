@@ -9,12 +9,9 @@ import { after } from '../../platform/tasks';
 const pause = 500;
 
 /** Offers the way on, where an answer was given: in a questionnaire, or in a check around the workout. */
-export function showWizardNextButton(type?: string): void {
+export function showWizardNextButton(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
-  // The time that suits a new difficulty is set by itself, and answers no question.
-  const is_computed = type === 'total_time_available' && pane !== undefined && pane !== 'schedule2';
-  if (pane?.startsWith('preferences') && !is_computed) QVApp.settings.getOptimalTimeSettings();
-  if (is_computed) return;
+  if (pane?.startsWith('preferences')) QVApp.settings.getOptimalTimeSettings();
   const shown = find('wizard_next_button_container');
   if (shown) shown.show();
   else hostOfButton()?.add(nextButton());

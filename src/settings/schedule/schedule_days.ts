@@ -2,7 +2,7 @@ import type { TextEnd } from '../../res';
 import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
-import { weekdayName, weekdays } from '../../common/days';
+import { type Weekday, weekdayName, weekdays } from '../../common/days';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
@@ -26,7 +26,7 @@ export function dayButtons(): Description {
   return { id: 'schedule_days', cls: 'week_row', layout: 'horizontal', items: weekdays.map(dayButton) };
 }
 
-function dayButton(day: string): Description {
+function dayButton(day: Weekday): Description {
   return {
     type: button_xtype,
     id: day,
@@ -41,7 +41,7 @@ function dayButton(day: string): Description {
     handler: (button: Component) => {
       const trains = !button.hasClass('toggled');
       markDay(button, trains);
-      QVApp.preferences.preferenceToggle(day, trains ? '1' : '0', true);
+      QVApp.preferences.preferenceToggle(day, trains ? '1' : '0');
     },
   };
 }
@@ -65,7 +65,7 @@ export function dayMinutes(): Description {
   };
 }
 
-function minutesField(day: string): Description {
+function minutesField(day: Weekday): Description {
   return {
     type: input_field_type,
     id: `time_available_${day}`,
@@ -80,7 +80,7 @@ function minutesField(day: string): Description {
 }
 
 /** Every edit is taken after a pause. Confirming or leaving the entry takes it at once. */
-function takeEntries(field: KeypadField, day: string): void {
+function takeEntries(field: KeypadField, day: Weekday): void {
   const waiting: RestartableTask[] = [];
   const finish = () => {
     for (const taking of waiting.splice(0)) taking.finish();
@@ -95,13 +95,13 @@ function takeEntries(field: KeypadField, day: string): void {
   field.on('destroy', finish);
 }
 
-function takeMinutes(field: KeypadField, day: string): void {
+function takeMinutes(field: KeypadField, day: Weekday): void {
   const minutes = withPoint(field.getValue());
   if (!minutes) return;
   const { preferenceToggleUpdate, setPreference } = QVApp.preferences;
   // The minutes that are sent are those of the record.
   setPreference(day, { detail: minutes });
-  preferenceToggleUpdate(day, '1', minutes);
+  preferenceToggleUpdate({ type: day, text: '1', detail: minutes });
   field.setPlaceHolder(field.getValue());
   showStoredDay(day);
 }

@@ -32,7 +32,10 @@ export function timeSlider(): Description {
           drag: (slider: Slider, place: number) => showTime(slider, minutesAt(place, storedScale()), place),
           change: (_slider: Slider, place: number) => {
             stored.time_slider_manuallychanged.set();
-            QVApp.preferences.preferenceToggleUpdate('total_time_available', minutesAt(place, storedScale()));
+            QVApp.preferences.preferenceToggleUpdate({
+              type: 'total_time_available',
+              text: minutesAt(place, storedScale()),
+            });
           },
         },
       },
@@ -87,7 +90,7 @@ export function updateSchedTime(): void {
     preferenceText('quorva_managed_schedule') === '0';
   const takes_best = minutes_chosen === 0 || follows_best;
   if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
-    preferenceToggleUpdate('total_time_available', scale.best, null, null, null, false, '', true);
+    preferenceToggleUpdate({ type: 'total_time_available', text: scale.best, is_computed: true });
   }
   const minutes = takes_best || Number.isNaN(minutes_chosen) ? scale.best : minutes_chosen;
   const place = placeOf(minutes, scale);

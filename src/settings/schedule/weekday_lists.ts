@@ -133,5 +133,6 @@ function cardioRow(day: AnyRecord): Markup {
 }
 
 function changeCardioDay({ id, value }: HTMLSelectElement): void {
-  QVApp.preferences.preferenceToggleUpdate(id.replace(/_select$/, ''), value, true, 'cardio_day');
+  const type = id.replace(/_select$/, '');
+  QVApp.preferences.preferenceToggleUpdate({ type, kind: 'cardio_day', text: value });
 }

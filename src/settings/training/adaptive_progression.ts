@@ -43,5 +43,5 @@ function choose(value: '0' | '1'): void {
   // The next rest asks how hard the set was, or no longer does.
   if (value === '1') stored.adaptive_progression_on.set();
   else stored.adaptive_progression_on.forget();
-  QVApp.preferences.preferenceToggleUpdate(type, value, null, null, 'two_choice');
+  QVApp.preferences.preferenceToggleUpdate({ type, text: value });
 }

@@ -69,7 +69,7 @@ function equipmentList(only_for_home: boolean): Description {
     listeners: {
       initialize: showStoredEquipment,
       rowtap: (_list, { record }: RowTouch) => {
-        QVApp.preferences.preferenceToggleUpdate('equipment_group', String(record.id), '', '', '', true);
+        QVApp.preferences.preferenceToggleUpdate({ type: 'equipment_group', text: record.id });
         // The list has marked it by now.
         return false;
       },

@@ -45,6 +45,6 @@ function exerciseRow(exercise: AnyRecord): Markup {
   return markup`<div class="option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name">${exercise.get('ex_name')}</span></div>`;
 }
 
-function tell(type: string, exercise: AnyRecord): void {
-  QVApp.preferences.preferenceToggleUpdate(type, exercise.get('ex_id'), null, null, null, true);
+function tell(type: 'exercise_exclusion_add' | 'exercise_exclusion_remove', exercise: AnyRecord): void {
+  QVApp.preferences.preferenceToggleUpdate({ type, text: exercise.get('ex_id') });
 }

@@ -1,3 +1,4 @@
+import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import './exercise_preferences.css';
 import { QVApp } from '../../app';
@@ -44,7 +45,7 @@ function header(key: TextKey): Description {
 }
 
 interface Scale {
-  type: string;
+  type: AnswerType;
   icons: string[];
   values?: (string | number)[];
   ends: readonly [TextKey, TextKey];
@@ -58,7 +59,7 @@ function scale({ type, icons, values = five, ends, is_marked, question }: Scale)
     icons,
     values,
     texts: ends.map(key => richText(key)),
-    choose: value => QVApp.preferences.preferenceToggle(type, value, true),
+    choose: value => QVApp.preferences.preferenceToggle(type, value),
     chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
     header: question && richText(question),
   });
@@ -106,7 +107,7 @@ function skippedTypes(): Description {
   };
 }
 
-function skipToggle(name: TextEnd<'settings_skip_'>, preference: string): Description {
+function skipToggle(name: TextEnd<'settings_skip_'>, preference: AnswerType): Description {
   return {
     type: 'togglefield',
     id: `${name}_toggle`,
@@ -114,7 +115,7 @@ function skipToggle(name: TextEnd<'settings_skip_'>, preference: string): Descri
     value: Number(QVApp.preferences.preferenceText(preference)),
     listeners: {
       change: (_toggle, is_skipped: 0 | 1) =>
-        QVApp.preferences.preferenceToggleUpdate(preference, is_skipped),
+        QVApp.preferences.preferenceToggleUpdate({ type: preference, text: is_skipped }),
     },
   };
 }

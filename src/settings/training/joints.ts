@@ -23,14 +23,8 @@ export function loadJoints(): Description {
     change: (is_spared: boolean, field: Field<0 | 1>) => {
       if (is_spared && allJointsToggled()) refuse(field);
       else {
-        QVApp.preferences.preferenceToggleUpdate(
-          joint,
-          Number(is_spared),
-          null,
-          'joints_exclusion',
-          null,
-          true,
-        );
+        const text = Number(is_spared);
+        QVApp.preferences.preferenceToggleUpdate({ type: joint, kind: 'joints_exclusion', text });
       }
     },
   }));

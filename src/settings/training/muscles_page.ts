@@ -40,7 +40,8 @@ export function loadMuscles(source: string): Description {
 
 function chooseControl(value: '0' | '1'): void {
   const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
-  if (value === '0' || has_focus) return QVApp.preferences.preferenceToggleUpdate(control, value);
+  if (value === '0' || has_focus)
+    return QVApp.preferences.preferenceToggleUpdate({ type: control, text: value });
   showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
   const focus = find(`${control}_0`, RadioField);
   focus?.suspendEvents();

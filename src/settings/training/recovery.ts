@@ -30,7 +30,7 @@ export function loadRecovery(): Description {
 }
 
 function changeTests(is_on: boolean): void {
-  QVApp.preferences.preferenceToggleUpdate('disable_fitness_tests', is_on ? 0 : 1, null, null, null, true);
+  QVApp.preferences.preferenceToggleUpdate({ type: 'disable_fitness_tests', text: is_on ? 0 : 1 });
   if (!is_on) QVApp.workout.removePreWorkoutItem('adaptive_testing_holder');
 }
 

@@ -53,6 +53,6 @@ function restTime(rest_type: (typeof rest_types)[number]): Description {
 }
 
 function save(rest_type: string, field: KeypadField): void {
-  const { preferenceToggleUpdate } = QVApp.preferences;
-  preferenceToggleUpdate(rest_type, field.getValue(), null, 'rest_time', null, true, '', true);
+  const text = field.getValue();
+  QVApp.preferences.preferenceToggleUpdate({ type: rest_type, kind: 'rest_time', text });
 }

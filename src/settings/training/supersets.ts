@@ -21,7 +21,7 @@ export function loadSupersets(source: string): Description {
     'circuit_toggle',
     is_wizard ? '0' : preferenceText('circuiting'),
     structures.filter(({ value }) => !is_wizard || offered.includes(value)),
-    value => preferenceToggleUpdate('circuiting', value),
+    value => preferenceToggleUpdate({ type: 'circuiting', text: value }),
   );
   return {
     id: 'supersets',

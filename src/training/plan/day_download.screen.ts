@@ -99,7 +99,7 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
     'workouts_mobile_exercise_more.php',
     expect.objectContaining({ type: 'pref_toggle', workoutClassToAdd: 'mobility' }),
   );
-  expect(preferenceToggleUpdate).toHaveBeenCalledWith('recovery_workout', '', '', '', '', true);
+  expect(preferenceToggleUpdate).toHaveBeenCalledWith({ type: 'recovery_workout' });
 });
 
 test('while an exercise is added, the card in front keeps the sets that are being entered', async () => {

@@ -67,7 +67,7 @@ function dayArrived(day: DayReply, asked: DayRequest, type: string, type_seconda
   QVApp.net.clearFailures(retry_counter);
   takeInDay(day, type, type_secondary, asked);
   if (type_secondary === 'recovery_workout') {
-    QVApp.preferences.preferenceToggleUpdate('recovery_workout', '', '', '', '', true);
+    QVApp.preferences.preferenceToggleUpdate({ type: 'recovery_workout' });
   }
 }
 

@@ -85,7 +85,7 @@ function uploadExerciseFeelingCheck(view: View, value: number): void {
   answers[view].day.setToday();
   answers[view].feeling.set(value);
   answered();
-  QVApp.preferences.preferenceToggleUpdate('feeling', value, `feeling_${view}`, null, null, true);
+  QVApp.preferences.preferenceToggleUpdate({ type: `feeling_${view}` as const, text: value });
   const { name } = feelings[value - 1]!;
   const when = view === 'preworkout' ? 'pre' : 'post';
   findStore<Notification>('notification_single')?.replaceAll([
@@ -137,7 +137,7 @@ function recordSoreness(sore: string[]): void {
   // The plan that follows from the first answer would cover the muscles.
   if (find('skip_check_in')) after(time_to_see, showMuscles);
   answered();
-  QVApp.preferences.preferenceToggleUpdate('muscle_soreness', JSON.stringify(sore), '1', null, null, true);
+  QVApp.preferences.preferenceToggleUpdate({ type: 'muscle_soreness', text: JSON.stringify(sore) });
 }
 
 function showMuscles(): void {

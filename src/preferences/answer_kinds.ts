@@ -1,0 +1,226 @@
+import { QVApp } from '../app';
+import { type Weekday, weekdays } from '../common/days';
+import { keepGender, keepPreference, keepTarget, keepWeekday, toggleScheduledMuscle } from './kept_answer';
+import { afterChange } from './lazy_code';
+import { type PreferenceChange, sourcePage } from './preference_change';
+import { findPreference } from './preference_store';
+
+/**
+ * One kind of answer: how it is marked, kept and sent, and what follows from it. All stand in the tables below. Whoever
+ * must know what an answer is asks its kind, and compares no types.
+ */
+export interface AnswerKind {
+  /** What goes to the server besides what the screen gave, or in its place. */
+  completed?(given: PreferenceChange): Partial<PreferenceChange>;
+  /** The ids of the pane and of its option that is marked as chosen. Other screens show by themselves what is chosen. */
+  option?(change: PreferenceChange): [pane: string, option: string] | undefined;
+  /** Keeps it on this phone; when not given, in the preference of its type. */
+  keep?(change: PreferenceChange): void;
+  /**
+   * The server only hears that something was tapped, and turns it into its opposite, as this does on the phone. Such an
+   * answer is never sent twice, since it would undo itself. If it may not have arrived, the phone turns it back.
+   */
+  toggle?(change: PreferenceChange): void;
+  /** Kept by `toggle` alone: among the preferences its type means something else. */
+  stands_apart?: true;
+  /** An account setting in truth, which the server gets from here and not as a preference. */
+  saveAsSetting?(change: PreferenceChange): void;
+
+  /** What it is about, if not its type. Answers about one thing reach the server in the order in which they were given. */
+  subject?(change: PreferenceChange): string;
+  /** Whether it makes an older answer about the same thing superfluous; always when not given. */
+  outdates?(newer: PreferenceChange, older: PreferenceChange): boolean;
+  /** Says nothing about the days after it, and isn't sent on them. */
+  of_its_day?: true;
+
+  /** What else changes on the phone, at once. */
+  follow?(change: PreferenceChange): void;
+  /** What is fetched or shown anew once the server has it. */
+  arrived?(change: PreferenceChange): void;
+  /** The questionnaire's pane that asks for it. While another one is open, the app has set it by itself. */
+  asked_on?: string;
+  /**
+   * The workout that waits is fetched anew, also when the user has gone on to it. Never when false; else only while a
+   * check lies over the workout.
+   */
+  changes_workout?: boolean;
+  /** No plan is shown for it. */
+  shows_no_plan?: true;
+  /** Leaves the training as it is, for those who use the edition for nutrition. */
+  of_nutrition?: true;
+  /** A fitness test: the app adapts to it, and insights tell which kind of test it was. */
+  is_test?: true;
+}
+
+/** Buttons are named after type and value, as "0" and "1" alone would say nothing. */
+const of_two: AnswerKind = { option: ({ type, text }) => [type, `${type}_${text}`] };
+
+const weekday: AnswerKind = {
+  completed({ type, detail }) {
+    // Where the minutes can be set, their field has written them into the record.
+    const has_minutes = QVApp.settings.areSettingsBuilt() || sourcePage() === 'auth_wizard';
+    return has_minutes ? { detail: findPreference(type)?.get('detail') ?? detail } : {};
+  },
+  keep: keepWeekday,
+  follow({ type, text }) {
+    QVApp.settings.hideDayFields(type, text);
+    QVApp.settings.refreshScheduleLists();
+  },
+};
+
+/** `unit` is one pound or inch in kilograms or metres, for what the health platform is told. */
+const measurement = (unit?: number): AnswerKind => ({
+  completed: ({ source }) => ({ detail: source === 'manual_input' ? 'true' : '' }),
+  follow(change) {
+    if (unit) void afterChange().then(({ copyToHealthPlatform }) => copyToHealthPlatform(change, unit));
+  },
+  of_nutrition: true,
+});
+
+/** The server knows both feelings as one type. */
+const feeling: AnswerKind = {
+  completed: ({ type }) => ({ type: 'feeling', detail: type }),
+  subject: ({ detail }) => `preference ${detail}`,
+  of_its_day: true,
+};
+
+const exclusion: AnswerKind = { subject: ({ text }) => `exclusion ${text}` };
+
+/** The place brings its own equipment with it. */
+const equipment: AnswerKind = { subject: () => 'equipment' };
+
+const leaves_plan = { bypass_plan_change: true };
+
+const own_targets: AnswerKind = {
+  completed: () => leaves_plan,
+  arrived: () => QVApp.nutrition.renewTargets(),
+};
+
+/** Answers whose type says what they are. */
+const types = {
+  gender: {
+    completed: ({ text }) => ({ text: text.charAt(0).toUpperCase() + text.slice(1) }),
+    option: ({ type, text }) => [type, text.toLowerCase()],
+    keep: keepGender,
+    follow: () => QVApp.bodymaps.redrawSoreMuscles(),
+    of_nutrition: true,
+  },
+  goal: { of_nutrition: true },
+  age: measurement(),
+  weight: measurement(0.45359237),
+  height: measurement(0.0254),
+
+  difficulty_level: { follow: ({ type, text }) => watchkit.setDataPoint(type, text) },
+  experience_level: {},
+  variation_level: {},
+  circuiting: {},
+  adaptive_progression: { ...of_two, completed: () => ({ category_2nd_tier: 'two_choice' }) },
+  exclude_mobility: {},
+  exclude_flexibility: {},
+  exclude_endurance: {},
+  exercise_exclusion_add: exclusion,
+  exercise_exclusion_remove: exclusion,
+  user_muscle_control: of_two,
+
+  gym: {
+    ...of_two,
+    ...equipment,
+    // "Home" leaves no equipment and a gym adds some, so that both count in their order.
+    outdates: () => false,
+    follow({ text }) {
+      if (!QVApp.onboarding.isSignedOut()) QVApp.settings.equipPlace(text);
+      if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
+    },
+  },
+  equipment_group: { ...equipment, toggle: ({ text }) => QVApp.settings.toggleEquipment(text) },
+
+  quorva_managed_schedule: {
+    ...of_two,
+    // Only who manages the schedule is asked for its details.
+    follow: ({ text }) => QVApp.onboarding.askForSchedule(text === '0'),
+    arrived({ text }) {
+      if (text === '0' && QVApp.onboarding.isQuestionnaireOpen()) QVApp.settings.updateSchedTime();
+    },
+  },
+  self_mng_time: of_two,
+  total_time_available: { asked_on: 'schedule2' },
+  ...(Object.fromEntries(weekdays.map(day => [day, weekday])) as Record<Weekday, AnswerKind>),
+
+  feeling_preworkout: { ...feeling, changes_workout: true },
+  feeling_postworkout: { ...feeling, shows_no_plan: true },
+  muscle_soreness: { completed: () => ({ detail: '1' }), of_its_day: true, changes_workout: true },
+  /** The user has got a workout for sore muscles. */
+  recovery_workout: { of_its_day: true, changes_workout: false },
+  disable_fitness_tests: {
+    arrived({ text }) {
+      if (text === '0') QVApp.fitness_tests.showFitnessTests();
+    },
+    shows_no_plan: true,
+  },
+
+  nutrition_custom_targets: own_targets,
+  notification_intensity: {
+    saveAsSetting({ text }) {
+      QVApp.account.saveAccountSetting('notification_intensity', text);
+      QVApp.notifications.scheduleNotificationsForWeek();
+    },
+  },
+} satisfies Record<string, AnswerKind>;
+
+/** Answers that have a type for each muscle, joint, food or test. The server gets the name of the group too. */
+const groups = {
+  muscles: { completed: () => ({ detail: 'hey' }) },
+  muscles_schedule: {
+    completed: () => ({ detail: 'hey' }),
+    subject: ({ type, text }) => `scheduled muscle ${type} ${text}`,
+    toggle: toggleScheduledMuscle,
+    stands_apart: true,
+  },
+  joints_exclusion: {},
+  cardio_day: { completed: () => ({ detail: 'true' }) },
+  rest_time: { completed: () => leaves_plan },
+  fitness_tests: {
+    option({ type, text, category_2nd_tier }) {
+      const pane = `fitness_test_options_${type}`;
+      return category_2nd_tier === 'two_choice' ? [pane, `${pane}_${text}`] : undefined;
+    },
+    follow: ({ type }) => QVApp.fitness_tests.updateTestSelectList(type),
+    arrived({ type }) {
+      const in_settings = QVApp.settings.areSettingsBuilt() && !QVApp.onboarding.isQuestionnaireOpen();
+      if (in_settings) QVApp.fitness_tests.downloadTestPassFail(type);
+    },
+    changes_workout: true,
+    is_test: true,
+  },
+  nutrient_target: {
+    ...own_targets,
+    keep: keepTarget,
+    // Each bound of a target is a value of its own.
+    outdates: (newer, older) => newer.detail === 'remove' || newer.detail === older.detail,
+  },
+  restricted_food_group: { of_nutrition: true },
+} satisfies Record<string, AnswerKind>;
+
+export type AnswerType = keyof typeof types;
+export type AnswerGroup = keyof typeof groups;
+
+const kinds: Partial<Record<string, AnswerKind>> = { ...types, ...groups };
+
+/** The kind of an answer, be it new or one that an earlier run has kept. */
+export function kindOf({ type, detail, category }: PreferenceChange): AnswerKind {
+  return kinds[category || (type === 'feeling' ? detail : type)] ?? {};
+}
+
+/** Keeps an answer on this phone, among the preferences if that is its place. */
+export function keepAnswer(change: PreferenceChange): void {
+  const { stands_apart, keep = keepPreference } = kindOf(change);
+  if (!stands_apart) keep(change);
+}
+
+/** Whether the user gives an answer, and the app doesn't set it by itself while it asks something else. */
+export function isAsked(change: PreferenceChange): boolean {
+  const { asked_on } = kindOf(change);
+  if (!asked_on) return true;
+  const pane = QVApp.onboarding.paneInFront();
+  return !pane || pane === asked_on;
+}
