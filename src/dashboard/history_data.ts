@@ -38,7 +38,7 @@ export function generateMetaBarData(): void {
     viewed_day: todays_date,
     is_first_day: isFirstDay(),
     workout_minutes: stored.most_recent_workout_prescribed_duration.get() ?? 0,
-    calories: Number(stored.most_recent_prescribed_calories.get()),
+    calories: Number(stored.most_recent_prescribed_calories.get() ?? 0),
   });
   takeBars(bars);
 }

@@ -24,7 +24,7 @@ export function setCorrectView(type?: string): void {
   stored.date_app_last_loaded.setToday();
   loadCommonElementsPreAuth();
   QVApp.net.storeSQMData('open_app', globalThis.index_load_source);
-  if (Number(stored.session.get()) === 0) openFirstRun();
+  if (Number(stored.session.get() ?? 0) === 0) openFirstRun();
   else openSignedIn(type);
   if (stored.ab_test_type.get() === 'lists_color_black') addBodyClass('lists_color_black');
 }
