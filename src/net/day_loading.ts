@@ -18,7 +18,11 @@ const replay_check_delay = 500;
 const longest_replay_wait = 8000;
 
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
-export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source, detail?: string): void {
+export function determineOnlineOfflineLoading(
+  loadtype: LoadType,
+  source: Source,
+  detail?: 'watch_download_current_workout',
+): void {
   if (detail === 'watch_download_current_workout' && todays_date !== formatYmd(today())) {
     QVApp.shell.hardAppReload(detail);
   }

@@ -51,7 +51,9 @@ function isAboutWaitingWorkout(change: PreferenceChange): boolean {
 
 function refreshDay(type: string): void {
   day_download?.cancel();
-  day_download = after(day_delay, () => QVApp.plan.downloadTrainingData('pref_toggle', '', type));
+  day_download = after(day_delay, () =>
+    QVApp.plan.downloadTrainingData(type === 'muscle_soreness' ? type : 'pref_toggle'),
+  );
 }
 
 /** On the nutrition preferences page a change leads to other foods and meals, not to another plan. */

@@ -90,7 +90,7 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
     form.time_to_add === '20' ? dayReply('Stretch') : dayReply(),
   );
   standIn({ preferences: { preferenceToggleUpdate } });
-  downloadTrainingData('pref_toggle', '', 'muscle_soreness');
+  downloadTrainingData('muscle_soreness');
   await pass(50);
   openBoxes()[0]!.close('yes');
   await pass(50);

@@ -8,47 +8,41 @@ import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
 import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
+import { type Meaning, meanings, type Reason } from './reasons';
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
 const retry_delay = 1000;
 const retry_counter = 'download_exercise_reload';
 
-/** Fetches the viewed day's workout and puts it on the training screen. The type says why it is fetched. */
-export function downloadTrainingData(type = '', feeling_value = '', type_secondary = ''): void {
-  QVApp.workout.coverForDownload(type);
+/** Fetches the viewed day's workout and puts it on the training screen. */
+export function downloadTrainingData(reason: Reason = 'refresh'): void {
+  QVApp.workout.coverForDownload(meanings[reason]);
   const asked = askForViewedDay();
-  QVApp.net.downloadLater(() => downloadWeek(asked, type));
-  const ask = () => void downloadDay(asked, type, feeling_value, type_secondary);
+  QVApp.net.downloadLater(() => downloadWeek(asked, meanings[reason]));
+  const ask = () => void downloadDay(asked, reason);
   if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
   else ask();
 }
 
-async function downloadWeek(asked: DayRequest, type: string): Promise<void> {
+async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<void> {
   const reply = await QVApp.net.post(
     'stringtest_workouts_week_mobile_wizard_auth.php',
     { ...QVApp.net.commonFields(), mobile_wiz_date: asked.day },
     { probe: false },
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
-  // A changed preference shows its own projected plan.
-  if (!week || type === 'pref_toggle' || !isStillViewed(asked)) return;
+  if (!week || is_answer || !isStillViewed(asked)) return;
   findStore('wizard_exercises_store')?.replaceAll(week);
   QVApp.onboarding.planPreview()?.refresh();
 }
 
-async function downloadDay(
-  asked: DayRequest,
-  type: string,
-  feeling_value: string,
-  type_secondary: string,
-): Promise<void> {
-  const extra = type === 'exercise_more' || type_secondary === 'recovery_workout';
+async function downloadDay(asked: DayRequest, reason: Reason): Promise<void> {
+  const { type, is_extra, is_of_one }: Meaning = meanings[reason];
   const reply = await QVApp.net.post(
-    extra ? 'workouts_mobile_exercise_more.php' : day_script,
+    is_extra ? 'workouts_mobile_exercise_more.php' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
       type,
-      feeling_value,
       time_to_add: exercise_more_time_input_value,
       workoutClassToAdd: exercise_more_type,
     }),
@@ -57,16 +51,16 @@ async function downloadDay(
   if (!isStillViewed(asked)) return;
   const day = reply.ok ? readDay(reply.text) : undefined;
   // Whoever is changing a set is left in peace.
-  const isFree = ({ edited }: Session) => !edited || edited.is_saved || type === 'add_exercise';
-  if (day) whenSession(isFree, () => dayArrived(day, asked, type, type_secondary));
-  else dayFailed(asked, () => downloadTrainingData(type, feeling_value, type_secondary));
+  const isFree = ({ edited }: Session) => !edited || edited.is_saved || is_of_one === true;
+  if (day) whenSession(isFree, () => dayArrived(day, asked, reason));
+  else dayFailed(asked, () => downloadTrainingData(reason));
 }
 
-function dayArrived(day: DayReply, asked: DayRequest, type: string, type_secondary: string): void {
+function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
   if (!isStillViewed(asked)) return;
   QVApp.net.clearFailures(retry_counter);
-  takeInDay(day, type, type_secondary, asked);
-  if (type_secondary === 'recovery_workout') {
+  takeInDay(day, meanings[reason], asked);
+  if (reason === 'recovery_workout') {
     QVApp.preferences.preferenceToggleUpdate({ type: 'recovery_workout' });
   }
 }

@@ -9,52 +9,47 @@ import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
 import { setExerciseMoreTime, setExerciseMoreType } from './plan_state';
+import { type Meaning, meanings } from './reasons';
 
 /**
- * Takes in a day's workout that came with another reply. `asked` says for which day and when that was asked
+ * Takes in a day's workout that came with the reply to an answer. `asked` says for which day and when that was asked
  * for; a day that is no longer viewed changes nothing.
  */
-export function handleNewWorkoutData(
-  reply: string,
-  type = '',
-  type_secondary = '',
-  asked: DayRequest = askForViewedDay(),
-): void {
+export function handleNewWorkoutData(reply: string, asked: DayRequest = askForViewedDay()): void {
   const day = readDay(reply);
-  if (day && isStillViewed(asked)) takeInDay(day, type, type_secondary, asked);
+  if (day && isStillViewed(asked)) takeInDay(day, meanings.pref_toggle, asked);
 }
 
 /** Stores the viewed day's workout and puts it on the training screen. */
 export function takeInDay(
   { library_version, exercises }: DayReply,
-  type: string,
-  type_secondary: string,
+  meaning: Meaning,
   asked: DayRequest,
 ): void {
-  if (type === 'location_toggle') change(note({ toggle_location_running: true }));
+  if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
-  keepNewest(exercises, type, asked);
-  if (type === 'add_exercise') {
+  keepNewest(exercises, meaning, asked);
+  if (meaning.is_of_one) {
     QVApp.workout.determineExerciseCreation();
     return;
   }
-  if (exercises.length === 0 && type_secondary === 'muscle_soreness') {
+  if (exercises.length === 0 && meaning.may_be_too_much) {
     offerEasyWorkout();
     return;
   }
-  if (type === 'exercise_more') after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
-  if (QVApp.workout.isTrainingOpen()) showDay(type, library_version, known_version);
+  if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
+  if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
 }
 
 let newest_turn = 0;
 
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
-function keepNewest(exercises: ExerciseData[], type: string, asked: DayRequest): void {
+function keepNewest(exercises: ExerciseData[], { is_of_one }: Meaning, asked: DayRequest): void {
   const is_held = holdsDay(asked.day);
   if (is_held && asked.turn < newest_turn) return;
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
-  storeDay(type === 'add_exercise' && is_held ? withSetsOnCard(written) : written, asked.day);
+  storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
   QVApp.workout.followDay();
 }
 
@@ -85,13 +80,13 @@ function offerEasyWorkout(): void {
     }
     setExerciseMoreTime('20');
     setExerciseMoreType('mobility');
-    QVApp.plan.downloadTrainingData('pref_toggle', '', 'recovery_workout');
+    QVApp.plan.downloadTrainingData('recovery_workout');
   });
 }
 
-function showDay(type: string, library_version: string, known_version: string | undefined): void {
+function showDay({ is_answer }: Meaning, library_version: string, known_version: string | undefined): void {
   if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
     QVApp.workout.fillProtocolFormats(library_version);
-  } else QVApp.workout.fillTrainingCard(type);
+  } else QVApp.workout.fillTrainingCard(is_answer ? 'refill' : 'startup');
 }

@@ -22,4 +22,5 @@ export {
   setExerciseMoreTime,
   setExerciseMoreType,
 } from './plan_state';
+export type { Meaning, Reason } from './reasons';
 export { dayForWatch, takeInWatchDay } from './watch_day';

@@ -1,23 +1,24 @@
 import { QVApp } from '../../app';
 import { loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
+import type { Meaning } from '../plan';
 import { session } from '../session/session';
 import { isMenuInFront } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
-/** Covers what a download of the viewed day is about to change. The type says why it is fetched. */
-export function coverForDownload(type: string): void {
-  if (type === 'add_exercise' || session.is_stored_day_shown) return;
+/** Covers what a download of the viewed day is about to change. */
+export function coverForDownload({ covers, is_answer }: Meaning): void {
+  if (!covers || session.is_stored_day_shown) return;
   if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
   // An answer after the workout doesn't change what is done, and the praise is to be read.
-  if (type === 'pref_toggle' && QVApp.timers.isCompletedViewShown()) return;
+  if (is_answer && QVApp.timers.isCompletedViewShown()) return;
   // The first day is asked for while the screen is being built.
-  queueMicrotask(() => loading(areaOf(type)));
+  queueMicrotask(() => loading(areaOf(covers)));
 }
 
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
-function areaOf(type: string): string {
+function areaOf(covers: Meaning['covers']): string {
   const is_first = isMenuInFront() && !menuStore()?.count();
-  if (type !== 'change_day' && !is_first) return 'main_view';
+  if (covers !== 'list' && !is_first) return 'main_view';
   return find('no_workout') ? 'no_workout' : 'training_menu';
 }

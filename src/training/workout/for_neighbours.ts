@@ -31,7 +31,7 @@ export function showExercise(ex_ord: number): void {
 export function showAddedExercise(ex_ord: number): void {
   finishEditing();
   QVApp.timers.removeCompletedView();
-  if (exercisesStore()?.count() === 1) fillTrainingCard('add_exercise');
+  if (exercisesStore()?.count() === 1) fillTrainingCard();
   switchTrainingCarouselLocation(ex_ord);
   QVApp.timers.hideCheckIn();
   const card_number = cardShowing(ex_ord);
@@ -53,7 +53,7 @@ export function takeOutExercise(ex_ord: number): number {
   day.save();
   if (neighbour === undefined) {
     if (device_type === 'Tablet') reloadTrainingInterface();
-    else fillTrainingCard('remove_exercise');
+    else fillTrainingCard();
     return 0;
   }
   if (was_in_front) switchTrainingCarouselLocation(neighbour);

@@ -15,14 +15,14 @@ import { isStartDue, showStartPage } from './pages/start_page';
 
 /**
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
- * left off, or the page of a day without a workout. The type says why it is filled.
+ * left off, or the page of a day without a workout. A refill leaves the user on the page in front.
  */
-export function fillTrainingCard(type = ''): void {
+export function fillTrainingCard(source: 'startup' | 'refill' = 'startup'): void {
   change(note({ loaded_experience_data: true, is_stored_day_shown: false }));
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
-  if (exercisesStore()?.count()) showWorkout(type, position);
+  if (exercisesStore()?.count()) showWorkout(source, position);
   else showNoWorkout();
   if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
   loadingStopped('training_carousel');
@@ -39,12 +39,12 @@ function resumePosition(): number {
   return place && exercisesStore()?.at(place) ? place : 0;
 }
 
-function showWorkout(type: string, position: number): void {
+function showWorkout(source: 'startup' | 'refill', position: number): void {
   find('no_workout')?.destroy();
   find('training_menu_container')?.removeClass('no_workout');
   find('training_menu')?.show();
   offerCheckIns();
-  QVApp.timers.checkWorkoutCompleted('startup', type);
+  QVApp.timers.checkWorkoutCompleted(source);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
   const cards = find('exercises_carousel');

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { Container, find, List, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import type { Reason } from '../plan';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { finishEditing } from './sets/set_editor';
@@ -8,8 +9,8 @@ import { finishEditing } from './sets/set_editor';
 /** The old screen goes in two steps, so that neither holds up the phone for long. */
 const step = 50;
 
-/** Builds the whole training screen anew: "hard" with the day from the server, else with the stored one. */
-export function reloadTrainingInterface(type?: string, sub_type = '', feeling_value = ''): void {
+/** Builds the whole training screen anew: with the day from the server where there is a reason, else as it is. */
+export function reloadTrainingInterface(reason?: Reason): void {
   if (session.dont_create_exercises) return;
   finishEditing();
   change(note({ dont_create_exercises: true }));
@@ -17,16 +18,16 @@ export function reloadTrainingInterface(type?: string, sub_type = '', feeling_va
   find('exercises_carousel')?.clearListeners();
   after(step, () => {
     find('exercises_carousel', Container)?.destroy();
-    after(step, () => rebuild(type, sub_type, feeling_value));
+    after(step, () => rebuild(reason));
   });
 }
 
-function rebuild(type: string | undefined, sub_type: string, feeling_value: string): void {
+function rebuild(reason: Reason | undefined): void {
   change(note({ dont_create_exercises: false }));
   viewport.removeAll({ docked: true });
   QVApp.ui.loadCommonElements();
   QVApp.workout.loadTrainingInterface();
-  if (type === 'hard') QVApp.plan.downloadTrainingData(sub_type, feeling_value);
-  else QVApp.workout.fillTrainingCard('soft');
+  if (reason) QVApp.plan.downloadTrainingData(reason);
+  else QVApp.workout.fillTrainingCard('refill');
   find('training_menu', List)?.refresh();
 }

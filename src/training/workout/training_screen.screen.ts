@@ -314,7 +314,7 @@ test('two reloads at once build one new screen, and no card comes in between', (
   standIn({ ui: { loadCommonElements } });
   goTo(3);
   workout.reloadTrainingInterface();
-  workout.reloadTrainingInterface('hard');
+  workout.reloadTrainingInterface('refresh');
   cards().setActive(2, false);
   expect(names()).toBe('3 4 5');
   moveClock(1000);

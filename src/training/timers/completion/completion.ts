@@ -33,14 +33,11 @@ export function removeCompletedView(): void {
   change(note({ is_completed: false }));
 }
 
-/** Refills that leave the user on the page in front. */
-const quiet_refills = ['soft', 'pref_toggle', 'feedback_workout'];
-
 /**
- * Gives the training screen the look of a completed workout, or takes it away, and tells which. The source is
- * "startup" for a fill of the screen, with its type; any other is something the user did, which gets recorded.
+ * Gives the training screen the look of a completed workout, or takes it away, and tells which. A
+ * startup leads to the list, a refill leaves the user on the page in front, and what the user did gets recorded.
  */
-export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = ''): boolean {
+export function checkWorkoutCompleted(source: 'startup' | 'refill' | 'user_action'): boolean {
   if (!checkWorkoutCompletedCore()) {
     removeCompletedView();
     return false;
@@ -51,9 +48,9 @@ export function checkWorkoutCompleted(source: 'startup' | 'user_action', type = 
   if (device_type === 'Tablet') {
     // Who is correcting a set stays with it.
     if (!block_all_navigation) QVApp.workout.showNextExercise();
-  } else if (source === 'startup' && is_news && !quiet_refills.includes(type)) {
+  } else if (source === 'startup' && is_news) {
     QVApp.workout.showExerciseList(false);
   }
-  if (source !== 'startup') workoutCompleted(todays_date);
+  if (source === 'user_action') workoutCompleted(todays_date);
   return true;
 }

@@ -182,5 +182,5 @@ function typeQuestion(): Description {
 function startExtraWorkout(): void {
   const exercises = findStore<Exercise_Info>('exercises_store');
   beginMore(exercises?.records().at(-1)?.get('ex_ord'));
-  QVApp.workout.reloadTrainingInterface('hard', 'exercise_more');
+  QVApp.workout.reloadTrainingInterface('exercise_more');
 }

@@ -56,7 +56,7 @@ export async function uploadExerciseFeedback(
     if (asked.day !== todays_date) return;
     QVApp.workout.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);
-    QVApp.plan.handleNewWorkoutData(read.workout, 'feedback_workout', '', asked);
+    QVApp.plan.handleNewWorkoutData(read.workout, asked);
     const { set } = session;
     if (set?.countdown?.timer.type === 'rest') setNextExerciseTimer(set.ex_ord, set.instance);
   });

@@ -65,7 +65,7 @@ async function requestWorkout(day: string, showPlanned: () => void): Promise<voi
   }
   forgetProgress();
   // The page that asked for the minutes stays until the workout takes its place.
-  QVApp.plan.downloadTrainingData(find('0') ? '' : 'location_toggle');
+  QVApp.plan.downloadTrainingData(find('0') ? 'refresh' : 'location_toggle');
 }
 
 function availableMinutes(): string {

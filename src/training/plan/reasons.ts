@@ -1,0 +1,35 @@
+/** What follows from the reason for which a day's workout comes. */
+export interface Meaning {
+  /** What the server is told. */
+  readonly type: string;
+  /** What can't be used until it is there: all of the screen, or the list, which leaves the way to other days open. */
+  readonly covers?: 'screen' | 'list';
+  /** The user's answer has changed the plan. It shows its own projected plan, and whoever reads on stays there. */
+  readonly is_answer?: boolean;
+  /** One exercise has come, and the user is entering its sets: only the cards around it change. */
+  readonly is_of_one?: boolean;
+  /** It is a further workout, of the length and kind that were chosen. */
+  readonly is_extra?: boolean;
+  /** Its first exercise is brought in sight. */
+  readonly leads_on?: boolean;
+  /** The list goes from one plan to the other step by step. */
+  readonly is_walked?: boolean;
+  /** A day without exercises means that the user needs an easy one. */
+  readonly may_be_too_much?: boolean;
+}
+
+const answer: Meaning = { type: 'pref_toggle', covers: 'screen', is_answer: true };
+
+export const meanings = {
+  refresh: { type: '', covers: 'screen' },
+  change_day: { type: 'change_day', covers: 'list' },
+  location_toggle: { type: 'location_toggle', covers: 'screen', is_walked: true },
+  add_exercise: { type: 'add_exercise', is_of_one: true },
+  exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
+  pref_toggle: answer,
+  muscle_soreness: { ...answer, may_be_too_much: true },
+  recovery_workout: { ...answer, is_extra: true },
+} satisfies Record<string, Meaning>;
+
+/** Why a day's workout is fetched. */
+export type Reason = keyof typeof meanings;
