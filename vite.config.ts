@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { contentPolicy } from './scripts/content_policy.mjs';
 import { laterChunks } from './scripts/later_chunks.mjs';
 import { offline } from './scripts/offline_plugin.mjs';
 import { startPage } from './scripts/start_page_plugin.mjs';
@@ -9,11 +10,12 @@ const port = Number(process.env.PORT);
 export default defineConfig(({ mode }) => ({
   plugins: [
     startPage(),
+    contentPolicy(),
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
   ],
   define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
-  server: { port: port || 5173, watch: { ignored: ['**/.simulator/**'] } },
+  server: { port: port || 5173, watch: { ignored: ['**/.simulator/**', '**/.cache/**'] } },
   preview: { port: port || 4173 },
   // The web views that the app runs in know how to load modules ahead.
   build: {

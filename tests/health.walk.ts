@@ -33,8 +33,8 @@ walk('after a short night the workout is lighter and says why; an account is ask
   const box = page.locator('dialog.q-box');
   await box.getByRole('button', { name: 'Yes' }).tap({ timeout: 20_000 });
   await box.getByText('You slept only 4 hours').waitFor();
-  const [upload] = await app.simulator.log({ path: 'stringtest_healthdata_save_bulk' });
-  expect(upload!.json.sleep_record).toEqual({ [formatYmd(new Date())]: 240 });
+  const uploads = await app.simulator.log({ path: 'stringtest_healthdata_save_bulk' });
+  expect(uploads.at(-1)!.json.sleep_record).toEqual({ [formatYmd(new Date())]: 240 });
 
   const other = await app.open({ storage: signed_in });
   await other.waitForFunction(() => localStorage.getItem('healthkit_authorized') === 'true');

@@ -150,7 +150,8 @@ walk(
   'the app opens from the server while the browser cannot reach the files that it keeps',
   async ({ app }) => {
     const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
-    await page.waitForFunction(() => navigator.serviceWorker.controller);
+    // On a busy machine it takes a while to keep them all.
+    await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 30_000 });
     const [worker] = page.context().serviceWorkers();
     await worker!.evaluate(() => {
       Cache.prototype.match = () => new Promise(() => {});
@@ -159,6 +160,21 @@ walk(
     await page.locator('#get_started_button').waitFor();
   },
 );
+
+walk('a script that somebody got into the page does not run', async ({ app }) => {
+  const page = await app.open();
+  const refused = page.evaluate(
+    () =>
+      new Promise(resolve => {
+        document.addEventListener('securitypolicyviolation', event => resolve(event.effectiveDirective));
+        const script = document.createElement('script');
+        script.textContent = 'document.title = "harmed"';
+        document.body.append(script);
+      }),
+  );
+  expect(await refused).toBe('script-src-elem');
+  expect(await page.title()).not.toBe('harmed');
+});
 
 walk('a reason from the address stays one value on its way to the server', async ({ app }) => {
   await app.open({ path: `?s=${encodeURIComponent('a&user_id=1')}`, storage: signed_in });

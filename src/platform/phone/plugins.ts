@@ -12,8 +12,8 @@ export const plugins = {
     document.getElementById('jslibrary_native')?.remove();
     const script = document.createElement('script');
     script.id = 'jslibrary_native';
-    script.src = 'data:text/javascript,';
-    script.onload = () => ok?.();
+    script.src = 'plugins.js';
+    script.onload = script.onerror = () => ok?.();
     document.head.append(script);
   },
 };

@@ -17,6 +17,9 @@ export class PageFrame extends Component {
     const { address = '', title } = this.settings;
     const frame = document.createElement('iframe');
     frame.title = String(title ?? '');
+    // It needs its own server, and nothing of the app: a page from the app's own address could reach it.
+    frame.sandbox.add('allow-scripts', 'allow-forms');
+    if (new URL(address, location.href).origin !== location.origin) frame.sandbox.add('allow-same-origin');
     frame.src = address;
     const loaded = new Promise(resolve => frame.addEventListener('load', resolve));
     this.element.ariaBusy = 'true';
