@@ -9,7 +9,7 @@ const owners = new Map(entries.map(([, name, owner]) => [name, owner]));
 const reading = /^\.(get|isOn|isOf|isToday)\(|^\.key\b/;
 /** They write what they are told by name, or before the owners are there. */
 const by_name =
-  /^src\/(start_page\/|account\/(account_settings|user_data_mirror)\.|shell\/stored_defaults\.)/;
+  /^src\/(start_page\/|account\/(account_settings|user_data_mirror)\.|shell\/(stored_defaults|first_lists)\.)/;
 /** Their keys are made of what they keep. */
 const raw = /^src\/(platform\/|common\/stored_|net\/kept_writes\.)/;
 

@@ -6,7 +6,7 @@ import { showAlert, viewport } from '../platform/screen';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
 export function destroyRegister(source?: 'login'): void {
-  QVApp.shell.hardCodeLocalStorage('destroyRegister', source);
+  void QVApp.shell.hardCodeLocalStorage('destroyRegister', source);
   QVApp.onboarding.endQuestionnaire();
   document.body.style.background = '#ffffff';
   viewport.hide({ kind: 'fade' });

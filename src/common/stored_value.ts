@@ -4,11 +4,17 @@ import { formatYmd } from '../platform/dates';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 
-export class StoredText<Owner extends string> {
+class Stored<Owner extends string> {
   declare readonly owner: Owner;
 
   constructor(readonly key: string) {}
 
+  forget(): void {
+    removeStored(this.key);
+  }
+}
+
+export class StoredText<Owner extends string> extends Stored<Owner> {
   get(): string | undefined {
     return readStored(this.key) ?? undefined;
   }
@@ -16,17 +22,9 @@ export class StoredText<Owner extends string> {
   set(value: string): void {
     writeStored(this.key, value);
   }
-
-  forget(): void {
-    removeStored(this.key);
-  }
 }
 
-export class StoredNumber<Owner extends string> {
-  declare readonly owner: Owner;
-
-  constructor(readonly key: string) {}
-
+export class StoredNumber<Owner extends string> extends Stored<Owner> {
   get(): number | undefined {
     const text = readStored(this.key);
     return text === null ? undefined : Number(text);
@@ -34,10 +32,6 @@ export class StoredNumber<Owner extends string> {
 
   set(value: number): void {
     writeStored(this.key, String(value));
-  }
-
-  forget(): void {
-    removeStored(this.key);
   }
 }
 
@@ -58,13 +52,13 @@ export class StoredDay<Owner extends string> extends StoredText<Owner> {
 }
 
 /** Something that is on as long as anything is stored. */
-export class StoredMark<Owner extends string> {
-  declare readonly owner: Owner;
-
+export class StoredMark<Owner extends string> extends Stored<Owner> {
   constructor(
-    readonly key: string,
+    key: string,
     private readonly on = 'YES',
-  ) {}
+  ) {
+    super(key);
+  }
 
   isOn(): boolean {
     return Boolean(readStored(this.key));
@@ -72,9 +66,5 @@ export class StoredMark<Owner extends string> {
 
   set(): void {
     writeStored(this.key, this.on);
-  }
-
-  forget(): void {
-    removeStored(this.key);
   }
 }

@@ -77,7 +77,7 @@ function submitPackageDateInformation(type: 'install' | 'latest_update', value: 
 }
 
 // The phone's own memory outlives local storage: it may still know who was signed in here.
-function restoreUser(known_user: string | number): void {
+async function restoreUser(known_user: string | number): Promise<void> {
   // The storage went with a log out or with the account.
   if (stored.deauthenticated_reload.isOn()) return;
   if (!(Number(known_user) > 0)) {
@@ -88,7 +88,7 @@ function restoreUser(known_user: string | number): void {
   clearStored();
   QVApp.account.keepUser(String(known_user));
   stored.pre_auth_identifier.set(identifier);
-  QVApp.shell.hardCodeLocalStorage('full');
+  await QVApp.shell.hardCodeLocalStorage('full');
   // Kept for the next start, which sends it.
   storeSQMData('localstorage_wiped', 'cleared', user_id);
   QVApp.shell.hardAppReload('localstorage_forcecleared', true);

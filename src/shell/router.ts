@@ -33,8 +33,8 @@ function openFirstRun(): void {
   QVApp.onboarding.loadWizard();
   QVApp.workout.fillProtocolFormats('no_auth');
   QVApp.net.storeSQMData('open_app', 'first_run');
-  hardCodeLocalStorage('wizard');
   after(1000, () => {
+    void hardCodeLocalStorage('wizard');
     loadLaterFiles();
     // Answers of an earlier visit that the server doesn't have yet.
     QVApp.net.loadStoredData();

@@ -5,24 +5,24 @@ import { hardCodeLocalStorage } from './stored_defaults';
 
 beforeEach(() => void MemoryStorage.install());
 
-test('each moment stores its own defaults, a restore all of them', () => {
-  hardCodeLocalStorage('other');
+test('each moment stores its own defaults, a restore all of them', async () => {
+  await hardCodeLocalStorage('other');
   expect(localStorage.length).toBe(0);
-  hardCodeLocalStorage('wizard');
+  await hardCodeLocalStorage('wizard');
   expect(localStorage.length).toBe(3);
   const [music] = JSON.parse(localStorage.getItem('music_available_files')!);
   expect(Object.values<string[]>(music).flat()).toHaveLength(84);
   const ranks = JSON.parse(localStorage.getItem('frequent_added_exercises')!);
   expect([Object.keys(ranks).length, ranks[285], ranks[913]]).toEqual([50, '1', '50']);
-  hardCodeLocalStorage('full');
+  await hardCodeLocalStorage('full');
   expect(localStorage.length).toBe(3 + 5 + 16);
   expect(localStorage.getItem('completed_workout_counter')).toBe('9');
 });
 
 test('a login keeps the day of the registration, a sign-up sets it', () => {
   localStorage.setItem('registration_date', '2020-01-01');
-  hardCodeLocalStorage('destroyRegister', 'login');
+  void hardCodeLocalStorage('destroyRegister', 'login');
   expect(localStorage.getItem('registration_date')).toBe('2020-01-01');
-  hardCodeLocalStorage('destroyRegister');
+  void hardCodeLocalStorage('destroyRegister');
   expect(localStorage.getItem('registration_date')).toBe(todays_date);
 });

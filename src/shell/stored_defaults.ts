@@ -7,28 +7,6 @@ import { forgetNamed, type StoredName, writeNamed } from '../common/stored_by_na
 import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
 
-/** Tracks by genre, as they are before the server has sent the list. */
-const music = {
-  country: 'wildwest',
-  electronic:
-    'funkychunkymonkey endlessmotion hudsonhawk sevendayweekend recharge tropicaldreams terratrance alivemouse battlestargalactica hamsandwich discodonkey randyinretrograde dreams purplecow moose handsupbuttercup shinymorning hammurabishambone welcometoparadise happyhamster herewegonow trancemoosic flamingobingo sporadicstardust cheddarsweater',
-  epic: 'adventure birthofahero riot themountain beyondthewalls evolution risenfromtheashes unity',
-  funky: 'manhattan flyingnoodles',
-  hiphop: 'lockitdown',
-  relaxing: 'alongtheriver livefreely relaxing coldwind morningair',
-  rock: 'wire blinkday cadillacbandit worthit blast heatseeker firecatcher chuckmonroe poweron penta invictus warcry fearless kickoff heist backtobasics fasterstronger brave getaway slappedsilly cactus',
-  uplifting:
-    'canyoufeelit inadream hittheground polaroidpicnic magicaljourney graduation lineamillionbucks neptunebeach pincacolada burningfire sugarloafkey dontlookback californiacruisin lifeteller peachybeach simplesalad bahamamama beyondtheline toastedtahini',
-  war: 'instinct2 instinct1',
-};
-
-/** Exercises that people add most often, the most frequent first. */
-const frequent_exercises = [
-  285, 284, 137, 292, 148, 293, 113, 286, 136, 233, 1, 140, 887, 2, 17, 122, 187, 195, 247, 69, 213, 186, 162,
-  143, 56, 234, 313, 205, 49, 202, 185, 291, 4, 147, 256, 912, 946, 310, 586, 139, 297, 141, 7, 760, 71, 203,
-  65, 150, 242, 913,
-];
-
 const lessons = [
   'viewed_quorva_101_full',
   'quorva_101_welcome',
@@ -42,16 +20,6 @@ const lessons = [
 
 function storeAll(values: Partial<Record<StoredName, string>>): void {
   for (const [name, value] of Object.entries(values)) writeNamed(name as StoredName, value);
-}
-
-function storeFirstRunDefaults(): void {
-  const genres = Object.entries(music).map(([genre, tracks]) => [genre, tracks.split(' ')]);
-  const ranks = frequent_exercises.map((id, place) => [id, String(place + 1)]);
-  storeAll({
-    music_available_files: JSON.stringify([Object.fromEntries(genres)]),
-    music_genre: 'electronic',
-    frequent_added_exercises: JSON.stringify(Object.fromEntries(ranks)),
-  });
 }
 
 function storeSignInDefaults(source: string | undefined): void {
@@ -83,8 +51,10 @@ function storeSeenMarkers(): void {
 }
 
 /** Stores the defaults of a first run ("wizard"), of a sign-in ("destroyRegister"), or of a restore ("full"). */
-export function hardCodeLocalStorage(type?: string, source?: string): void {
-  if (type === 'wizard' || type === 'full') storeFirstRunDefaults();
+export async function hardCodeLocalStorage(type?: string, source?: string): Promise<void> {
   if (type === 'destroyRegister' || type === 'full') storeSignInDefaults(source);
   if (type === 'full') storeSeenMarkers();
+  if (type !== 'wizard' && type !== 'full') return;
+  // Whoever can't have them now has those of the server once it answers.
+  await import('./first_lists').then(lists => lists.storeFirstLists(), console.error);
 }

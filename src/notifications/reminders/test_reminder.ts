@@ -130,7 +130,7 @@ function schedule(type: string): void {
     id: '10000',
     title: '',
     text: text('notification_fit_test_pullback'),
-    icon: mediaAddress(`icons/mobile/muscle_map_${stored.gender.get()}.png`),
+    icon: mediaAddress(`icons/mobile/muscle_map_${stored.gender.get() ?? 'male'}.png`),
     time,
   });
 }

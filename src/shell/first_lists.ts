@@ -1,0 +1,34 @@
+/** The music and the frequent exercises, as they are before the server has sent the user's. */
+
+import { writeNamed } from '../common/stored_by_name';
+
+/** Tracks by genre. */
+const music = {
+  country: 'wildwest',
+  electronic:
+    'funkychunkymonkey endlessmotion hudsonhawk sevendayweekend recharge tropicaldreams terratrance alivemouse battlestargalactica hamsandwich discodonkey randyinretrograde dreams purplecow moose handsupbuttercup shinymorning hammurabishambone welcometoparadise happyhamster herewegonow trancemoosic flamingobingo sporadicstardust cheddarsweater',
+  epic: 'adventure birthofahero riot themountain beyondthewalls evolution risenfromtheashes unity',
+  funky: 'manhattan flyingnoodles',
+  hiphop: 'lockitdown',
+  relaxing: 'alongtheriver livefreely relaxing coldwind morningair',
+  rock: 'wire blinkday cadillacbandit worthit blast heatseeker firecatcher chuckmonroe poweron penta invictus warcry fearless kickoff heist backtobasics fasterstronger brave getaway slappedsilly cactus',
+  uplifting:
+    'canyoufeelit inadream hittheground polaroidpicnic magicaljourney graduation lineamillionbucks neptunebeach pincacolada burningfire sugarloafkey dontlookback californiacruisin lifeteller peachybeach simplesalad bahamamama beyondtheline toastedtahini',
+  war: 'instinct2 instinct1',
+};
+
+/** Exercises that people add most often, the most frequent first. */
+const frequent_exercises = [
+  285, 284, 137, 292, 148, 293, 113, 286, 136, 233, 1, 140, 887, 2, 17, 122, 187, 195, 247, 69, 213, 186, 162,
+  143, 56, 234, 313, 205, 49, 202, 185, 291, 4, 147, 256, 912, 946, 310, 586, 139, 297, 141, 7, 760, 71, 203,
+  65, 150, 242, 913,
+];
+
+/** Stores both lists, and the genre that is played. */
+export function storeFirstLists(): void {
+  const genres = Object.entries(music).map(([genre, tracks]) => [genre, tracks.split(' ')]);
+  const ranks = frequent_exercises.map((id, place) => [id, String(place + 1)]);
+  writeNamed('music_available_files', JSON.stringify([Object.fromEntries(genres)]));
+  writeNamed('music_genre', 'electronic');
+  writeNamed('frequent_added_exercises', JSON.stringify(Object.fromEntries(ranks)));
+}
