@@ -3,13 +3,14 @@
 import './round_choices.css';
 import { type Content, markup } from '../platform/markup';
 import type { Component, Description } from '../platform/screen';
+import { markChosen, setChosen } from './chosen_option';
 
 export interface RoundChoice {
-  /** By this id the preferences find the button and mark it once it is chosen. */
   id: string;
   /** An icon class. */
   icon: string;
   label: Content;
+  /** Absent for a button that leads on at once, and is never marked. */
   is_chosen?: boolean;
   choose: () => void;
 }
@@ -19,17 +20,17 @@ export function roundChoices(choices: readonly RoundChoice[]): Description {
   return { cls: 'round_choices', layout: 'horizontal', pack: 'center', items: choices.map(choiceButton) };
 }
 
-function choiceButton({ id, icon, label, is_chosen = false, choose }: RoundChoice): Description {
+function choiceButton({ id, icon, label, is_chosen, choose }: RoundChoice): Description {
   return {
     type: 'button.circle',
     id,
     content: markup`<div><div class="circle_box"><div class="circle_content ${icon}"></div></div><div class="round_choice_label">${label}</div></div>`,
     listeners: {
-      initialize: (button: Component) => {
-        button.toggleClass('image_button_selected', is_chosen);
-        button.element.ariaPressed = String(is_chosen);
-      },
+      initialize: ({ element }: Component) => setChosen(element, is_chosen ?? false),
     },
-    handler: choose,
+    handler: (button: Component) => {
+      if (is_chosen !== undefined) markChosen(button);
+      choose();
+    },
   };
 }

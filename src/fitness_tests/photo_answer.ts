@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { markChosen, setChosen } from '../common/chosen_option';
 import { type Content, markup } from '../platform/markup';
 import type { Component, Description } from '../platform/screen';
 
@@ -18,19 +19,18 @@ export function photoAnswer(
     ...(value && { cls: 'failed_test' }),
     content: markup`<span class="two_choice_picture ${value ? 'ion-ios-close' : 'ion-checkmark'}"><span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span></span><span class="option_name">${names[1 - value]}</span>`,
     listeners: {
-      initialize: ({ element }: Component) => {
-        element.classList.toggle('image_button_selected', stored === String(value));
-        element.ariaPressed = String(stored === String(value));
-      },
+      initialize: ({ element }: Component) => setChosen(element, stored === String(value)),
     },
-    handler: () =>
+    handler: (button: Component) => {
+      markChosen(button);
       QVApp.preferences.preferenceToggleUpdate({
         type: String(test_id),
         kind: 'fitness_tests',
         text: value,
         detail,
         category_2nd_tier: 'two_choice',
-      }),
+      });
+    },
   });
   return {
     id: `fitness_test_options_${test_id}`,

@@ -6,14 +6,12 @@ import { type PreferenceChange, sourcePage } from './preference_change';
 import { findPreference } from './preference_store';
 
 /**
- * One kind of answer: how it is marked, kept and sent, and what follows from it. All stand in the tables below. Whoever
+ * One kind of answer: how it is kept and sent, and what follows from it. All stand in the tables below. Whoever
  * must know what an answer is asks its kind, and compares no types.
  */
 export interface AnswerKind {
   /** What goes to the server besides what the screen gave, or in its place. */
   completed?(given: PreferenceChange): Partial<PreferenceChange>;
-  /** The ids of the pane and of its option that is marked as chosen. Other screens show by themselves what is chosen. */
-  option?(change: PreferenceChange): [pane: string, option: string] | undefined;
   /** Keeps it on this phone; when not given, in the preference of its type. */
   keep?(change: PreferenceChange): void;
   /**
@@ -51,9 +49,6 @@ export interface AnswerKind {
   /** A fitness test: the app adapts to it, and insights tell which kind of test it was. */
   is_test?: true;
 }
-
-/** Buttons are named after type and value, as "0" and "1" alone would say nothing. */
-const of_two: AnswerKind = { option: ({ type, text }) => [type, `${type}_${text}`] };
 
 const weekday: AnswerKind = {
   completed({ type, detail }) {
@@ -100,7 +95,6 @@ const own_targets: AnswerKind = {
 const types = {
   gender: {
     completed: ({ text }) => ({ text: text.charAt(0).toUpperCase() + text.slice(1) }),
-    option: ({ type, text }) => [type, text.toLowerCase()],
     keep: keepGender,
     follow: () => QVApp.bodymaps.redrawSoreMuscles(),
     of_nutrition: true,
@@ -114,16 +108,15 @@ const types = {
   experience_level: {},
   variation_level: {},
   circuiting: {},
-  adaptive_progression: { ...of_two, completed: () => ({ category_2nd_tier: 'two_choice' }) },
+  adaptive_progression: { completed: () => ({ category_2nd_tier: 'two_choice' }) },
   exclude_mobility: {},
   exclude_flexibility: {},
   exclude_endurance: {},
   exercise_exclusion_add: exclusion,
   exercise_exclusion_remove: exclusion,
-  user_muscle_control: of_two,
+  user_muscle_control: {},
 
   gym: {
-    ...of_two,
     ...equipment,
     // "Home" leaves no equipment and a gym adds some, so that both count in their order.
     outdates: () => false,
@@ -135,14 +128,13 @@ const types = {
   equipment_group: { ...equipment, toggle: ({ text }) => QVApp.settings.toggleEquipment(text) },
 
   quorva_managed_schedule: {
-    ...of_two,
     // Only who manages the schedule is asked for its details.
     follow: ({ text }) => QVApp.onboarding.askForSchedule(text === '0'),
     arrived({ text }) {
       if (text === '0' && QVApp.onboarding.isQuestionnaireOpen()) QVApp.settings.updateSchedTime();
     },
   },
-  self_mng_time: of_two,
+  self_mng_time: {},
   total_time_available: { asked_on: 'schedule2' },
   ...(Object.fromEntries(weekdays.map(day => [day, weekday])) as Record<Weekday, AnswerKind>),
 
@@ -180,10 +172,6 @@ const groups = {
   cardio_day: { completed: () => ({ detail: 'true' }) },
   rest_time: { completed: () => leaves_plan },
   fitness_tests: {
-    option({ type, text, category_2nd_tier }) {
-      const pane = `fitness_test_options_${type}`;
-      return category_2nd_tier === 'two_choice' ? [pane, `${pane}_${text}`] : undefined;
-    },
     follow: ({ type }) => QVApp.fitness_tests.updateTestSelectList(type),
     arrived({ type }) {
       const in_settings = QVApp.settings.areSettingsBuilt() && !QVApp.onboarding.isQuestionnaireOpen();

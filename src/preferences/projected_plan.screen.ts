@@ -5,7 +5,6 @@ import { markup } from '../platform/markup';
 import { Carousel, find, viewport } from '../platform/screen';
 import { moveClock, now, stopClock } from '../platform/tasks';
 import { takeInReply } from './change_reply';
-import { markChosen } from './chosen_option';
 import { showChange } from './plan_status';
 import type { PreferenceChange } from './preference_change';
 
@@ -137,27 +136,4 @@ test('the status line says that the plan is being made until it is there', () =>
     'workout_your_projected_regimen for you',
     null,
   ]);
-});
-
-test('one option of a pane is marked, for the eye and for a screen reader', () => {
-  const pane = (id: string, options: string[]) =>
-    viewport.add({
-      id,
-      items: options.map(option => ({ type: 'button' as const, id: option, text: option })),
-    });
-  pane('gender', ['female', 'male']);
-  pane('gym', ['gym_0', 'gym_1']);
-  pane('fitness_test_options_106', ['fitness_test_options_106_1', 'fitness_test_options_106_0']);
-  const test = { category: 'fitness_tests', category_2nd_tier: 'two_choice' };
-  for (const [type, text, more] of [
-    ['gender', 'female'],
-    ['gender', 'male'],
-    ['gym', '1'],
-    ['106', '0', test],
-  ] as const) {
-    markChosen(answer(type, text, more));
-  }
-  const marked = [...document.querySelectorAll('.image_button_selected')].map(option => option.id);
-  expect(marked).toEqual(['male', 'gym_1', 'fitness_test_options_106_0']);
-  expect(document.querySelectorAll('[aria-pressed=true]')).toHaveLength(3);
 });

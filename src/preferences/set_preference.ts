@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { guarded } from '../platform/guarded';
 import { now } from '../platform/tasks';
 import { type AnswerType, isAsked, keepAnswer, kindOf } from './answer_kinds';
-import { markChosen } from './chosen_option';
 import { afterChange } from './lazy_code';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
 import { sendChange } from './preference_writes';
@@ -13,13 +12,12 @@ type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2n
 export const notifications_bulk: Record<string, Answer> = {};
 
 /**
- * Sets one preference: marks the chosen option, keeps the answer, has it sent, and tells whoever depends on it.
+ * Sets one preference: keeps the answer, has it sent, and tells whoever depends on it. The screen has marked it.
  * Never waits and never throws.
  */
 export function preferenceToggleUpdate(answer: GivenAnswer): void {
   const change = changeFrom(answer);
   const { saveAsSetting } = kindOf(change);
-  guarded(() => markChosen(change));
   guarded(() => keep(change));
   if (saveAsSetting) guarded(() => saveAsSetting(change));
   else {

@@ -1,3 +1,4 @@
+import { markChosen, setChosen } from '../common/chosen_option';
 import { button_xtype } from '../common/constants';
 import './spectrum_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
@@ -22,8 +23,6 @@ interface SpectrumRow {
   /** The header shows and hides the details of the texts. */
   expandable?: boolean;
 }
-
-const chosen_class = 'image_button_selected';
 
 // A screen reader says the text that stands under the icon, or else the value.
 function circle(icon: string, value: string, text_id: string): Markup {
@@ -113,19 +112,11 @@ export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
 
 /** Marks an option of a row as the chosen one. */
 function markOption(type: string, option: Component): void {
-  for (const element of find(`${type}_slider`)?.element.querySelectorAll(`.${chosen_class}`) ?? []) {
-    setChosen(element, false);
-  }
-  setChosen(option.element, true);
+  markChosen(option);
   // The chosen option is larger; the row keeps that room, so that nothing jumps when the choice moves.
   after(700, () => {
     const row = find(`${type}_container`);
-    const height = row?.query(`.${chosen_class}`)?.offsetHeight;
+    const height = row?.query('[aria-pressed=true]')?.offsetHeight;
     if (height) row?.setSizes({ min_height: height });
   });
-}
-
-function setChosen(option: Element, is_chosen: boolean): void {
-  option.classList.toggle(chosen_class, is_chosen);
-  option.ariaPressed = String(is_chosen);
 }

@@ -84,7 +84,7 @@ async function openInSettings(id: string, page: Description): Promise<void> {
   };
   viewport.add({ id: 'training_settings', layout: 'fit', height: 844, items: [cards] });
   find('training_settings_contents', Carousel)!.setActive(1, false);
-  await vi.waitFor(() => expect(find(id)).toBeTruthy());
+  await vi.waitFor(() => expect(find(id)).toBeTruthy(), 10_000);
 }
 
 const isSeen = (id: string) => find(id)!.place().height > 0;

@@ -43,6 +43,7 @@ function plannerInQuestionnaire(): Description {
     id: `quorva_managed_schedule_${value}`,
     icon,
     label: richText(`wizard_option_schedule_high_level_${word}_manage`),
+    is_chosen: false,
     choose: () => QVApp.preferences.preferenceToggle('quorva_managed_schedule', value),
   });
   return {
