@@ -24,7 +24,6 @@ export const standard_animation_delay = 250;
 /** When somebody is reminded who has chosen no other time. */
 export const usual_reminder_time = '09:00';
 
-export const nav_bar_height_default = '56px';
 export const toolbar_background_color = 'toolbar_dark_background';
 
 /** A dialog's picture on a line of its own. */
@@ -68,9 +67,6 @@ export const health_plugin_types: readonly string[] = [
   'calories.active',
   'nutrition',
 ];
-
-/** Whether the phone is asked for the right to notify; no start asks. */
-export const local_notifications_enabled: boolean = false;
 
 /** Whether the settings offer reminders. */
 export let schedule_notification_reminders = true;

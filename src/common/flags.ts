@@ -7,7 +7,6 @@ import * as stored from './stored';
 
 export let auth_wizard = false;
 export let show_app_guide = false;
-export let fit_tests_only = false;
 export let protocol_in_ex_list = false;
 export let pre_workout_dashboard = false;
 export let pre_workout_dashboard_hide_workout_length = false;
@@ -18,25 +17,12 @@ export let insights_expanded_text = false;
 export let comprehensive_app_guide = false;
 export let settings_list_visualizations = false;
 export let dashboard_enabled = false;
-export let food_explorer_enabled = false;
-export let google_fit_enabled = false;
-export let health_auth_if_no_googlefit = false;
-
-// Presentations that no start chooses any more.
-export const workout_greeting_text: boolean = false;
-export let dashboard_is_top_experience: boolean = false;
-export const nutrition_meal_based_logging: boolean = false;
-export const auth_wizard_plan_visualizations: boolean = false;
-
-/** The projected plan shows on the body and goal panes too. */
-export const wizard_visualizations_body: boolean = true;
 
 interface Presentation {
   exercise_card_protocol_focused: boolean;
   ex_list_visualization: boolean;
   protocol_in_ex_list: boolean;
   dashboard_enabled: boolean;
-  dashboard_is_top_experience: boolean;
 }
 
 /** Chooses presentations: the settings the layout of the exercise card, and tests whatever they look at. */
@@ -46,7 +32,6 @@ export function setPresentation(chosen: Partial<Presentation>): void {
     ex_list_visualization = ex_list_visualization,
     protocol_in_ex_list = protocol_in_ex_list,
     dashboard_enabled = dashboard_enabled,
-    dashboard_is_top_experience = dashboard_is_top_experience,
   } = chosen);
 }
 
@@ -72,11 +57,9 @@ export function setSignedInFlags(): void {
   const is_phone = device_type !== 'Tablet';
 
   show_app_guide = auth_wizard = in_secondary_tier;
-  google_fit_enabled = health_auth_if_no_googlefit = true;
   addBodyClass('lists_color_black_true');
   addBodyClass(stored.ab_test_type.get());
   comprehensive_app_guide = insights_expanded_text = english;
-  fit_tests_only = food_explorer_enabled = true;
 
   protocol_in_ex_list = true;
   addBodyClass('protocol_in_ex_list');

@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { current_lang, language, user_id } from '../common/device';
-import { fit_tests_only } from '../common/flags';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
@@ -19,7 +18,7 @@ interface DueTests {
 /** Asks which tests the user should take before today's workout, and offers them. */
 export async function showFitnessTests(): Promise<void> {
   const day = formatYmd(today());
-  if ((fit_tests_only && stored.registration_date.isOf(day)) || isReminderAhead(day)) return;
+  if (stored.registration_date.isOf(day) || isReminderAhead(day)) return;
   const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile.php';
   const reply = await QVApp.net.post(script, {
     user_id,

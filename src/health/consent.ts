@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
-import { health_auth_if_no_googlefit } from '../common/flags';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
@@ -32,7 +31,7 @@ function ask(): void {
   QVApp.account.saveAccountSetting('healthkit_authorized', true);
   showConfirm(title('authorize'), richText('dialogs_body_google_fit_authorize'), answer => {
     report(answer === 'yes' ? 'health_yes' : 'health_no');
-    if (answer === 'yes') phone.health.available(health_auth_if_no_googlefit, authorize);
+    if (answer === 'yes') phone.health.available(true, authorize);
     else watchkit.setDataPoint('healthkit_authorized', 'NO');
   });
 }

@@ -1,12 +1,11 @@
 import { QVApp } from '../app';
 import { areaHeight } from '../common/device';
-import { auth_wizard_plan_visualizations } from '../common/flags';
 import { find } from '../platform/screen';
 
 /** How high the banner counts when something is placed beside it, in px, and what else its style says. */
 export function getNotificationHeight(): [height: number, style: string] {
   if (QVApp.onboarding.isQuestionnaireOpen()) return [62, 'height:71px'];
-  return [auth_wizard_plan_visualizations ? 88 : 100, ''];
+  return [100, ''];
 }
 
 /** The share of the screen that the projected plan takes. */

@@ -2,11 +2,9 @@ import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
 import { noInternetConnectionDialog } from '../common/dialogs';
-import { nutrition_meal_based_logging } from '../common/flags';
 import { markup, richText } from '../platform/markup';
-import { type Description, later } from '../platform/screen';
+import type { Description } from '../platform/screen';
 import { showFoodSearch } from './foods/food_search';
-import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
@@ -19,9 +17,8 @@ export function dashboardPage(): Description {
     // The panel of targets comes in front.
     items: [
       ...(days || []),
-      nutrition_meal_based_logging && later(() => import('./meals/meal_log').then(log => log.mealLog())),
-      placeOfRecommendations(),
-      !nutrition_meal_based_logging && {
+      { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] },
+      {
         id: 'food_search_container',
         docked: 'bottom',
         items: [
@@ -35,18 +32,6 @@ export function dashboardPage(): Description {
       },
     ],
   };
-}
-
-/** What would help, as a page of its own. */
-export function recommendedFoodsPage(): Description {
-  return {
-    scroll: 'vertical',
-    items: [pageHeader('nutrition_recommended_foods'), placeOfRecommendations()],
-  };
-}
-
-function placeOfRecommendations(): Description {
-  return { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] };
 }
 
 function openFoodSearch(): void {

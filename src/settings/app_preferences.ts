@@ -4,12 +4,7 @@ import type { TextKey } from '../res';
 import './app_preferences.css';
 import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
-import {
-  button_xtype,
-  local_notifications_enabled,
-  schedule_notification_reminders,
-  usual_reminder_time,
-} from '../common/constants';
+import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, current_lang, device_lang } from '../common/device';
 import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
 import { radioChoice } from '../common/radio_choice';
@@ -25,8 +20,7 @@ import { restTimes } from './training/rest_times';
 export function loadAppPreferences(): Description {
   const is_english = device_lang === 'en';
   const offers_reminders =
-    (schedule_notification_reminders || local_notifications_enabled) &&
-    (is_english || secondary_languages_supported.has(current_lang));
+    schedule_notification_reminders && (is_english || secondary_languages_supported.has(current_lang));
   return {
     id: 'preferences',
     cls: 'app_preferences',

@@ -4,7 +4,6 @@ import {
   type Description,
   defineClasses,
   find,
-  MessageBox,
   RippleButton,
   Sheet,
   Toolbar,
@@ -41,10 +40,6 @@ class ExperienceBar extends Toolbar {
   static override defaults: Description = { layout: 'horizontal', pack: 'center' };
 }
 
-class EquallySpacedBar extends Toolbar {
-  static override defaults: Description = { layout: 'horizontal', item_defaults: { flex: 1 } };
-}
-
 class ExerciseItem extends Container {
   static override defaults: Description = { listeners: show_again };
 }
@@ -68,14 +63,6 @@ class FullScreenDestroySheet extends FullScreenSheet {
   static override defaults: Description = { listeners: destroy };
 }
 
-class StillSheet extends FullScreenDestroySheet {
-  static override defaults: Description = { show_motion: false, hide_motion: false };
-}
-
-class LingeringSheet extends StillSheet {
-  static override defaults: Description = { listeners: destroy_later };
-}
-
 /** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
 class Panel extends Sheet {
   static override css = `${Sheet.css} q-panel`;
@@ -83,19 +70,11 @@ class Panel extends Sheet {
   static override defaults: Description = { z: 0, show_motion: false, hide_motion: false };
 }
 
-class DestroyPanel extends Panel {
-  static override defaults: Description = { listeners: destroy };
-}
-
 class FullScreenPanel extends Panel {
   static override defaults = whole_screen;
 }
 
-class FullScreenDestroyPanel extends FullScreenPanel {
-  static override defaults: Description = { listeners: destroy };
-}
-
-class LingeringPanel extends FullScreenDestroyPanel {
+class LingeringPanel extends FullScreenPanel {
   static override defaults: Description = { listeners: destroy_later };
 }
 
@@ -124,23 +103,16 @@ const own_classes = {
   'carousel.base': BaseCarousel,
   'carousel.fullscreen': FullScreenCarousel,
   'toolbar.ExperienceBar': ExperienceBar,
-  'toolbar.EquallySpaced': EquallySpacedBar,
   'container.ExerciseItem': ExerciseItem,
   sheet: TopSheet,
   'sheet.destroy': DestroySheet,
   'sheet.fullscreen.nodestroy': FullScreenSheet,
-  'sheet.fullscreen.oversettings': FullScreenSheet,
   'sheet.fullscreen': FullScreenDestroySheet,
-  'sheet.fullscreen.noanim': StillSheet,
-  'sheet.fullscreen.noanim.destroydelay': LingeringSheet,
-  'panel.destroy': DestroyPanel,
   'panel.fullscreen.nodestroy': FullScreenPanel,
-  'panel.fullscreen.destroy': FullScreenDestroyPanel,
   'panel.fullscreen.destroydelay': LingeringPanel,
   'button.circle': CircleButton,
   'button.circle.lightbackground': LightCircleButton,
   'button.circle.icononly': IconCircleButton,
-  'messagebox.base': MessageBox,
 };
 
 declare module '../platform/screen/description' {

@@ -39,4 +39,3 @@ export {
   loadEmptyButtonRightNoClass,
   loadToolbar,
 } from './toolbars';
-export { getUsernameString } from './username';

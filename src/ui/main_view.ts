@@ -1,6 +1,6 @@
 import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
-import { dashboard_enabled, dashboard_is_top_experience } from '../common/flags';
+import { dashboard_enabled } from '../common/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
@@ -92,14 +92,11 @@ export function navigationBar(): Description {
 }
 
 function currentTab(): Tab {
-  const saved = stored.experience_saved.get();
-  if (saved === 'nutrition') return nutrition;
-  return dashboard_is_top_experience && saved !== 'training' ? dashboard : training;
+  return stored.experience_saved.get() === 'nutrition' ? nutrition : training;
 }
 
 function chooseTabs(): Tab[] {
   if (amazon_store) return [training, nutrition, settings, insights];
-  if (dashboard_is_top_experience) return [dashboard, training, nutrition, settings, insights];
   if (dashboard_enabled) return [training, nutrition, dashboard, settings, insights];
   if (app_horizontal_version === 'nutrition') return [nutrition, training, settings, insights];
   return [training, nutrition, settings, insights];

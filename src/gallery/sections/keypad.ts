@@ -1,3 +1,4 @@
+import { Keypad } from '../../platform/screen/fields/keypad';
 import type { Section } from '../section';
 
 export const section: Section = {
@@ -11,5 +12,5 @@ export const section: Section = {
   },
   'Label above': { type: 'numpadfield', label: 'Minutes', label_side: 'top', value: 30, max_length: 3 },
   'Being edited': { type: 'numpadfield', label: 'Minutes', label_side: 'top', value: 45, cls: 'q-editing' },
-  Keypad: { type: 'numpad', hidden: false, laid_over: false },
+  Keypad: { type: Keypad, hidden: false, laid_over: false },
 };

@@ -1,11 +1,11 @@
 import { markup } from '../../platform/markup';
-import { boxButtons, type Description, showConfirm } from '../../platform/screen';
+import { boxButtons, type Description, MessageBox, showConfirm } from '../../platform/screen';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from '../../ui';
 import type { Section } from '../section';
 
 function box(title: string, content: Description['content'], ...buttons: string[]): Description {
   return {
-    type: 'messagebox',
+    type: MessageBox,
     hidden: false,
     laid_over: false,
     title,

@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
-import { type Content, type Markup, markup, richText } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, type RowTouch, type TextField } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { after } from '../../platform/tasks';
@@ -19,12 +19,12 @@ import { showFoodItem } from './food_sheet';
 const tap_delay = 250;
 const closing_delay = 1000;
 
-/** Opens the search for a food to log, for a certain meal if one is given. */
-export function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
-  openNutritionSheet(title, {
+/** Opens the search for a food to log. */
+export function showFoodSearch(): void {
+  openNutritionSheet(richText('nutrition_header_search'), {
     id: 'food_search_sheet',
     layout: 'vertical',
-    items: [searchBar(), noConnection(), foodList(meal)],
+    items: [searchBar(), noConnection(), foodList()],
   });
   QVApp.net.storeSQMData('search', 'show');
 }
@@ -81,7 +81,7 @@ async function search(food_find: string): Promise<void> {
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
 }
 
-function foodList(meal: number | undefined): Description {
+function foodList(): Description {
   return {
     type: 'list',
     id: 'food_search_list',
@@ -90,7 +90,7 @@ function foodList(meal: number | undefined): Description {
     flex: 1,
     store: 'food_search_store',
     template: food => (food.get('NDB_no') === create_food_row ? createFoodRow() : foundFood(food.data())),
-    listeners: { rowtap: (_, touch: RowTouch) => choose(touch, meal) },
+    listeners: { rowtap: (_, touch: RowTouch) => choose(touch) },
   };
 }
 
@@ -99,14 +99,14 @@ function foundFood(food: Food_Item): Markup {
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
 }
 
-function choose({ record, place }: RowTouch, meal: number | undefined): void {
+function choose({ record, place }: RowTouch): void {
   const field = find('food_search_input', SearchField);
   field?.blur();
   stored.nutrition_search_term.set(field?.getValue() ?? '');
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
     if (record.get('NDB_no') === create_food_row) createFood();
-    else if (find('food_search_sheet')) showFoodItem('add', record, meal);
+    else if (find('food_search_sheet')) showFoodItem('add', record);
   });
 }
 

@@ -1,6 +1,4 @@
 import { QVApp } from '../../app';
-import { auth_wizard_plan_visualizations } from '../../common/flags';
-import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
 import type { TextKey } from '../../res';
@@ -32,10 +30,9 @@ export async function showAuthWizard(): Promise<void> {
 
 /** Says what the next test is good for. */
 function loadFitTestPrep(fit_test_id: string | number): Description {
-  const gender = auth_wizard_plan_visualizations ? `${stored.gender.get() ?? 'male'}_` : '';
   return guidePage({
     id: `fit_test_prep_${fit_test_id}`,
-    picture: `fit_test_visual_${gender}${fit_test_id}`,
+    picture: `fit_test_visual_${fit_test_id}`,
     body: richText(`fit_test_prep_body_${fit_test_id}` as TextKey),
   });
 }

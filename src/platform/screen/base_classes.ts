@@ -4,14 +4,11 @@ import { Container } from './container';
 import { Button, RippleButton } from './fields/button';
 import { CheckBox, RadioField, ToggleField } from './fields/check_box';
 import { Fieldset, Form } from './fields/form';
-import { Keypad } from './fields/keypad';
 import { KeypadField } from './fields/keypad_field';
 import { EmailField, PasswordField, TextArea, TextField } from './fields/text_field';
-import { FloatingPanel } from './floating_panel';
 import { Later } from './later';
 import { List } from './lists/list';
 import { RecordView } from './lists/record_view';
-import { MessageBox } from './message_box';
 import { defineClasses } from './registry';
 import { Sheet } from './sheet';
 import { Toolbar } from './toolbar';
@@ -34,12 +31,9 @@ const base_classes = {
   togglefield: ToggleField,
   radiofield: RadioField,
   numpadfield: KeypadField,
-  numpad: Keypad,
   fieldset: Fieldset,
   form: Form,
-  floatingpanel: FloatingPanel,
   sheet: Sheet,
-  messagebox: MessageBox,
 };
 
 declare module './description' {

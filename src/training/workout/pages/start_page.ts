@@ -6,12 +6,11 @@ import {
   exercise_card_protocol_focused,
   pre_workout_dashboard,
   pre_workout_dashboard_hide_workout_length,
-  workout_greeting_text,
 } from '../../../common/flags';
 import * as stored from '../../../common/stored';
-import { markup, richText, trusted } from '../../../platform/markup';
+import { markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
-import { after, RestartableTask, today } from '../../../platform/tasks';
+import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { beginWorkout, isOffered } from '../../session/kept';
 import { change, session } from '../../session/session';
@@ -20,13 +19,6 @@ import { exercisesStore, firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
 import { addWorkoutLengthField } from './workout_length_field';
-
-/** The greeting for this time of the day. */
-export function getDayPhaseString(): string {
-  const hour = today().getHours();
-  if (hour < 12) return text('basic_phrases_good_morning');
-  return text(hour < 18 ? 'basic_phrases_good_afternoon' : 'basic_phrases_good_evening');
-}
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
@@ -64,18 +56,13 @@ const endStart = new RestartableTask(() => {
 
 /** Takes the offer to start the workout from above the list. */
 export function removeStartPage(): void {
-  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
+  find('get_started_button')?.destroy();
   change(note({ is_start_offered: false }));
 }
 
 function showPhoneStart(): void {
   showCheckIn(false);
-  const page = find('training_menu_container', Container);
-  page?.add({ ...startButton(), docked: 'top' }, 1);
-  if (workout_greeting_text) {
-    const greeting = markup`${trusted(getDayPhaseString())}${QVApp.ui.getUsernameString()}`;
-    page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting }, 1);
-  }
+  find('training_menu_container', Container)?.add({ ...startButton(), docked: 'top' }, 1);
   if (
     pre_workout_dashboard &&
     !pre_workout_dashboard_hide_workout_length &&
