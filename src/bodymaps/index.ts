@@ -40,7 +40,7 @@ export function redrawSoreMuscles(): void {
   if (!map) return;
   const muscles = selectedMuscles('');
   map.setContent(getMuscleMapSVG('', { has_tapping_points: true }));
-  for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true, '', true);
+  for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true);
 }
 
 /**

@@ -17,8 +17,7 @@ export function interactiveMap(type: string): Description {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
       painted: map => {
         fitHeight(map);
-        for (const muscle of storedMuscles(type))
-          toggleMuscles(`muscle_map${type}_${muscle}_`, true, type, true);
+        for (const muscle of storedMuscles(type)) toggleMuscles(`muscle_map${type}_${muscle}_`, true);
       },
     },
   };

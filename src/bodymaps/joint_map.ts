@@ -64,11 +64,7 @@ function pictureStack(type: string, { array_of_joints, ex_phase_class }: Stresse
  * Marks a joint on the drawing of this type. All that are marked in one go stay; those of earlier ones vanish. An empty
  * name marks none.
  */
-export function toggleJointsVisualization(
-  joint_name: string,
-  map_suffix: string,
-  _phase_class?: string,
-): void {
+export function toggleJointsVisualization(joint_name: string, map_suffix: string): void {
   const map = document.getElementById(`joints_map_circles_visual${map_suffix}`);
   for (const part of map?.querySelectorAll('.stressed') ?? []) part.classList.remove('stressed');
   if (!(joint_name in joints.male)) return;

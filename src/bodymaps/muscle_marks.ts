@@ -64,16 +64,11 @@ function colour(map: Element): void {
 
 /**
  * Selects the muscle whose parts' ids begin so, or takes it out again; also all of "muscle_map_upper" or
- * "muscle_map_lower". Gives the selected muscles of all maps: who needs those of one asks `selectedMuscles`.
+ * "muscle_map_lower". What is forced on is selected in any case, and at once. Gives the selected muscles of all maps: who needs those of one asks `selectedMuscles`.
  */
-export function toggleMuscles(
-  muscle_group_id?: string,
-  force_on = false,
-  _type?: string,
-  skip_animation = false,
-): string[] {
+export function toggleMuscles(muscle_group_id?: string, force_on = false): string[] {
   const parts = muscle_group_id ? partsOf(muscle_group_id) : [];
-  if (skip_animation) fadeNot(parts);
+  if (force_on) fadeNot(parts);
   for (const part of parts) {
     const is_selected = force_on || !part.classList.contains(mark);
     part.classList.toggle(mark, is_selected);

@@ -6,8 +6,7 @@ import { hearMuscles } from './muscle_touches';
 
 /** A body on which the user marks sore muscles. Each tap tells all that are marked then. */
 export function soreMuscleMap(sore: readonly string[], tell: (sore: string[]) => void): Description {
-  const mark = (muscle: string, force_on = false) =>
-    toggleMuscles(`muscle_map_${muscle}_`, force_on, '', force_on);
+  const mark = (muscle: string, force_on = false) => toggleMuscles(`muscle_map_${muscle}_`, force_on);
   return {
     id: 'muscle_map_sore',
     content: getMuscleMapSVG('', { has_tapping_points: true }),

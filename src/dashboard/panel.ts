@@ -105,7 +105,7 @@ function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): 
 /** Offers once to have the steps counted. */
 function offerConnection(): void {
   if (QVApp.health.isConnectedToSteps() || stored.connect_health_data_dashboard_prompt.isOn()) return;
-  QVApp.health.showConnectWearableDialog('steps');
+  QVApp.health.showConnectWearableDialog();
   stored.connect_health_data_dashboard_prompt.set();
 }
 

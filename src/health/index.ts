@@ -50,7 +50,7 @@ export function loadConnectWearables(source: 'settings' | 'dialog'): Description
 }
 
 /** Offers to connect a source for a kind of data that is missing, such as "steps". */
-export function showConnectWearableDialog(_source: string): void {
+export function showConnectWearableDialog(): void {
   void import('./connect_pane').then(pane => pane.showConnectWearableDialog());
 }
 

@@ -2,8 +2,7 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { formatYmd } from '../platform/dates';
-import { after, today } from '../platform/tasks';
+import { after } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline } from './connection';
 import { downloadLater } from './later_downloads';
 import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
@@ -18,14 +17,7 @@ const replay_check_delay = 500;
 const longest_replay_wait = 8000;
 
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
-export function determineOnlineOfflineLoading(
-  loadtype: LoadType,
-  source: Source,
-  detail?: 'watch_download_current_workout',
-): void {
-  if (detail === 'watch_download_current_workout' && todays_date !== formatYmd(today())) {
-    QVApp.shell.hardAppReload(detail);
-  }
+export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source): void {
   watchkit.clearWatchCommands();
   if (!connectionIsOnline() || loadtype === 'watch_first_load') loadFromStorage(source, loadtype);
   else if (loadtype === 'hard') loadAtStart(source);
@@ -64,12 +56,12 @@ function loadAtSwitch(source: Source, loadtype: LoadType): void {
   if (!is_here) download(source);
   else if (source === 'train') QVApp.workout.fillTrainingCard();
   else if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutritionData();
-  else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
+  else QVApp.nutrition.fillNutritionDataOffline(loadtype);
 }
 
 function loadFromStorage(source: Source, loadtype: LoadType): void {
   if (source === 'train') QVApp.workout.fillTrainingCardOffline('offlinehandling', loadtype);
-  else QVApp.nutrition.fillNutritionDataOffline('offlinehandling', loadtype);
+  else QVApp.nutrition.fillNutritionDataOffline(loadtype);
   // Also when no day is stored: what was logged offline goes as soon as the server answers.
   loadStoredData();
   if (getStoredDataCount() > 0) checkInternetConnection();

@@ -40,11 +40,11 @@ export function showOtherDay(): void {
 /** Shows the viewed day from what is already here. */
 export function fillNutritionData(): void {
   if (isDayHere()) showStoredDay();
-  else fillNutritionDataOffline('offlinehandling', 'experience_switch');
+  else fillNutritionDataOffline('experience_switch');
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionDataOffline(_source?: string, loadtype?: string): void {
+export function fillNutritionDataOffline(loadtype: string): void {
   const is_switch = loadtype === 'experience_switch';
   const is_shown = showStoredDay();
   // What is stored may be of this morning.

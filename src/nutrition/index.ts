@@ -41,8 +41,8 @@ export function startAfresh(): void {
 }
 
 /** Shows the nutrition in place of training, and fills it as the connection allows. */
-export function loadNutrition(loadtype: 'hard' | 'experience_switch' = 'hard'): void {
-  show(() => loadScreen().then(screen => screen.newNutrition(loadtype)));
+export function loadNutrition(): void {
+  show(() => loadScreen().then(screen => screen.newNutrition()));
 }
 
 /** Shows the nutrition with the day that it holds already. */
@@ -123,8 +123,8 @@ export function fillNutritionData(): void {
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionDataOffline(source?: string, loadtype?: string): void {
-  void loadDay().then(day => day.fillNutritionDataOffline(source, loadtype));
+export function fillNutritionDataOffline(loadtype: string): void {
+  void loadDay().then(day => day.fillNutritionDataOffline(loadtype));
 }
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */

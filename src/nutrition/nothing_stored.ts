@@ -23,7 +23,7 @@ export function showNothingStored(): void {
               id: 'exercise_today_button',
               cls: 'primary_button single_button',
               text: text('buttons_reload'),
-              handler: () => QVApp.nutrition.loadNutrition('experience_switch'),
+              handler: () => QVApp.nutrition.loadNutrition(),
             },
           ],
         },

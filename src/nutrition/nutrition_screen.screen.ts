@@ -64,7 +64,7 @@ async function pass(ms: number): Promise<void> {
 }
 
 async function open(): Promise<void> {
-  nutrition.loadNutrition('experience_switch');
+  nutrition.loadNutrition();
   // The first time the code of the screens has to load.
   await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container), 10_000);
   await pass(100);

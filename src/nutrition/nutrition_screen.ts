@@ -13,10 +13,10 @@ import { describePage, lastPage, markInMenu, showBarOfPage } from './pages';
 import { returnPanel } from './targets/panel_place';
 
 /** The screen with empty stores, which are filled as the connection allows. */
-export function newNutrition(loadtype: 'hard' | 'experience_switch'): Description {
+export function newNutrition(): Description {
   startStores();
   moveOldFilters();
-  return nutritionScreen(() => QVApp.net.determineOnlineOfflineLoading(loadtype, 'nutrition'));
+  return nutritionScreen(() => QVApp.net.determineOnlineOfflineLoading('experience_switch', 'nutrition'));
 }
 
 /** The screen with what the stores hold already. */

@@ -35,7 +35,7 @@ export function askForSchedule(wanted: boolean): void {
 /** Asks who manages the schedule for days and time. */
 export function scheduleDetails(): Description {
   const { loadSchedule2, loadSchedule2Container } = QVApp.settings;
-  return loadSchedule2Container('register', loadSchedule2('register', '0'));
+  return loadSchedule2Container(loadSchedule2('register'));
 }
 
 /** Opens the empty place of questionnaire and login anew. */

@@ -134,7 +134,7 @@ test('without a connection the units stay, since the server would mistake the se
 
 test('the settings mark what is stored; a tap chooses anew, but the question is no goal', async () => {
   preferences.setPreference('goal', { text: 'bulk' });
-  viewport.add(preferences.loadGoalContainer('settings', preferences.loadGoal('settings')));
+  viewport.add(preferences.loadGoalContainer(preferences.loadGoal('settings')));
   const goals = await appeared('goals');
   const chosen = () => goals.element.querySelector('.q-selected')?.textContent;
   expect(chosen()).toContain('gain_muscle');

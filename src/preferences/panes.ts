@@ -13,7 +13,7 @@ export function loadGoal(source: string): Description {
   return later(() => import('./goal_list').then(list => list.loadGoal(source)), { id: 'goals' });
 }
 
-export function loadGoalContainer(_source: string, goals: Description): Description {
+export function loadGoalContainer(goals: Description): Description {
   return { id: 'goal', layout: 'fit', items: [goals] };
 }
 

@@ -111,14 +111,14 @@ export function loadSchedule(source: string, details?: Description): Description
 }
 
 /** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
-export function loadSchedule2(source: string, _self_mng_time?: string): Description {
+export function loadSchedule2(source: string): Description {
   return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule2(source)), {
     id: 'schedule2_container',
   });
 }
 
 /** A questionnaire's pane with the details that `loadSchedule2` gives. */
-export function loadSchedule2Container(_source: string, details: Description): Description {
+export function loadSchedule2Container(details: Description): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
 }
 

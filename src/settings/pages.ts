@@ -53,7 +53,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'goal',
     group: 'nutrition',
     unless_preset: 'goal',
-    make: () => QVApp.preferences.loadGoalContainer(source, QVApp.preferences.loadGoal(source)),
+    make: () => QVApp.preferences.loadGoalContainer(QVApp.preferences.loadGoal(source)),
   },
   {
     name: 'Gender',

@@ -44,7 +44,7 @@ function openNutrition(): void {
     return;
   }
   nutrition_opened = true;
-  QVApp.nutrition.loadNutrition('experience_switch');
+  QVApp.nutrition.loadNutrition();
 }
 
 function openTraining(): void {

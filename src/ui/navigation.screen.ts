@@ -163,7 +163,7 @@ test('the switch keeps the page that was left, and loads what is not of this day
     moveClock(1000);
   }
   expect(calls.filter(call => !call.startsWith('loading'))).toEqual([
-    'load nutrition experience_switch',
+    'load nutrition',
     'load training experience_switch',
     'nutrition screen',
     'training screen',

@@ -17,7 +17,7 @@ stored.optimal_volume.set(150);
 const page = { height: 600, layout: 'fit' } as const;
 
 export const section: Section = {
-  'Goals in the settings': { ...page, items: [loadGoalContainer('settings', loadGoal('settings'))] },
+  'Goals in the settings': { ...page, items: [loadGoalContainer(loadGoal('settings'))] },
   'My body': { ...page, items: [loadGender('settings')] },
   Equipment: { ...page, items: [loadGym('settings')] },
   'Exercise preferences': { ...page, height: 900, items: [loadPreferences('settings')] },

@@ -34,10 +34,10 @@ export function defineNutritionWrites(): void {
 }
 
 /** Saves a filter of the recommended meals, here and at the server. */
-export function saveNutritionPreference(setting: string, option: string | number, detail = ''): void {
+export function saveNutritionPreference(setting: string, option: string | number): void {
   const text = String(option);
   if (QVApp.preferences.preferenceText(setting) === text) return;
-  QVApp.preferences.setPreference(setting, { text, detail });
+  QVApp.preferences.setPreference(setting, { text, detail: '' });
   QVApp.net.makeWrite(meal_filter, { setting, option: text, date_holder: todays_date });
 }
 

@@ -35,7 +35,7 @@ function openQuestions(): void {
 function questionPanes(): Description[] {
   const { account, nutrition, preferences, settings } = QVApp;
   const gender = preferences.loadGender('register');
-  const goal = preferences.loadGoalContainer('register', preferences.loadGoal('register'));
+  const goal = preferences.loadGoalContainer(preferences.loadGoal('register'));
   const units = preferences.preferenceText('measurement_system');
   const my_body = preferences.loadMyBodyContainer(
     'auth_wizard',

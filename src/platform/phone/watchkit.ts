@@ -64,12 +64,6 @@ export const watchkit = {
   saveProtocolFormats(_formats: string | false): void {},
   sendMessageToWatch(_message: string): void {},
   firebaseLogEvent(_feature: string, _action: string, _user_id: string | null): void {},
-  pullAttributionDetails(_answer: (details: string) => void): void {},
-  setStatusBarColor(_color: string): void {},
-  setHomeBarColor(_color: string): void {},
-  changeExImage(_ex_id: number): void {},
-  sendCommandToWatchSynchronous(_command: string): void {},
-  showStatusBar(): void {},
 };
 
 function followWatch({ key }: StorageEvent): void {

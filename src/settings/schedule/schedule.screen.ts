@@ -56,7 +56,7 @@ test('the questionnaire shows the stored days, and the best time until the user 
   is_signed_out = true;
   QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
   const { loadSchedule2, loadSchedule2Container, updateSchedTime } = QVApp.settings;
-  await open('time_slider', loadSchedule2Container('register', loadSchedule2('register')));
+  await open('time_slider', loadSchedule2Container(loadSchedule2('register')));
   const best = 'total_time_available 150';
   await vi.waitFor(() => expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', [best]]));
   find('mon')!.element.click();

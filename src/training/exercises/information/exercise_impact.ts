@@ -50,7 +50,7 @@ export function setExerciseImpactItems(exercise: Exercise_Info, target: string):
     );
   }
   for (const joint of joints?.length ? joints : ['']) {
-    QVApp.bodymaps.toggleJointsVisualization(joint, target, folder);
+    QVApp.bodymaps.toggleJointsVisualization(joint, target);
   }
   describeImpact(exercise, muscles.length > 0, joints);
 }
