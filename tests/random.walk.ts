@@ -54,6 +54,8 @@ class Walk {
       await this.checkPhone();
     }
     await this.setLine('good');
+    // What became of a change whose reply was lost, the app may learn at its next start only.
+    if (this.phone.has_regretted) await this.phone.reload();
     await this.checkServer();
     for (const day of days) await this.checkDay(day);
     await this.finishLastDay();

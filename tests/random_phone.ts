@@ -11,12 +11,14 @@ interface Death {
 
 declare global {
   var coming_death: Death | undefined;
+  /** Tells the test that the app was unable to do something, and says so. */
+  var noteRegret: () => void;
 }
 
 /** A phone whose app loads anew, is closed, or dies, at any moment. */
 export class RandomPhone {
-  /** What the app has said when it was unable to do something. */
-  readonly regrets: string[] = [];
+  /** The app has said that it was unable to do something. */
+  has_regretted = false;
   has_died = false;
 
   constructor(
@@ -32,6 +34,10 @@ export class RandomPhone {
 
   /** Prepares the pages to come. */
   async prepare(): Promise<void> {
+    await this.context.exposeBinding('noteRegret', () => {
+      this.has_regretted = true;
+    });
+    await this.context.addInitScript(observeBoxes);
     await this.context.addInitScript(dieAfterReply);
   }
 
@@ -90,14 +96,8 @@ export class RandomPhone {
 
   /** Closes what the app has to say, and leaves a day that can't be had by the only way there is. */
   async closeBoxes(): Promise<void> {
-    const box = this.page.locator('dialog.q-box[open]').last();
-    const button = box.locator('.q-box-buttons button').last();
-    while (await button.isVisible()) {
-      const said = await box.innerText({ timeout: 1000 }).catch(() => '');
-      if (!(await tap(button))) break;
-      if (said.includes('We encountered an error')) this.regrets.push(said);
-      await pause(200);
-    }
+    const button = this.page.locator('dialog.q-box[open] .q-box-buttons button').last();
+    while ((await button.isVisible()) && (await tap(button))) await pause(200);
     const reload = this.page.locator('#exercise_today_button');
     if (!(await reload.isVisible())) return;
     const opened = this.page.waitForEvent('framenavigated', { timeout: 5000 }).catch(() => undefined);
@@ -149,6 +149,14 @@ export async function tap(
   } catch {
     return false;
   }
+}
+
+/** Runs in the page. */
+function observeBoxes(): void {
+  new MutationObserver(() => {
+    const said = document.querySelector('dialog.q-box[open]')?.textContent;
+    if (said?.includes('We encountered an error')) noteRegret();
+  }).observe(document, { subtree: true, attributeFilter: ['open'] });
 }
 
 /** Runs in the page. Where the app is to die it waits for an answer: it stands still, wherever it was. */

@@ -56,7 +56,7 @@ export class RandomSetter {
 
   /** After it has failed to change the equipment, the app shows what the server has, as soon as it knows. */
   async follow(): Promise<void> {
-    const held = this.phone.regrets.length > 0 && (await this.look());
+    const held = this.phone.has_regretted && (await this.look());
     if (held) this.seen.follow(held);
   }
 

@@ -51,8 +51,14 @@ export async function downloadScheduledMuscles(): Promise<void> {
 export async function downloadEquipment(): Promise<void> {
   const asked_at = now();
   const list = await requestList('profile_equipment_access_load_mobile.php?static=maybes', {});
-  const changed = QVApp.preferences.unsentPreferences(asked_at);
-  if (!list?.length || changed.has('equipment_group') || changed.has('gym')) return;
+  if (!list?.length) return;
+  const { preferencesArrived, unsentPreferences } = QVApp.preferences;
+  const changed = unsentPreferences(asked_at);
+  if (changed.has('equipment_group') || changed.has('gym')) {
+    // The next list knows of it.
+    if (await preferencesArrived()) await downloadEquipment();
+    return;
+  }
   stored.equipment.set(JSON.stringify(list));
   QVApp.settings.setAvailableEquipmentAtStart();
 }

@@ -38,8 +38,12 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
     notifications: { placeNotificationBanner: vi.fn() },
   });
   createPreferenceStore();
-  localStorage.setItem('equipment', '[1,"1",0]');
   let pane = await open('gym', settings.loadGym('settings'));
+  // Nobody can say yet what a tap would change.
+  expect(find('equiplist')!.element.ariaDisabled).toBe('true');
+  localStorage.setItem('equipment', '[1,"1",0]');
+  settings.setAvailableEquipmentAtStart();
+  await vi.waitFor(() => expect(find('equiplist')!.element.ariaDisabled).toBeNull(), 10_000);
   expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
   // The code that hears of the first answers is still on its way when the row is tapped.
   find('gym_0')!.element.click();

@@ -78,9 +78,10 @@ function keep(owned: ReadonlySet<number>): void {
   showStoredEquipment();
 }
 
-/** Marks in the open list of equipment what the user has. */
+/** Marks in the open list of equipment what the user has. Until that is known a tap could mean either. */
 export function showStoredEquipment(): void {
   const list = find('equiplist', List);
+  list?.setDisabled(stored.equipment.get() === undefined);
   const owned = ownedEquipment();
   list?.rowElements.forEach((_, place) => {
     const row = list.recordAt(place)!;
