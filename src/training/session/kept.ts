@@ -28,53 +28,43 @@ function keepCheck(check?: CheckIn): void {
   }
 }
 
-function keepSet(set: SetUnderWay | undefined): void {
+/** Keeps the set under way with its timer, for a new start to go on with. */
+export function keepSet(set?: SetUnderWay): void {
   if (set) stored.two_sided_counter.set(String(set.phase ?? false));
   else stored.two_sided_counter.forget();
   if (!set?.countdown || set.is_left) {
-    forgetTimer();
+    for (const value of Object.values(kept_timer)) value.forget();
     return;
   }
   const { timer, base_time } = set.countdown;
-  stored.timer_saved_date.set(todays_date);
-  stored.timer_type.set(timer.type);
-  stored.timer_ex_ord.set(set.ex_ord);
-  stored.timer_instance.set(set.instance);
-  stored.timer_base_time.set(base_time);
-  stored.timer_value.set(timer.total);
+  kept_timer.saved_date.set(todays_date);
+  kept_timer.type.set(timer.type);
+  kept_timer.ex_ord.set(set.ex_ord);
+  kept_timer.instance.set(set.instance);
+  kept_timer.base_time.set(base_time);
+  kept_timer.value.set(timer.total);
 }
 
-function forgetTimer(): void {
-  stored.timer_saved_date.forget();
-  stored.timer_type.forget();
-  stored.timer_ex_ord.forget();
-  stored.timer_instance.forget();
-  stored.timer_base_time.forget();
-  stored.timer_value.forget();
-}
+const kept_timer = {
+  saved_date: stored.timer_saved_date,
+  type: stored.timer_type,
+  ex_ord: stored.timer_ex_ord,
+  instance: stored.timer_instance,
+  base_time: stored.timer_base_time,
+  value: stored.timer_value,
+};
 
-/** What a new start needs to go on with the set whose timer ran when the app was closed. */
-interface KeptSet extends Pick<SetUnderWay, 'ex_ord' | 'instance' | 'phase'> {
-  type: TimerType;
-  base_time: number;
-}
-
-/** The set that was being timed when the app was closed today. */
-export function keptSet(): KeptSet | undefined {
-  const base_time = stored.timer_base_time.get();
-  if (!base_time || !stored.timer_saved_date.isToday()) return undefined;
+/** The set that was being timed when the app was closed today: what is needed to go on with it. */
+export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }) | undefined {
+  const base_time = kept_timer.base_time.get();
+  if (!base_time || !kept_timer.saved_date.isToday()) return undefined;
   return {
-    type: stored.timer_type.get() as TimerType,
-    ex_ord: stored.timer_ex_ord.get() ?? 0,
-    instance: stored.timer_instance.get() ?? 0,
+    type: kept_timer.type.get() as TimerType,
+    ex_ord: kept_timer.ex_ord.get() ?? 0,
+    instance: kept_timer.instance.get() ?? 0,
     phase: Number(stored.two_sided_counter.get()) || undefined,
     base_time,
   };
-}
-
-/** Nobody will end the set that was under way: the next one starts with its first phase. */
-export function forgetSet(): void {
-  keepSet(undefined);
 }
 
 /**
@@ -88,32 +78,22 @@ export function startSession(): void {
 
 // Checks that the list offers for a day
 
-const offered_checks = {
-  preworkout: [stored.recovery_prompt_today, stored.recovery_prompt_today_completed],
-  postworkout: [stored.fatigue_prompt_today, stored.fatigue_prompt_today_completed],
-  adaptive_testing_holder: [stored.fit_test_prompt_today, stored.fit_test_prompt_today_completed],
-} as const;
+const offered = {
+  preworkout: stored.recovery_prompt_today,
+  postworkout: stored.fatigue_prompt_today,
+  adaptive_testing_holder: stored.fit_test_prompt_today,
+};
+const answered = {
+  preworkout: stored.recovery_prompt_today_completed,
+  postworkout: stored.fatigue_prompt_today_completed,
+  adaptive_testing_holder: stored.fit_test_prompt_today_completed,
+};
 
-export function isOffered(check: CheckIn): boolean {
-  return offered_checks[check][0].isToday();
-}
-
-export function offerCheck(check: CheckIn): void {
-  offered_checks[check][0].setToday();
-}
-
-export function withdrawCheck(check: CheckIn): void {
-  offered_checks[check][0].forget();
-}
-
-/** Whether a check was answered today. */
-export function isAnswered(check: CheckIn): boolean {
-  return offered_checks[check][1].isToday();
-}
-
-export function noteAnswered(check: CheckIn): void {
-  offered_checks[check][1].setToday();
-}
+export const isOffered = (check: CheckIn): boolean => offered[check].isToday();
+export const offerCheck = (check: CheckIn): void => offered[check].setToday();
+export const withdrawCheck = (check: CheckIn): void => offered[check].forget();
+export const isAnswered = (check: CheckIn): boolean => answered[check].isToday();
+export const noteAnswered = (check: CheckIn): void => answered[check].setToday();
 
 // Where the screen opens and goes on
 

@@ -97,7 +97,7 @@ export let exercise_timer_running = false;
 /** A day's workout, or the page in its place, was put on the training screen in this run. */
 export let loaded_experience_data = false;
 
-type Step = (session: Session) => Session;
+export type Step = (session: Session) => Session;
 type Follower = (now: Session, before: Session) => void;
 
 const followers = new Set<Follower>();

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
-import { forgetSet, keptSet } from '../session/kept';
+import { keepSet, keptSet } from '../session/kept';
 import { change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
 import { showOnNewSheet } from './countdown';
@@ -20,7 +20,8 @@ export function tryRunTimer(): void {
   }
   const kept = keptSet();
   if (!kept || !QVApp.workout.exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
-    forgetSet();
+    // Nobody will end the set that was under way: the next one starts with its first phase.
+    keepSet(undefined);
     return;
   }
   const { type, ex_ord, instance, phase, base_time } = kept;
