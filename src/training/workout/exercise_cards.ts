@@ -52,6 +52,12 @@ export function switchTrainingCarouselLocation(ex_ord: number, source?: string):
   });
 }
 
+/** Leads to an exercise of the day from wherever the training stands. */
+export function showExercise(ex_ord: number): void {
+  switchTrainingCarouselLocation(ex_ord);
+  find('training_carousel', Container)?.setActive(1);
+}
+
 function placesAround(ex_ord: number): CardPlaces {
   return placeOnCards(placeOf(ex_ord), exercisesStore()!.count());
 }

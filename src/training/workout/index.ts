@@ -7,6 +7,7 @@ export {
   withdrawCheck,
 } from '../session/kept';
 export { block_all_navigation, loaded_experience_data } from '../session/session';
+export { showAddedExercise, takeOutExercise } from './changed_day';
 export { addPreWorkoutItem, removePreWorkoutItem, setListLocation } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
@@ -14,24 +15,11 @@ export { coverForDownload } from './day_cover';
 export {
   determineExerciseCreation,
   setExercisesCarouselListeners,
+  showExercise,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
 export { getVideoObject } from './exercise_video';
 export { followDay } from './followed_day';
-export {
-  addAboveList,
-  addOverSets,
-  addOverTraining,
-  areCardsInFront,
-  giveListPlace,
-  informationPage,
-  isInformationInFront,
-  pictureEnd,
-  showAddedExercise,
-  showExercise,
-  showExerciseList,
-  takeOutExercise,
-} from './for_neighbours';
 export { isHiitToday, markHiit } from './hiit';
 export {
   cardio_visualization_modalities,
@@ -50,6 +38,17 @@ export {
   setLocationToggleButtonState,
   updateLocationToggle,
 } from './pages/workout_location';
+export {
+  addAboveList,
+  addOverSets,
+  addOverTraining,
+  areCardsInFront,
+  giveListPlace,
+  informationPage,
+  isInformationInFront,
+  pictureEnd,
+  showExerciseList,
+} from './screen_parts';
 export { afterEditing, isAddingExercise } from './sets/editor_parts';
 export { fillInformationSets, setsHolder } from './sets/information_sets';
 export { forgetOneRmRange, getOneRmRange, one_rm_range } from './sets/one_rm_range';

@@ -1,0 +1,48 @@
+import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
+import { exercise_card_protocol_focused } from '../../common/flags';
+import { Container, find } from '../../platform/screen';
+import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
+import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
+import { finishEditing, openEditor } from './sets/set_editor';
+import { fillTrainingCard } from './training_fill';
+import { reloadTrainingInterface } from './training_reload';
+
+/** Brings an exercise that the user has just added in front, with its first set open. */
+export function showAddedExercise(ex_ord: number): void {
+  finishEditing();
+  QVApp.timers.removeCompletedView();
+  if (exercisesStore()?.count() === 1) fillTrainingCard();
+  switchTrainingCarouselLocation(ex_ord);
+  QVApp.timers.hideCheckIn();
+  const card_number = cardShowing(ex_ord);
+  if (exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
+  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
+}
+
+/**
+ * Takes an exercise out of the day and off the screen, and tells how many are left. The one before it comes in front,
+ * after the first one the next.
+ */
+export function takeOutExercise(ex_ord: number): number {
+  const day = exercisesStore();
+  const place = placeOf(ex_ord);
+  if (!day || place < 0) return day?.count() ?? 0;
+  const was_in_front = ordInFront() === ex_ord;
+  const neighbour = day.at(place === 0 ? 1 : place - 1)?.get('ex_ord');
+  day.removeAt(place);
+  day.save();
+  if (neighbour === undefined) {
+    if (device_type === 'Tablet') reloadTrainingInterface();
+    else fillTrainingCard();
+    return 0;
+  }
+  if (was_in_front) switchTrainingCarouselLocation(neighbour);
+  else determineExerciseCreation();
+  // Without the last open set the workout is complete.
+  QVApp.timers.checkWorkoutCompleted('user_action');
+  if (device_type !== 'Tablet' && !exercise_card_protocol_focused) {
+    find('training_carousel', Container)?.previous();
+  }
+  return day.count();
+}
