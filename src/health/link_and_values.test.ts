@@ -37,6 +37,7 @@ test('of the replies to an upload, a sentence alone is a message', () => {
     'You slept well.<br>Enjoy!',
     '<!doctype html><h1>Bad gateway</h1>',
     '{"error":1}',
+    'null',
   ];
   expect(replies.filter(isMessage)).toEqual(['You slept well.<br>Enjoy!']);
 });

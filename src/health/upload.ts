@@ -57,7 +57,7 @@ function mustWait(end_of_workout: boolean): boolean {
 
 /** Whether the coach has something to say: neither a whole page nor data, which come from a server in trouble. */
 export function isMessage(reply: string): boolean {
-  return reply.length > 2 && !/^\s*(<(?!br)|[[{])/i.test(reply);
+  return reply.length > 2 && !/^\s*(<(?!br)|[[{]|(null|true|false)\s*$)/i.test(reply);
 }
 
 /** Tells that the workout has changed for the health data, and fetches it. After a workout there is nothing to tell. */

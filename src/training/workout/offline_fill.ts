@@ -45,8 +45,8 @@ export function downloadFailed(): void {
     markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
     richText('dialogs_body_text_workout_load_offline'),
     () => {
-      // Who is training already is left in peace.
-      if (!is_shown) fillTrainingCardOffline('downloadtrainingdata');
+      // Who is training already, or has gone on to the nutrition, is left in peace.
+      if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingCardOffline('downloadtrainingdata');
     },
   );
 }
@@ -58,15 +58,16 @@ function tellOffline(key: TextKey): void {
 function showNothingStored(): void {
   change(note({ loaded_experience_data: true }));
   tellOffline('dialogs_body_text_workout_no_connection_library');
-  const more_buttons = withClass('more_context_button');
-  for (const button of more_buttons) button.hide();
-  const showMoreButtons = () => {
-    for (const button of more_buttons) button.show();
+  const showInsights = (is_shown: boolean) => {
+    for (const tab of withClass('more_context_button')) {
+      if (is_shown) tab.show();
+      else tab.hide();
+    }
   };
   showInsteadOfWorkout([
     {
       cls: 'no_workout',
-      listeners: { destroy: showMoreButtons },
+      listeners: { initialize: () => showInsights(false), destroy: () => showInsights(true) },
       items: [
         {
           cls: 'sub_text',

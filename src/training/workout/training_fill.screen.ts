@@ -3,7 +3,7 @@ import { dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
-import { Container, find, KeypadField, List } from '../../platform/screen';
+import { Container, find, KeypadField, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { dayStore, storeDay } from '../plan/day_stores';
@@ -132,4 +132,16 @@ test('a length that is emptied plans the workout for the last one', async () => 
   expect(await minutes('')).toEqual([]);
   expect(await minutes('45')).toEqual(['45']);
   expect(await minutes('')).toEqual(['45']);
+});
+
+test('the insights can be opened again after a day that could not be had, wherever the user has gone', () => {
+  openTraining(() => dayReply());
+  viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
+  const fill = () => {
+    fillTrainingCardOffline('downloadtrainingdata');
+    return isShown('insights_tab');
+  };
+  expect([fill(), fill()]).toEqual([false, false]);
+  find('training_carousel')!.destroy();
+  expect([isShown('insights_tab'), fill()]).toEqual([true, true]);
 });
