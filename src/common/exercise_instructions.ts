@@ -31,7 +31,7 @@ const levelAddress = (img_url: string) =>
   `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
 
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="200" height="112" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="168" height="224" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */
