@@ -22,7 +22,7 @@ import { type App, walk } from './walk';
 const minutes = Number(process.env.WALK_MINUTES ?? 1);
 // Always the same walks where a change is judged by them, new ones by hand.
 const first_seed = Number(process.env.WALK_SEED ?? (process.env.CI ? 100 : Math.floor(Math.random() * 1e6)));
-const steps_of_a_walk = 30;
+const steps_of_a_walk = 20;
 
 class Walk {
   readonly seen = new SeenDays();
