@@ -58,7 +58,8 @@ function shown(): string {
       const rows = [...section.querySelectorAll('.q-item:not(.hidden_opacity)')];
       const exercises = rows.map(row => {
         const { left, top } = row.querySelector('.list_image_container')!.getBoundingClientRect();
-        const mark = marks.some(at => at.left === left && at.top === top) ? '*' : '';
+        const isHere = (at: DOMRect) => Math.hypot(at.left - left, at.top - top) < 1;
+        const mark = marks.some(isHere) ? '*' : '';
         return row.querySelector('img')!.src.match(/(\w+)\.jpg$/)![1] + mark;
       });
       return [section.querySelector('.q-group-header')!.textContent, ...exercises].join(' ');
