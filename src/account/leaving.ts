@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
+import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
 import { clearStored, closeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
@@ -39,10 +40,7 @@ export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
 async function leave(reason: typeof stored.logout, load_source: string): Promise<void> {
   // The phone's own memory would sign the user in again if it lost local storage one day.
   const is_forgotten = new Promise<void>(resolve => phone.store.remove('user_id', resolve));
-  await Promise.race([
-    Promise.all([is_forgotten, QVApp.notifications.cancelAllReminders()]),
-    new Promise<void>(resolve => after(phone_patience, resolve)),
-  ]);
+  await atMost(phone_patience, Promise.all([is_forgotten, QVApp.notifications.cancelAllReminders()]));
   clearStored();
   stored.deauthenticated_reload.set();
   reason.set();

@@ -2,17 +2,22 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { after } from '../platform/tasks';
+import { atMost } from '../platform/patience';
 import { checkInternetConnection, connectionIsOnline } from './connection';
 import { downloadLater } from './later_downloads';
-import { getStoredDataCount, loadStoredData, uploadStoredData } from './offline_queue';
+import {
+  getStoredDataCount,
+  isReplaying,
+  loadStoredData,
+  uploadStoredData,
+  whenReplayed,
+} from './offline_queue';
 import { storeSQMData } from './usage_events';
 
 /** With "watch_first_load" the watch holds sets of today's workout, and hands them over soon. */
 type LoadType = 'hard' | 'experience_switch' | 'watch_first_load';
 type Source = 'train' | 'nutrition';
 
-const replay_check_delay = 500;
 /** A long queue keeps nobody from the day: what the server doesn't have yet is added to its reply. */
 const longest_replay_wait = 8000;
 
@@ -27,20 +32,14 @@ export function determineOnlineOfflineLoading(loadtype: LoadType, source: Source
 function loadAtStart(source: Source): void {
   loadStoredData();
   if (getStoredDataCount() > 0) uploadStoredData();
-  downloadAfterReplay(source);
+  // The downloaded day then contains what was logged offline.
+  if (isReplaying()) void atMost(longest_replay_wait, whenReplayed()).then(() => download(source));
+  else download(source);
   // Someone who has just signed up or in has no list of insights yet.
   const { downloadNotificationsBulk, downloadNotificationsList } = QVApp.notifications;
   downloadLater(QVApp.account.is_sign_up_offered ? downloadNotificationsBulk : downloadNotificationsList);
   downloadLater(() => QVApp.notifications.checkNotificationSingle());
   downloadLater(() => QVApp.dashboard.loadDashboard('objects_only'));
-}
-
-// The downloaded day then contains what was logged offline.
-function downloadAfterReplay(source: Source, waited = 0): void {
-  const is_running = (stored.upload_stored_data_count.get() ?? 0) > 0;
-  if (is_running && waited < longest_replay_wait) {
-    after(replay_check_delay, () => downloadAfterReplay(source, waited + replay_check_delay));
-  } else download(source);
 }
 
 function download(source: Source): void {

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
+import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline, phoneIsConnected } from './connection';
 import { KeptWrites, type Values, type Write } from './kept_writes';
@@ -30,6 +31,8 @@ const kinds: KeptWrites[] = [];
 /** Whose request is out. One that was withdrawn since stays here until its reply is in. */
 const under_way = new Set<Write>();
 const replay_later = new RestartableTask(uploadStoredData, running_replay_delay);
+/** They hear of the next change. */
+const followers: (() => void)[] = [];
 /** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
 const accepted: (MadeWrite & { time: number })[] = [];
 
@@ -42,7 +45,7 @@ interface MadeWrite {
 /** Makes kinds of writes known, once in the life of the page. A replay sends them in this order. */
 export function defineWrites(...defined: AnyKind[]): void {
   kinds.push(...defined.map(kind => new KeptWrites(kind)));
-  noteReplayCount();
+  noteChange();
 }
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
@@ -55,7 +58,7 @@ export function loadStoredData(): void {
     return !of_this_run.has(write) && lastSent(write) && !is_certain;
   });
   remove(lost);
-  noteReplayCount();
+  noteChange();
 }
 
 /** The number of writes that wait for a replay or take part in one. */
@@ -137,7 +140,7 @@ export function writesSince(since: number): MadeWrite[] {
 /** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
 export function uploadStoredData(): void {
   if (getStoredDataCount() === 0) return;
-  if (replayed().length > 0) {
+  if (isReplaying()) {
     replay_later.start();
     return;
   }
@@ -172,9 +175,26 @@ function sendAllWaiting(): void {
  */
 export async function whenArrived(patience: number = arrival_patience): Promise<void> {
   if (!connectionIsOnline()) return;
-  const end = now() + patience;
   sendAllWaiting();
-  while (now() < end && hasUnsentWrites()) await new Promise<void>(resolve => after(100, resolve));
+  await atMost(
+    patience,
+    whenQueue(() => !hasUnsentWrites()),
+  );
+}
+
+/** Whether a replay waits for replies. */
+export function isReplaying(): boolean {
+  return replayed().length > 0;
+}
+
+/** Resolves when no replay waits for replies. */
+export function whenReplayed(): Promise<void> {
+  return whenQueue(() => !isReplaying());
+}
+
+/** Looks again after each change of the queue, once what changes it is done. */
+async function whenQueue(isReady: () => boolean): Promise<void> {
+  while (!isReady()) await new Promise<void>(resolve => followers.push(resolve));
 }
 
 function keptOf<Fields extends object>(kind: WriteKind<Fields>): KeptWrites {
@@ -198,7 +218,7 @@ function keep(kept: KeptWrites, values: Values): Write {
     // Writes that can't be repeated say "the other way round": each of them counts.
     return older.subject === about && patienceOf(older) !== 'none' && replaces(values, older.record.data());
   });
-  noteReplayCount();
+  noteChange();
   return write;
 }
 
@@ -206,7 +226,7 @@ function remove(writes: readonly Write[]): void {
   for (const kept of new Set(writes.map(write => write.kept))) {
     kept.remove(writes.filter(write => write.kept === kept));
   }
-  noteReplayCount();
+  noteChange();
 }
 
 function drop(write: Write): void {
@@ -235,7 +255,7 @@ function sendNow(subject: string): void {
 }
 
 function sendDue(): void {
-  noteReplayCount();
+  noteChange();
   sendSome(write => write.is_fresh);
   sendSome(write => write.is_replayed);
 }
@@ -360,7 +380,7 @@ function rest(write: Write, is_refused: boolean): void {
   });
 }
 
-/** For the load of the day, which waits until the replay is over. */
-function noteReplayCount(): void {
+function noteChange(): void {
   stored.upload_stored_data_count.set(replayed().length);
+  for (const tell of followers.splice(0)) tell();
 }

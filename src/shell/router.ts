@@ -4,6 +4,7 @@ import { startToday } from '../common/days';
 import { setCommonFlags, setSignedInFlags } from '../common/flags';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
+import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
@@ -11,6 +12,11 @@ import { loadCommonElementsPreAuth } from './common_elements';
 import { checkHardwareModel } from './geometry';
 import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
 import { hardCodeLocalStorage } from './stored_defaults';
+
+/** So long, in ms, what no first screen needs waits for the day. */
+const longest_wait = 5000;
+/** In ms. On a slow phone the list is there, but not drawn yet. */
+const drawing_time = 250;
 
 let set_correct_view_core_run = false;
 
@@ -56,10 +62,10 @@ function openSignedIn(type?: string): void {
     QVApp.shell.showQuorva101();
     stored.show_quorva_101.forget();
   }
-  afterFirstScreen(startBackgroundWork);
+  void afterFirstScreen(startBackgroundWork);
   // Asked for the body's measures on the way to the food log, the user goes on there.
   if (globalThis.index_load_source === 'my_body_nutrition') {
-    afterFirstScreen(() => QVApp.ui.clickNutritionNav());
+    void afterFirstScreen(() => QVApp.ui.clickNutritionNav());
   }
   after(2000, () => {
     if (!phone.plugins.present()) loadNativeScripts();
@@ -83,13 +89,9 @@ export function setCorrectViewCore(): void {
 }
 
 /** Waits until the day's workout can be seen, but not for ever. */
-function afterFirstScreen(run: () => void, patience = 20): void {
-  after(250, () => {
-    // On a slow phone the list is there, but not drawn yet.
-    if (QVApp.workout.loaded_experience_data) after(50, run);
-    else if (patience === 0) run();
-    else afterFirstScreen(run, patience - 1);
-  });
+async function afterFirstScreen(run: () => void): Promise<void> {
+  await atMost(longest_wait, QVApp.workout.whenDayShown());
+  after(drawing_time, run);
 }
 
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */

@@ -133,3 +133,8 @@ export function whenSession(isReady: (session: Session) => boolean, run: () => v
     after(0, run);
   });
 }
+
+/** Resolves when a day's workout, or the page in its place, stands on the training screen. */
+export function whenDayShown(): Promise<void> {
+  return new Promise(resolve => whenSession(now => now.loaded_experience_data, resolve));
+}

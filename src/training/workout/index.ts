@@ -6,7 +6,7 @@ export {
   startSession,
   withdrawCheck,
 } from '../session/kept';
-export { block_all_navigation, loaded_experience_data } from '../session/session';
+export { block_all_navigation, loaded_experience_data, whenDayShown } from '../session/session';
 export { showAddedExercise, takeOutExercise } from './changed_day';
 export { addPreWorkoutItem, removePreWorkoutItem, setListLocation } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
