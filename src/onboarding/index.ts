@@ -7,7 +7,7 @@ export {
   getProjectedPlanIcon,
   getProjectedRegimenNotificationText,
   loadProjectedPlan,
-  placeWizardTrainingPlan,
+  placePlanPreview,
   planPreview,
   wizard_animation_duration_global,
   wizardTrainingPlanAnimate,

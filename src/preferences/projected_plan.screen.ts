@@ -25,7 +25,7 @@ beforeEach(() => {
     },
     onboarding: {
       wizardTrainingPlanAnimate,
-      placeWizardTrainingPlan() {
+      placePlanPreview() {
         if (find('wizard_training_plan')) return;
         const store = 'wizard_exercises_store';
         viewport.add({ type: 'list', id: 'wizard_training_plan', store, hidden: true });

@@ -36,7 +36,7 @@ export function showPlan(change: PreferenceChange, reply: string): void {
 
   if (panel) bringStatusForward(panel.isHidden, () => (is_empty ? settleStatus() : walkToPlan(change)));
   else if (sourcePage()) after(300, () => buildStatus(change));
-  QVApp.onboarding.placeWizardTrainingPlan();
+  QVApp.onboarding.placePlanPreview();
   after(restOf(panel_pace, change), () => {
     // Who is quick has left the questions by now.
     if (QVApp.onboarding.leavesRoomForPlan()) QVApp.onboarding.planPreview()?.show();

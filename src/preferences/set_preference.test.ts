@@ -25,7 +25,7 @@ async function start() {
       isSignedOut: vi.fn(() => false),
       askForSchedule: vi.fn(),
       planPreview: () => undefined,
-      placeWizardTrainingPlan: vi.fn(),
+      placePlanPreview: vi.fn(),
       paneInFront: vi.fn((): string | undefined => undefined),
     },
     notifications: {

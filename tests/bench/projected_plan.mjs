@@ -27,7 +27,7 @@ export async function measure(browser, address) {
   await page.evaluate(async () => {
     const { onboarding } = globalThis.QVApp;
     await onboarding.loadProjectedPlan();
-    onboarding.placeWizardTrainingPlan();
+    onboarding.placePlanPreview();
     onboarding.planPreview().show();
   });
   await slowDown(page);

@@ -28,7 +28,7 @@ export function createProjectedPlanStore(): void {
 }
 
 /** Puts the preview of the plan, made hidden when there is none, where it belongs on the screen of the moment. */
-export function placeWizardTrainingPlan(): void {
+export function placePlanPreview(): void {
   if (preview) preview.placePreview();
   else void loadProjectedPlan().then(({ placePreview }) => placePreview());
 }
