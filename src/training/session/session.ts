@@ -92,7 +92,7 @@ export let session = at_rest;
 
 /** A set editor is open: no page changes then. */
 export let block_all_navigation = false;
-/** A set is under way, with a timer. */
+/** The timer of a set counts, seen or unseen. */
 export let exercise_timer_running = false;
 /** A day's workout, or the page in its place, was put on the training screen in this run. */
 export let loaded_experience_data = false;
@@ -109,7 +109,7 @@ export function change(step: Step): void {
   if (now === before) return;
   session = now;
   block_all_navigation = now.edited !== undefined && !now.edited.is_saved;
-  exercise_timer_running = now.set !== undefined;
+  exercise_timer_running = now.set?.countdown !== undefined;
   loaded_experience_data = now.loaded_experience_data;
   keep(now, before);
   for (const follower of [...followers]) follower(now, before);

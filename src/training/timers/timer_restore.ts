@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { keepSet, keptSet } from '../session/kept';
-import { change, type SetUnderWay, session } from '../session/session';
+import { type Countdown, change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
 import { showOnNewSheet } from './countdown';
 import { showExerciseTimer } from './exercise_timer';
@@ -14,8 +14,8 @@ import { hideTimerContainer, isTimerShown, showTimerContainer } from './timer_sh
  * goes on unseen over the others. Without one, the timer goes on that ran when the app was closed today.
  */
 export function tryRunTimer(): void {
-  if (session.set) {
-    keepUp(session.set);
+  if (session.set?.countdown) {
+    keepUp(session.set, session.set.countdown);
     return;
   }
   const kept = keptSet();
@@ -29,12 +29,12 @@ export function tryRunTimer(): void {
   showExerciseTimer(type, ex_ord, instance, base_time);
 }
 
-function keepUp({ ex_ord, instance, countdown }: SetUnderWay): void {
+function keepUp({ ex_ord, instance }: SetUnderWay, countdown: Countdown): void {
   if (!isCovered(session)) change(leaveSet);
   if (find('exercise_timer_container')) {
     if (!isCovered(session)) hideTimerContainer();
     else if (!isTimerShown()) showTimerContainer();
-  } else if (countdown) {
+  } else {
     // The training screen was built anew.
     createExerciseTimer();
     showOnNewSheet(countdown);

@@ -5,11 +5,11 @@ import type { Markup } from '../../../platform/markup';
 import type { Button, Description, Touch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import type { Protocol, SetEntry } from '../../plan';
-import { session } from '../../session/session';
+import { exercise_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { pauseTick } from './set_controls';
 import { submitProtocol } from './set_editing';
-import { showProtocolInputs } from './set_editor';
+import { finishEditing, showProtocolInputs } from './set_editor';
 import { inputForm, listText, type SetTexts, setTexts } from './set_form';
 import { toggleInstance } from './set_ticking';
 import './set_controls.css';
@@ -107,7 +107,7 @@ const double_tap = standard_ripple_delay;
 function tickTapped(button: Button): void {
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.timers.initializeMusic());
-  if (session.set) {
+  if (exercise_timer_running) {
     QVApp.ui.showTimerBlockedMessage();
     return;
   }
@@ -116,6 +116,8 @@ function tickTapped(button: Button): void {
   // The eye gets its answer first: all that follows would hold up the next picture on the screen.
   button.addClass('just_ticked');
   after(a_frame, () => {
+    // Who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
+    finishEditing();
     toggleInstance(ex_ord, instance);
     submitProtocol(ex_ord);
   });

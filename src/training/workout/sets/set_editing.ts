@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { find } from '../../../platform/screen';
-import { session } from '../../session/session';
+import { exercise_timer_running } from '../../session/session';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
 import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
 import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
@@ -54,7 +54,7 @@ export function removeSet(ex_ord: number, card_number: number, instance: number)
   QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
   const is_done = was_open && getProtocolInstance(protocol) === tot_inst;
-  if (is_done && !session.set) finishExercise(ex_ord);
+  if (is_done && !exercise_timer_running) finishExercise(ex_ord);
 }
 
 function showChangedSets(ex_ord: number, card_number: number): void {

@@ -269,6 +269,19 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   expect([cards().activeIndex, find('perf_inputs1')?.isHidden]).toEqual([0, false]);
 });
 
+test('what is typed before a busy phone has ticked the set belongs to that set', () => {
+  button('completed_button1').click();
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  moveClock(700);
+  find('exercise_timer_skip')!.element.click();
+  expect([weights(), recorded(0), find('perf_inputs1')]).toEqual([
+    ['30', '22.25', '30'],
+    [1, 0, 0],
+    undefined,
+  ]);
+});
+
 test('what was typed is kept when another exercise comes to the front', () => {
   button('performance_button1').click();
   field('weight').setValue('30');
