@@ -70,9 +70,9 @@ export function secondsLeft({ timer, base_time, paused_at }: Countdown, now: num
   return timer.total - ((paused_at ?? now) - base_time) / 1000;
 }
 
-/** Whether the exercise in front is the one whose timer counts: that covers the card. */
+/** Whether the exercise in front is the one whose set is under way: its timer covers the card. */
 export function isCovered({ set, in_front }: Session): boolean {
-  return set?.countdown !== undefined && set.ex_ord === in_front;
+  return set !== undefined && set.ex_ord === in_front;
 }
 
 // The edited set
