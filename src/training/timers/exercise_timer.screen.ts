@@ -26,7 +26,7 @@ beforeEach(() => {
       toggleInstance,
       isHiitToday: () => false,
       measurementFormat: () => ({ print_suffix_en: 'sec' }),
-      create_protocol_form: () => ({ performance_button: '12 reps' }),
+      setTexts: () => ({ performance_button: '12 reps' }),
       timerMeasurement: () => 'time',
     },
     account: { saveAccountSetting },

@@ -42,12 +42,8 @@ function plainLine(icon: string, key: TextKey): Markup {
 }
 
 function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
-  const { ex_ord, ex_name, img_url, protocol, tot_inst, protocol_type } = exercise;
-  const set = protocol[instance];
-  const values =
-    set &&
-    QVApp.workout.create_protocol_form(set, ex_ord, instance, tot_inst, protocol_type, 'activeItemChange', 0)
-      .performance_button;
+  const { ex_name, img_url, protocol } = exercise;
+  const values = protocol[instance] && QVApp.workout.setTexts(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
   return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_name">${ex_name}</span> | <span class="next_up_values">${values}</span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -8,7 +8,7 @@ import { text } from '../../res';
 import type { Exercise_Info } from '../plan';
 import { exerciseAfter, exercisesStore, placeOf } from './day';
 import { isExerciseDone, shownSet } from './sets/protocol';
-import { create_protocol_form } from './sets/protocol_form';
+import { completedButton, performanceButton } from './sets/set_buttons';
 import { confirmProtocolInputs, finishEditing } from './sets/set_editor';
 
 /** The card of that number, 1 to 3 from the top. */
@@ -41,18 +41,17 @@ export function createEmptyCard(card_number: number): Description {
 }
 
 function setHolder(exercise: Exercise_Info, card_number: number): Description {
-  const { protocol, tot_inst, protocol_type, ex_ord } = exercise;
-  const shown = shownSet(protocol);
-  const set = protocol[shown] ?? {};
+  const shown = shownSet(exercise.protocol);
   return {
     id: `prot_holder_ex_${card_number}`,
     cls: 'protocol_items',
     layout: 'vertical',
     align: 'stretch',
     items: [
-      ...create_protocol_form(set, ex_ord, shown, tot_inst, protocol_type, 'partial_load', card_number),
+      performanceButton(exercise, shown, card_number),
+      completedButton(exercise, shown, card_number),
       doneBar(card_number),
-      { id: `next_up${card_number}`, cls: 'next_up', content: placeInDay(ex_ord) },
+      { id: `next_up${card_number}`, cls: 'next_up', content: placeInDay(exercise.ex_ord) },
     ],
   };
 }

@@ -52,7 +52,6 @@ export {
 export { afterEditing, isAddingExercise } from './sets/editor_parts';
 export { fillInformationSets, setsHolder } from './sets/information_sets';
 export { forgetOneRmRange, getOneRmRange, one_rm_range } from './sets/one_rm_range';
-export { create_protocol_form } from './sets/protocol_form';
 export {
   checkMeasurementSystemMismatch,
   createProtocolFormats,
@@ -65,6 +64,7 @@ export { resetProtocolContents } from './sets/set_controls';
 export { addSet, submitProtocol } from './sets/set_editing';
 export { showProtocolInputs } from './sets/set_editor';
 export { showNextExercise } from './sets/set_finishing';
+export { setTexts } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';
 export { toggleInstance } from './sets/set_ticking';
 export { fillTrainingCard } from './training_fill';

@@ -18,7 +18,7 @@ import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { isHiitToday } from '../hiit';
 import { getProtocolInstance, isExerciseDone } from '../sets/protocol';
-import { create_protocol_form } from '../sets/protocol_form';
+import { listText } from '../sets/set_form';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
@@ -112,10 +112,9 @@ function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
     : '';
 }
 
-function setsLine({ protocol, tot_inst, protocol_type, ex_ord }: Exercise_Info): Markup | '' {
+function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {
   if (tot_inst === 0) return '';
-  const summary = create_protocol_form(protocol, ex_ord, 1, tot_inst, protocol_type, 'ex_list', 1);
-  return markup`${getSetString(tot_inst)}${summary}`;
+  return markup`${getSetString(tot_inst)}${protocol_in_ex_list && listText(protocol, protocol_type)}`;
 }
 
 /** Marks the name of a row that says something of the exercise's sets below it. */

@@ -125,8 +125,7 @@ export function refreshEditor(exercise: Exercise_Info, instance: number, card_nu
   if (!editedSet(card_number)) return;
   change(noteEdited({ instance }));
   showSetNumbers(card_number, instance, exercise.tot_inst);
-  const set = exercise.protocol[instance]!;
-  const { perf_inputs } = setTexts(set, instance, exercise.tot_inst, exercise.protocol_type);
+  const { perf_inputs } = setTexts(exercise, instance);
   for (const field of editorForm(card_number)?.fields ?? []) {
     const shown = perf_inputs.find(({ perfName }) => perfName === field.name);
     field.setPlaceHolder(shown?.displayedPerfVal ?? '');

@@ -6,8 +6,9 @@ import { text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { activeCard, exerciseOf, exercisesStore } from '../day';
 import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
-import { create_protocol_form } from './protocol_form';
+import { completedButton } from './set_buttons';
 import { addSet, editProtocolForm, submitProtocol } from './set_editing';
+import { inputForm } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */
 const page_card = 10;
@@ -32,19 +33,11 @@ const draw = new RestartableTask(drawSets);
 function drawSets(): void {
   const exercise = exerciseOf(shown_exercise)?.data();
   if (!exercise) return;
-  const { protocol, tot_inst, protocol_type } = exercise;
+  const { protocol } = exercise;
   const current = shownSet(protocol);
   find('ex_info_sheet')?.toggleClass('completed_exercise', isExerciseDone(exercise));
   find('prot_holder_ex_info', Container)?.replaceItems([
-    create_protocol_form(
-      protocol[current]!,
-      shown_exercise,
-      current,
-      tot_inst,
-      protocol_type,
-      'complete_button',
-      page_card,
-    ),
+    completedButton(exercise, current, page_card),
     {
       id: 'prot_inputs_container_ex_info',
       items: setNumbers(protocol).map(set => row(exercise, set, current)),
@@ -60,21 +53,8 @@ function drawSets(): void {
   for (const form of rowForms()) for (const field of form?.fields ?? []) field.on('action', saveTyped);
 }
 
-function row(
-  { protocol, tot_inst, protocol_type }: Exercise_Info,
-  set: number,
-  current: number,
-): Description {
+function row({ protocol, protocol_type }: Exercise_Info, set: number, current: number): Description {
   const state = set === current ? 'current_set' : set < current ? 'completed_set' : '';
-  const form = create_protocol_form(
-    protocol[set]!,
-    shown_exercise,
-    set,
-    tot_inst,
-    protocol_type,
-    'protocol_inputs',
-    page_card + set,
-  );
   const mark = markup`<span class="ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
   return {
     cls: `protocol_row ${state}`,
@@ -82,7 +62,7 @@ function row(
     align: 'center',
     items: [
       { cls: 'list_counter_number', content: isRecorded(protocol[set]) ? mark : set },
-      { ...form, flex: 1 },
+      { ...inputForm(protocol[set]!, protocol_type, page_card + set), flex: 1 },
     ],
   };
 }

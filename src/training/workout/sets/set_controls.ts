@@ -19,12 +19,10 @@ export function resetProtocolContents(ex_ord: number, card_number: number, insta
   const exercise = exerciseOf(ex_ord)?.data();
   const tick_button = find(`completed_button${card_number}`);
   if (!exercise || !tick_button) return;
-  const { protocol, protocol_type, tot_inst } = exercise;
-  const shown = instance ?? shownSet(protocol);
-  const set = protocol[shown];
-  if (!set) return;
+  const shown = instance ?? shownSet(exercise.protocol);
+  if (!exercise.protocol[shown]) return;
 
-  const texts = setTexts(set, shown, tot_inst, protocol_type);
+  const texts = setTexts(exercise, shown);
   const performance_button = find(`performance_button${card_number}`);
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');

@@ -4,7 +4,7 @@ import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description } from '../../../platform/screen';
-import type { Protocol, SetEntry } from '../../plan';
+import type { Exercise_Info, Protocol, SetEntry } from '../../plan';
 import { isRecorded } from './protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
 import {
@@ -16,6 +16,8 @@ import {
   startButtonContent,
   tickButtonContent,
 } from './set_text';
+
+type ExerciseSets = Pick<Exercise_Info, 'protocol' | 'tot_inst' | 'protocol_type'>;
 
 /** What a card shows of one set. */
 export interface SetTexts {
@@ -33,7 +35,8 @@ function hasWholeUnits(): boolean {
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
-export function setTexts(set: SetEntry, instance: number, tot_inst: number, protocol_type: string): SetTexts {
+export function setTexts({ protocol, tot_inst, protocol_type }: ExerciseSets, instance: number): SetTexts {
+  const set = protocol[instance] ?? {};
   const measurements = measurementsOf(set, protocol_type);
   const starts_timer = timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
   const done = isRecorded(set) ? instance : instance - 1;

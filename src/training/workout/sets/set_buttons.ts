@@ -1,67 +1,32 @@
 import { QVApp } from '../../../app';
 import { button_xtype, standard_ripple_delay } from '../../../common/constants';
-import { protocol_in_ex_list } from '../../../common/flags';
-import type { Markup } from '../../../platform/markup';
 import type { Button, Description, Touch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import type { Protocol, SetEntry } from '../../plan';
+import type { Exercise_Info } from '../../plan';
 import { exercise_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { pauseTick } from './set_controls';
 import { submitProtocol } from './set_editing';
 import { finishEditing, showProtocolInputs } from './set_editor';
-import { inputForm, listText, type SetTexts, setTexts } from './set_form';
+import { setTexts } from './set_form';
 import { toggleInstance } from './set_ticking';
 import './set_controls.css';
 
 /** In ms. */
 const a_frame = 20;
 
-interface Results {
-  /** The two buttons of a card: the set's values, and the tick. */
-  partial_load: Description[];
-  protocol_inputs: Description;
-  activeItemChange: SetTexts;
-  complete_button: Description;
-  /** For this kind the set is the exercise's whole map of sets. */
-  ex_list: Markup | string;
-}
-
-/** One set of an exercise in the form that a screen asks for. */
-export function create_protocol_form<Kind extends keyof Results>(
-  set: Kind extends 'ex_list' ? Protocol : SetEntry,
-  ex_ord: number,
-  set_number: number,
-  tot_inst: number,
-  protocol_type: string,
-  kind: Kind,
+/** Shows the values of a set on a card, and opens its editor. */
+export function performanceButton(
+  exercise: Exercise_Info,
+  instance: number,
   card_number: number,
-): Results[Kind] {
-  const texts = () => setTexts(set as SetEntry, set_number, tot_inst, protocol_type);
-  const own = { ex_ord, instance: set_number, card_number };
-  const results: { [Name in keyof Results]: () => Results[Name] } = {
-    partial_load: () => [performanceButton(texts(), own), completedButton(texts(), own)],
-    protocol_inputs: () => inputForm(set as SetEntry, protocol_type, card_number),
-    activeItemChange: texts,
-    complete_button: () => completedButton(texts(), own),
-    ex_list: () => (protocol_in_ex_list ? listText(set as Protocol, protocol_type) : ''),
-  };
-  return results[kind]();
-}
-
-interface ShownSet {
-  ex_ord: number;
-  instance: number;
-  card_number: number;
-}
-
-function performanceButton({ performance_button }: SetTexts, own: ShownSet): Description {
+): Description {
   return {
     type: button_xtype,
-    id: `performance_button${own.card_number}`,
+    id: `performance_button${card_number}`,
     cls: 'performance_button',
-    own: { ...own },
-    content: performance_button,
+    own: { ex_ord: exercise.ex_ord, instance, card_number },
+    content: setTexts(exercise, instance).performance_button,
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: { touchstart: noteValue },
     handler: editTapped,
@@ -81,15 +46,16 @@ function noteValue(button: Button, { event }: Touch): void {
   button.own.place = distances.indexOf(Math.min(...distances));
 }
 
-function completedButton({ completed_button }: SetTexts, own: ShownSet): Description {
+/** Ticks a set, or starts its timer. */
+export function completedButton(exercise: Exercise_Info, instance: number, card_number: number): Description {
   return {
     type: button_xtype,
-    id: `completed_button${own.card_number}`,
+    id: `completed_button${card_number}`,
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    own: { ...own },
-    content: completed_button,
+    own: { ex_ord: exercise.ex_ord, instance, card_number },
+    content: setTexts(exercise, instance).completed_button,
     handler: tickTapped,
   };
 }
