@@ -125,7 +125,10 @@ test('in the settings the week shows what the user manages: days, their minutes,
   const cardio = document.querySelector<HTMLSelectElement>('#cardio_day_fri_select')!;
   cardio.value = 'HIIT';
   cardio.dispatchEvent(new Event('change', { bubbles: true }));
-  expect(sent().at(-1)).toBe('cardio_day_fri HIIT true');
+  expect([sent().at(-1), cardio.previousElementSibling!.textContent]).toEqual([
+    'cardio_day_fri HIIT true',
+    'settings_option_cardio_type_hiit',
+  ]);
 
   find('muscles_schedule_list', RecordView)!.rowElements[1]!.click();
   const cards = find('training_settings_contents', Carousel)!;

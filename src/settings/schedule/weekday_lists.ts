@@ -79,7 +79,7 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
 
 /** The day with a small body that shows its muscles. */
 function muscleRow(day: AnyRecord): Markup {
-  return markup`<div class="day_row">${smallBody(day, 'muscles_by_day')}<span class="day_name">${weekdayName(day.get('type'))}</span></div>`;
+  return markup`<div class="day_row"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day')}</div>`;
 }
 
 /** The muscles of a day; nothing when the plan is free to choose them. */
@@ -115,24 +115,32 @@ const cardio_types = {
   steady_state: 'steady_state',
 } as const;
 
+/** Nothing for a day without cardio of its own. */
+function cardioName(type: string | undefined): string {
+  const word = cardio_types[type as keyof typeof cardio_types];
+  return word ? text(`settings_option_cardio_type_${word}`) : '';
+}
+
+/** The day with its kind of cardio. The drop-down lies over both, unseen: it opens wherever the row is tapped. */
 function cardioRow(day: AnyRecord): Markup {
   const name = weekdayName(day.get('type'));
   const preference = `cardio_day_${day.get('type')}`;
-  return dropDown({
+  const chosen = QVApp.preferences.preferenceText(preference);
+  const choices = dropDown({
     id: `${preference}_select`,
     label: name,
-    value: QVApp.preferences.preferenceText(preference),
+    value: chosen,
     options: [
       { value: 'not_selected', text: name },
-      ...Object.entries(cardio_types).map(([value, word]) => ({
-        value,
-        text: `${name} - ${text(`settings_option_cardio_type_${word}`)}`,
-      })),
+      ...Object.keys(cardio_types).map(value => ({ value, text: `${name} - ${cardioName(value)}` })),
     ],
   });
+  return markup`<div class="day_row"><span class="day_name" aria-hidden="true">${name}</span><span class="day_cardio" aria-hidden="true">${cardioName(chosen)}</span>${choices}</div>`;
 }
 
-function changeCardioDay({ id, value }: HTMLSelectElement): void {
+function changeCardioDay(choices: HTMLSelectElement): void {
+  const { id, value } = choices;
+  choices.previousElementSibling!.textContent = cardioName(value);
   const type = id.replace(/_select$/, '');
   QVApp.preferences.preferenceToggleUpdate({ type, kind: 'cardio_day', text: value });
 }
