@@ -11,6 +11,7 @@ import { ring } from './pictures/intro.mjs';
 import { joints } from './pictures/joints.mjs';
 import { appIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
+import { triumph } from './pictures/triumph.mjs';
 
 const TEXT = '#004276';
 const QUIET = '#5f7a90';
@@ -141,4 +142,5 @@ for (const [name, svg] of Object.entries(course)) {
 for (const [name, [svg, width, height]] of Object.entries(guide)) {
   writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2));
 }
+writeImage('app_guide/triumph.webp', await raster.webp(await triumph(), 720, 720, 0.8));
 await raster.close();

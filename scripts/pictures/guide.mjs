@@ -87,6 +87,16 @@ export const guide = {
     310,
     230,
   ],
+  reminders: [
+    around('bell', TRAINING, [
+      ['barbell', TRAINING],
+      ['apple', FOOD],
+      ['calendar-week', TRAINING],
+      ['clock', FOOD],
+    ]),
+    310,
+    230,
+  ],
   adaptive_visualizations: [columns([52, 74, 66, 104, 138], 4, 'trending-up', FOOD), 310, 230],
   nutrition_tailored: [
     around('salad', FOOD, [

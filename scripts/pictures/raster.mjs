@@ -15,25 +15,29 @@ export function writeImage(path, content) {
 }
 
 /**
- * Opens a browser; `png` and `jpeg` take an SVG text and a size in pixels and give a file's content, `pixels` gives
- * the colours of each pixel: red, green, blue and how much it covers, 0 to 255.
+ * Opens a browser; `png`, `jpeg` and `webp` take an SVG text and a size in pixels and give a file's content, `pixels`
+ * gives the colours of each pixel: red, green, blue and how much it covers, 0 to 255. `webp` is for shaded drawings on no
+ * ground of their own.
  */
 export async function openRaster() {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();
-  const draw = (svg, width, height, quality) => page.evaluate(drawInPage, { svg, width, height, quality });
+  const draw = (svg, width, height, quality, type = 'image/jpeg') =>
+    page.evaluate(drawInPage, { svg, width, height, quality, type });
   return {
     pixels: async (svg, width, height) => Buffer.from(await draw(svg, width, height), 'base64'),
     png: async (svg, width, height) =>
       indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width),
     jpeg: async (svg, width, height, quality) =>
       Buffer.from(await draw(svg, width, height, quality), 'base64'),
+    webp: async (svg, width, height, quality) =>
+      Buffer.from(await draw(svg, width, height, quality, 'image/webp'), 'base64'),
     close: () => browser.close(),
   };
 }
 
-/** Runs in the page: a JPEG if a quality is given, else the bare pixels; both in base64. */
-async function drawInPage({ svg, width, height, quality }) {
+/** Runs in the page: a file of that type if a quality is given, else the bare pixels; both in base64. */
+async function drawInPage({ svg, width, height, quality, type }) {
   const image = new Image();
   image.src = `data:image/svg+xml,${encodeURIComponent(svg.replace('<svg ', `<svg width="${width}" height="${height}" `))}`;
   await image.decode();
@@ -41,12 +45,12 @@ async function drawInPage({ svg, width, height, quality }) {
   canvas.width = width;
   canvas.height = height;
   const context = canvas.getContext('2d');
-  if (quality) {
+  if (type === 'image/jpeg' && quality) {
     context.fillStyle = 'white';
     context.fillRect(0, 0, width, height);
   }
   context.drawImage(image, 0, 0, width, height);
-  if (quality) return canvas.toDataURL('image/jpeg', quality).split(',')[1];
+  if (quality) return canvas.toDataURL(type, quality).split(',')[1];
   const pixels = context.getImageData(0, 0, width, height).data;
   let text = '';
   for (let i = 0; i < pixels.length; i += 8192) text += String.fromCharCode(...pixels.subarray(i, i + 8192));

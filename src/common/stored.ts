@@ -178,6 +178,9 @@ export const fit_test_prompt_today_completed = day<'training/session'>('fit_test
 // The end of a workout, and its sound
 
 export const completed_workout_timestamp = number<'training/timers'>('completed_workout_timestamp');
+/** How long the first workout of a day took, in minutes, and which day that was. */
+export const completed_workout_minutes = number<'training/timers'>('completed_workout_minutes');
+export const completed_workout_minutes_date = day<'training/timers'>('completed_workout_minutes_date');
 export const completed_workout_counter = number<'training/timers'>('completed_workout_counter');
 export const music_available_files = text<'training/timers'>('music_available_files');
 export const music_paused = day<'training/timers'>('music_paused');

@@ -129,6 +129,7 @@ function reminderPage(): Description {
   const key = `${subject}_reminder_time` as const;
   return guidePage({
     id: 'app_guide_page_workout_reminders',
+    picture: 'reminders',
     body: richText(`app_guide_page_${subject}_reminders_body`),
     field: {
       type: TimeField,

@@ -1,9 +1,8 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, user_id } from '../../../common/device';
-import { markup, richText } from '../../../platform/markup';
-import { find } from '../../../platform/screen';
 import { RestartableTask } from '../../../platform/tasks';
+import { areFiguresShown, showFigures } from './workout_figures';
 
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
 export function getWorkoutCaloriesBurned(): void {
@@ -11,7 +10,7 @@ export function getWorkoutCaloriesBurned(): void {
 }
 
 const request = new RestartableTask(() => {
-  if (!find('workout_calories_burned')) return;
+  if (!areFiguresShown()) return;
   // The server counts the sets that it has: without a connection, it is asked later.
   if (!QVApp.net.connectionIsOnline() || QVApp.net.hasUnsentWrites()) request.start();
   else void showCalories();
@@ -30,7 +29,5 @@ async function showCalories(): Promise<void> {
   const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned.php', form, options);
   const calories = reply.text.trim();
   if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;
-  find('workout_calories_burned')?.setContent(
-    markup`<span class="ion-flame"></span>\u00a0\u00a0\u00a0<b>${calories}</b> ${richText('workout_calories_burned')}`,
-  );
+  showFigures({ day, calories: Number(calories) });
 }

@@ -12,6 +12,7 @@ import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { beginMore, considerMore } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
+import { workoutFigures } from './workout_figures';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
 const exercise_types = [
@@ -38,9 +39,13 @@ function completedHeader(): Description {
     id: 'completed_workout',
     docked: 'top',
     items: [
+      {
+        type: 'component',
+        content: markup`<img class="triumph" src="resources/images/app_guide/triumph.webp" alt="">`,
+      },
       { id: 'workout_completed_exclamation' },
       { id: 'workout_completed_exclamation_secondary' },
-      { id: 'workout_calories_burned' },
+      workoutFigures('completed_workout_figures'),
     ],
   };
 }
@@ -91,7 +96,7 @@ function showAchievement(): void {
   write('workout_completed_exclamation_secondary', 'workout_completed_2');
   setAction('ion-plus', 'workout_exercise_more');
   find('exercise_more_contents', Container)?.removeAll();
-  for (const id of ['share_preview_panel_buttons', 'workout_calories_burned']) find(id)?.show();
+  for (const id of ['share_preview_panel_buttons', 'completed_workout_figures']) find(id)?.show();
   setFormLook(false);
 }
 
@@ -115,7 +120,7 @@ export function isExtraWorkoutAsked(): boolean {
 function showExerciseMore(): void {
   considerMore();
   for (const id of [
-    'workout_calories_burned',
+    'completed_workout_figures',
     'workout_completed_exclamation',
     'share_preview_panel_buttons',
   ]) {

@@ -1,10 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../../tests/neighbours';
+import { QVApp } from '../../../app';
+import { startToday } from '../../../common/days';
+import { findStore } from '../../../platform/data';
 import { phone } from '../../../platform/phone';
+import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
 import { change } from '../../session/session';
 import { closeCheck, openCheck } from '../../session/steps';
 import { workoutCompleted } from './completion_record';
+import { workoutFigures } from './workout_figures';
 
 const day = '2026-03-09';
 const neighbours = () => ({
@@ -17,7 +22,7 @@ const neighbours = () => ({
     countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
   },
   notifications: { scheduleNotificationsForWeek: vi.fn() },
-  timers: { checkWorkoutCompletedCore: () => true, stopMusic: vi.fn() },
+  timers: { checkWorkoutCompletedCore: () => true, setPreWorkoutView: vi.fn(), stopMusic: vi.fn() },
   workout: { afterEditing: (run: () => void) => run() },
 });
 
@@ -54,6 +59,21 @@ test('the first workout of a date counts with its length; a later one is told, t
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
   expect(account.showFeedbackDialog).toHaveBeenCalledTimes(1);
   expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
+});
+
+test('the figures of a workout stay as they were when a set is corrected hours later', () => {
+  open();
+  startToday();
+  QVApp.plan.createDayStores();
+  const protocol = { 1: { recorded: 1 }, 2: { recorded: '1' }, 3: { recorded: 0 } };
+  findStore('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
+  const figures = viewport.add(workoutFigures('workout_done_figures'));
+  startMinutesAgo(42);
+  workoutCompleted(day);
+  moveClock(5 * 3_600_000);
+  workoutCompleted(day);
+  expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
+  figures.destroy();
 });
 
 test('the rating is asked for once the completed workout was in sight for a while', () => {

@@ -9,19 +9,23 @@ import { firstTick, noteCompleted } from '../../session/kept';
 import { session, whenSession } from '../../session/session';
 import { shownCheck } from '../../session/steps';
 import { getWorkoutCaloriesBurned } from './calories';
+import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function workoutCompleted(date: string): void {
   stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
   saveToHealthPlatform(date);
-  getWorkoutCaloriesBurned();
   const is_first_today = noteCompleted();
   const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
   if (is_first_today) {
+    stored.completed_workout_minutes.set(minutes);
+    stored.completed_workout_minutes_date.set(date);
     countWorkout();
     after(1000, () => void import('../sound/voice').then(voice => voice.praise()));
   } else QVApp.timers.stopMusic();
+  showFigures();
+  getWorkoutCaloriesBurned();
   QVApp.workout.afterEditing(() => endWorkout(date));
   QVApp.net.recordWorkout(date, minutes);
 }

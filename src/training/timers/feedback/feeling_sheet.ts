@@ -8,6 +8,7 @@ import { Container, type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { isAnswered, isOffered } from '../../session/kept';
+import { workoutFigures } from '../completion/workout_figures';
 
 type View = 'preworkout' | 'postworkout';
 
@@ -42,7 +43,11 @@ export function feelingSheet(view: View): Description {
     own: { feeling_type: view },
     scroll: 'vertical',
     items: [
-      { cls: 'question_container', content: is_before ? richText('dialogs_header_feeling') : afterWorkout() },
+      ...(is_before ? [] : [triumph()]),
+      {
+        cls: 'question_container',
+        content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
+      },
       QVApp.ui.loadSpectrumRadioButtons({
         type: 'feeling_options',
         icons: feelings.map(({ icon }) => icon),
@@ -69,8 +74,18 @@ export function feelingSheet(view: View): Description {
   };
 }
 
-function afterWorkout() {
-  return markup`<div class="workout_done">${richText('workout_completed_2')}</div>${richText('dialogs_header_feeling_workout')}`;
+/** A workout is done: that comes before any question. */
+function triumph(): Description {
+  return {
+    cls: 'workout_done',
+    items: [
+      {
+        type: 'component',
+        content: markup`<img src="resources/images/app_guide/triumph.webp" alt=""><h1>${richText('workout_completed_2')}</h1>`,
+      },
+      workoutFigures('workout_done_figures'),
+    ],
+  };
 }
 
 /** Who doesn't want to answer comes to what is next as fast as without the question. */

@@ -1,0 +1,52 @@
+import './workout_figures.css';
+import { todays_date } from '../../../common/days';
+import * as stored from '../../../common/stored';
+import { findStore } from '../../../platform/data';
+import { type Markup, markup, richText } from '../../../platform/markup';
+import { type Description, find } from '../../../platform/screen';
+import type { TextKey } from '../../../res';
+import type { Exercise_Info } from '../../plan';
+
+type Place = 'completed_workout_figures' | 'workout_done_figures';
+const places: Place[] = ['completed_workout_figures', 'workout_done_figures'];
+
+/** What the server counted last. */
+let burned: { day: string; calories: number } | undefined;
+
+/** The viewed day's workout in figures, as far as they are known: sets, minutes and calories. */
+export function workoutFigures(id: Place): Description {
+  return { type: 'component', id, cls: 'workout_figures', content: figures() };
+}
+
+/** Whether there is a place for the figures. */
+export function areFiguresShown(): boolean {
+  return places.some(place => find(place));
+}
+
+/** Shows the figures anew, also with the calories that a workout burned. */
+export function showFigures(counted = burned): void {
+  burned = counted;
+  for (const place of places) find(place)?.setContent(figures());
+}
+
+function figures(): Markup {
+  const calories = burned?.day === todays_date ? burned.calories : 0;
+  return markup`${figure(setsDone(), 'basic_words_workout_sets')}${figure(minutesTaken(), 'measurements_full_minutes')}${figure(calories, 'workout_calories_burned')}`;
+}
+
+function figure(amount: number, unit: TextKey): Markup | '' {
+  return amount > 0 ? markup`<div><b>${amount}</b> <span>${richText(unit)}</span></div>` : '';
+}
+
+function setsDone(): number {
+  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
+  const sets = exercises.flatMap(exercise => Object.values(exercise.get('protocol')));
+  return sets.filter(set => Number(set.recorded) > 0).length;
+}
+
+/** Nobody knows how long an extra workout took. */
+function minutesTaken(): number {
+  const is_known =
+    stored.completed_workout_minutes_date.isOf(todays_date) && !stored.exercise_more_fired.isOf(todays_date);
+  return is_known ? (stored.completed_workout_minutes.get() ?? 0) : 0;
+}
