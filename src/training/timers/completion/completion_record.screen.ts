@@ -6,6 +6,7 @@ import { findStore } from '../../../platform/data';
 import { phone } from '../../../platform/phone';
 import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
+import type { Exercise_Info } from '../../plan';
 import { change } from '../../session/session';
 import { closeCheck, openCheck } from '../../session/steps';
 import { workoutCompleted } from './completion_record';
@@ -66,7 +67,7 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   startToday();
   QVApp.plan.createDayStores();
   const protocol = { 1: { recorded: 1 }, 2: { recorded: '1' }, 3: { recorded: 0 } };
-  findStore('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
+  findStore<Exercise_Info>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
   const figures = viewport.add(workoutFigures('workout_done_figures'));
   startMinutesAgo(42);
   workoutCompleted(day);
