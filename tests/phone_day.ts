@@ -22,7 +22,8 @@ export interface Food {
 export async function startDay(user: { day: string }) {
   const app = await startNet(user.day);
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
-  const { addMealUpload, logged_meal } = await import('../src/nutrition/meals/meal_write');
+  const { addMealUpload } = await import('../src/nutrition/meals/eaten_meal');
+  const { logged_meal } = await import('../src/nutrition/meals/meal_write');
   // What comes later in the app would make each run another one.
   await import('../src/nutrition/meals/logged_meals');
   await import('../src/preferences/after_change');

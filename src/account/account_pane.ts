@@ -3,7 +3,7 @@ import './account_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import { type Markup, markup, richText } from '../platform/markup';
-import { phone } from '../platform/phone';
+import { credentials } from '../platform/phone/credentials';
 import { type Description, type Length, showConfirm } from '../platform/screen';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
 
@@ -50,7 +50,7 @@ function link(
         cls: 'underline secondary_button',
         text: richText(key),
         handler: () => {
-          phone.credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
+          credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
           showConfirm(
             markup`${dialogPicture(picture)}${richText(key)}`,
             markup`${warning()}${richText(`${key}_confirm_body`)}`,

@@ -1,5 +1,5 @@
 import { app_horizontal_version } from '../common/device';
-import { phone } from '../platform/phone';
+import { credentials } from '../platform/phone/credentials';
 import { find, PasswordField, TextField } from '../platform/screen';
 import { noteSmartlockInitialized, smartlock_initialized } from './auth_state';
 
@@ -11,7 +11,7 @@ function withCredentialStore(run: () => void): void {
     noteSmartlockInitialized();
     run();
   };
-  phone.credentials.initializeSecureLock(opened, undefined, 'FIRST_RUN');
+  credentials.initializeSecureLock(opened, undefined, 'FIRST_RUN');
 }
 
 /** Lets the user choose credentials that the phone has stored, for the form of the login. */
@@ -22,7 +22,7 @@ export function offerStoredCredentials(): void {
 /** Has the phone look for an account to sign up with. */
 export function getSmartLockHints(): void {
   withCredentialStore(() =>
-    phone.credentials.getSignInHints(
+    credentials.getSignInHints(
       () => console.info('Sign-in hints: found'),
       () => console.info('Sign-in hints: none'),
     ),
@@ -30,7 +30,7 @@ export function getSmartLockHints(): void {
 }
 
 function getSecureLockCredentials(): void {
-  phone.credentials.getCredentials(
+  credentials.getCredentials(
     (email, password) => {
       console.info('Stored credentials: chosen');
       if (!find('login_container')) return;
@@ -44,5 +44,5 @@ function getSecureLockCredentials(): void {
 
 /** Offers to keep the credentials of a sign-in on the phone. */
 export function saveCredentials(email: string, password: string, name: string, login_source: string): void {
-  withCredentialStore(() => phone.credentials.save(email, password, name, login_source));
+  withCredentialStore(() => credentials.save(email, password, name, login_source));
 }

@@ -2,14 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { find, viewport } from '../platform/screen';
 import { writeStored } from '../platform/storage';
+import { defineOwnClasses } from '../ui';
 import { determineFeedbackInterface, loadFeedback, showFeedbackDialog } from './feedback';
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
   async place => {
     globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-    const row = () => ({ id: 'feedback_stars', height: 60 });
-    bindWith({ ui: { loadSpectrumRadioButtons: row } });
+    defineOwnClasses();
+    bindWith();
     writeStored('android_user_notreviewed', 'YES');
     if (place === 'in its box') showFeedbackDialog();
     else viewport.add(loadFeedback('settings'));

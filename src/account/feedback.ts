@@ -1,6 +1,7 @@
 import { app_store_name, button_xtype } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
 import { showBasicError } from '../common/dialogs';
+import { loadSpectrumRadioButtons } from '../common/spectrum_row';
 import * as stored from '../common/stored';
 import './feedback.css';
 import { QVApp } from '../app';
@@ -71,7 +72,7 @@ function question(id: string, key: TextKey): Description {
 
 function starRow(): Description {
   const values = ['1', '2', '3', '4', '5'];
-  return QVApp.ui.loadSpectrumRadioButtons({
+  return loadSpectrumRadioButtons({
     type: 'feedback_stars',
     icons: values.map(() => 'ion-star-outline'),
     values,
@@ -82,7 +83,7 @@ function starRow(): Description {
 }
 
 function faceRow(): Description {
-  return QVApp.ui.loadSpectrumRadioButtons({
+  return loadSpectrumRadioButtons({
     type: 'feedback_stars',
     icons: ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
     values: ['0', '1', '3', '5', '100'],

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { error_title_icon } from '../common/constants';
 import { markup, richText } from '../platform/markup';
-import { phone } from '../platform/phone';
+import { google } from '../platform/phone/google';
 import { showAlert } from '../platform/screen';
 import { postFromForm } from './form_request';
 import { signIn } from './login';
@@ -10,7 +10,7 @@ import { createAccount, showRegisterOffline } from './registration';
 /** Lets the user choose a Google account, which then arrives at `successGoogleAuth`. */
 export function chooseGoogleAccount(): void {
   if (!QVApp.net.connectionIsOnline()) return showRegisterOffline();
-  phone.google.signIn(import.meta.env.VITE_GOOGLE_CLIENT_ID ?? '', showGoogleFailed);
+  google.signIn(import.meta.env.VITE_GOOGLE_CLIENT_ID ?? '', showGoogleFailed);
 }
 
 function showGoogleFailed(): void {

@@ -4,6 +4,7 @@ import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
+import { credentials } from '../platform/phone/credentials';
 import { clearStored, closeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 
@@ -32,7 +33,7 @@ export async function deleteAccount(): Promise<void> {
 export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
   return new Promise(resolve => {
     const fail = () => resolve('failure');
-    phone.credentials.disableAutoSignIn(() => resolve('success'), fail);
+    credentials.disableAutoSignIn(() => resolve('success'), fail);
     after(phone_patience, fail);
   });
 }

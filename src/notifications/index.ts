@@ -10,12 +10,7 @@ export { endNotificationBanner, getNotificationHeight, placeNotificationBanner }
 export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
-export {
-  cancelAuthPullbackNotifications,
-  loadNotificationsSpectrumContent,
-  saveTimeValue,
-  setNotificationIntensity,
-} from './reminders/reminder_settings';
+export { cancelAuthPullbackNotifications, saveTimeValue } from './reminders/reminder_settings';
 export { setNotificationListeners } from './taps';
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */

@@ -5,7 +5,7 @@ import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
 import { loadOnce } from '../platform/load_once';
 import type { Content } from '../platform/markup';
-import { type Description, find, later, setShown } from '../platform/screen';
+import { type Description, find, later } from '../platform/screen';
 
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
@@ -120,11 +120,6 @@ export function loadSchedule2(source: string): Description {
 /** A questionnaire's pane with the details that `loadSchedule2` gives. */
 export function loadSchedule2Container(details: Description): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
-}
-
-/** Shows or hides the time of the reminders, where the app's preferences are on the screen. */
-export function showReminderTime(is_shown: boolean): void {
-  setShown('schedule_workout_notification_time', is_shown);
 }
 
 /** Shows the stored weekly time, where its slider is on the screen. */

@@ -34,7 +34,6 @@ beforeEach(() => {
         localStorage.setItem(setting, String(option));
       },
     },
-    notifications: { loadNotificationsSpectrumContent: () => ({}) },
     net: { storeSQMData: vi.fn() },
     timers: { hideCheckIn: () => sent.push('check hidden'), setPreWorkoutView: view => sent.push(view!) },
   });

@@ -10,6 +10,7 @@ import {
 } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
+import './round_buttons.css';
 
 /** So long, in ms, a hidden screen waits to be opened again before it ends. */
 const hidden_life = 2000;

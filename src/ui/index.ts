@@ -30,7 +30,6 @@ export {
 export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
-export { loadSpectrumRadioButtons } from './spectrum_row';
 export {
   circleIcon,
   loadContextBackButton,

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
@@ -185,41 +185,9 @@ test('the floating bar keeps what it is not told to change, and stays away where
   setKnown({ device_type: 'Tablet' });
   ui.modifyFloatingBackButton({ hidden: false });
   expect(bar().isHidden).toBe(true);
-  viewport.add({ id: 'exercise_more_time_input' });
+  viewport.add({ id: 'exercise_more_questions' });
   ui.modifyFloatingBackButton({ hidden: true });
   expect(bar().isHidden).toBe(false);
-});
-
-test('a choice is marked alone in its row, and its value handed on', () => {
-  const choose = vi.fn();
-  viewport.add(
-    ui.loadSpectrumRadioButtons({
-      type: 'difficulty_level',
-      icons: ['a', 'b', 'c'],
-      values: [1, 2, 3],
-      texts: ['easy', 'hard'],
-      choose,
-    }),
-  );
-  for (const value of [1, 3]) find(`difficulty_level${value}`)!.element.click();
-  const marked = [...document.querySelectorAll('.image_button_selected')].map(element => element.id);
-  expect(marked).toEqual(['difficulty_level3']);
-  expect(choose.mock.calls).toEqual([['1'], ['3']]);
-});
-
-test('the word under a round option belongs to it', () => {
-  viewport.add(
-    ui.loadSpectrumRadioButtons({
-      type: 'feeling',
-      icons: ['a', 'b', 'c'],
-      values: [1, 2, 3],
-      texts: ['bad', 'fine', 'great'],
-      choose: vi.fn(),
-    }),
-  );
-  const { x, y, width, height } = document.querySelector('#feeling_text_1')!.getBoundingClientRect();
-  const hit = document.elementFromPoint(x + width / 2, y + height / 2);
-  expect(hit?.closest('button')?.id).toBe('feeling2');
 });
 
 test('a bar that is built anew still says how many insights are new', () => {

@@ -1,5 +1,5 @@
+import { loadSpectrumRadioButtons } from '../../common/spectrum_row';
 import { markup } from '../../platform/markup';
-import { loadSpectrumRadioButtons } from '../../ui';
 import type { Section } from '../section';
 
 const levels = [1, 2, 3, 4, 5];

@@ -9,9 +9,9 @@ import { mealPicture } from '../foods/food_pictures';
 import { mealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type Meal_Item, recommendedMeals } from '../records';
+import { addMealUpload } from './eaten_meal';
 import { saveNutritionPreference } from './filter_write';
 import { showMeal } from './meal_sheet';
-import { addMealUpload } from './meal_write';
 
 const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
 const time_filter = 'recommended_meals_prep_time_input';

@@ -1,9 +1,6 @@
 import { type AppEvent, app, raiseAppEvent } from './app';
-import { audio } from './audio';
 import { browser, startPage } from './browser';
-import { credentials } from './credentials';
 import { device } from './device';
-import { google } from './google';
 import { health } from './health';
 import { emptyNativeStore } from './native_store';
 import { network } from './network';
@@ -11,34 +8,29 @@ import type { Notice } from './notices';
 import { notifications, tapNotification } from './notifications';
 import { plugins } from './plugins';
 import { report } from './report';
-import { share } from './share';
 import { store } from './store';
 import { for_tests, offerDriver } from './test_driver';
 import { timer } from './timer';
 import { watchkit as watch_bridge } from './watchkit';
 import { web } from './web';
 
-export type { GoogleAccount } from './google';
 export type { HealthSample } from './health';
 export type { LocalNotification } from './notifications';
 
 /**
- * Everything the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one
- * runs, once, after the call has returned.
+ * What the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one runs, once,
+ * after the call has returned. Few screens need `audio`, `credentials`, `google` and `share`: they import those from the
+ * files of that name.
  */
 export const phone = {
   app,
-  audio,
   browser,
-  credentials,
   device,
-  google,
   health,
   network,
   notifications,
   plugins,
   report,
-  share,
   store,
   timer,
   web,

@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { credentials } from './credentials';
+import { google } from './google';
 import { phone } from './index';
 import { ask } from './layer';
 import { test_settings } from './test_driver';
@@ -31,7 +33,7 @@ test('an operation answers once, after the call has returned, and throws nothing
 test('without plug-ins calls are ignored, but for the watch bridge', async () => {
   test_settings.plugins = 'never';
   const answered = vi.fn();
-  phone.credentials.initializeSecureLock(answered, answered);
+  credentials.initializeSecureLock(answered, answered);
   expect(phone.timer.schedule(5)).toBe(0);
   watchkit.checkWatchCommands(answered, answered);
   await settled();
@@ -42,8 +44,8 @@ test('a test sets the answers and sees the calls, but no password', async () => 
   const account = { email: 'a@b.c', displayName: 'Ann', userId: '7', idToken: 't' };
   globalThis.successGoogleAuth = vi.fn();
   phone_test!.answer('google.signIn', 'ok', account);
-  phone.google.signIn('');
-  phone.credentials.save('a@b.c', 'secret', 'Ann', '');
+  google.signIn('');
+  credentials.save('a@b.c', 'secret', 'Ann', '');
   await settled();
   expect(globalThis.successGoogleAuth).toHaveBeenCalledWith(account);
   expect(phone_test!.calls('credentials').at(-1)?.operation).toBe('credentials.save');

@@ -1,3 +1,4 @@
+import { loadSpectrumRadioButtons } from '../../common/spectrum_row';
 import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import './exercise_preferences.css';
@@ -54,7 +55,7 @@ interface Scale {
 }
 
 function scale({ type, icons, values = five, ends, is_marked, question }: Scale): Description {
-  return QVApp.ui.loadSpectrumRadioButtons({
+  return loadSpectrumRadioButtons({
     type,
     icons,
     values,

@@ -1,27 +1,17 @@
 import { back_rank } from '../../../common/back_rank';
-import { button_xtype, input_field_type, standard_animation_delay } from '../../../common/constants';
+import { button_xtype, standard_animation_delay } from '../../../common/constants';
 import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { withPoint } from '../../../platform/numbers';
-import { Container, type Description, find, type KeypadField, later } from '../../../platform/screen';
+import { Container, type Description, find, later } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { beginMore, considerMore } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 import { workoutFigures } from './workout_figures';
-
-/** Kinds of an extra workout: value, icon, and the two lines of the label. */
-const exercise_types = [
-  ['cardio', 'qv-icon-running', 'Cardio', ''],
-  ['mobility', 'qv-icon-yoga', 'Mobility', ''],
-  ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
-  ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
-  ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
-] as const;
 
 function write(id: string, key: TextKey): void {
   find(id)?.setContent(richText(key));
@@ -113,10 +103,10 @@ function pressActionButton(): void {
 
 /** Whether the form for an extra workout stands in place of the completed one. */
 export function isExtraWorkoutAsked(): boolean {
-  return find('exercise_more_time_input') !== undefined;
+  return find('exercise_more_questions') !== undefined;
 }
 
-/** Asks for time and kind of an extra workout. */
+/** Shows the questions for an extra workout in place of the completed one. */
 function showExerciseMore(): void {
   considerMore();
   for (const id of [
@@ -128,7 +118,7 @@ function showExerciseMore(): void {
   }
   write('workout_completed_exclamation_secondary', 'workout_exercise_more_description');
   setAction('ion-checkmark', 'workout_exercise_more_start');
-  find('exercise_more_contents', Container)?.replaceItems([timeQuestion(), typeQuestion()]);
+  find('exercise_more_contents', Container)?.replaceItems([questions()]);
   setFormLook(true);
   QVApp.ui.modifyFloatingBackButton({
     hidden: false,
@@ -138,50 +128,17 @@ function showExerciseMore(): void {
   });
 }
 
-function question(id: string, key: TextKey, answer: Description): Description {
-  return {
-    id,
-    cls: 'exercise_more_setting',
-    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: richText(key) }, answer],
-  };
-}
-
-function timeQuestion(): Description {
-  const answer: Description = {
-    type: input_field_type,
-    id: 'exercise_more_time_input_field',
-    label: text('measurements_min'),
-    label_side: 'right',
-    placeholder: QVApp.plan.exercise_more_time_input_value,
-    listeners: {
-      action(field: KeypadField) {
-        const minutes = withPoint(field.getValue());
-        if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
-      },
-    },
-  };
-  return {
-    ...question('exercise_more_time_input', 'workout_exercise_more_time', answer),
+function questions(): Description {
+  return later(() => import('./extra_workout').then(extra => extra.extraWorkoutQuestions()), {
+    id: 'exercise_more_questions',
     back: { rank: back_rank.extra_workout, go: leaveExerciseMore },
-  };
+  });
 }
 
 /** Back on the list, where the form stands; the pages behind it have a way back of their own. */
 function leaveExerciseMore(): unknown {
   const is_seen = device_type === 'Tablet' || QVApp.workout.isMenuInFront();
   return is_seen && setWorkoutCompletedScene();
-}
-
-function typeQuestion(): Description {
-  const choices = QVApp.ui.loadSpectrumRadioButtons({
-    type: 'exercise_type',
-    icons: exercise_types.map(([, icon]) => icon),
-    values: exercise_types.map(([value]) => value),
-    texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    choose: type => QVApp.plan.setExerciseMoreType(type),
-    button_type: 'button.circle.lightbackground',
-  });
-  return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }
 
 function startExtraWorkout(): void {

@@ -5,7 +5,7 @@ import { mediaAddress } from '../../../common/media';
 import { findStore } from '../../../platform/data';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup, richText } from '../../../platform/markup';
-import { phone } from '../../../platform/phone';
+import { share } from '../../../platform/phone/share';
 import { type Description, showAlert } from '../../../platform/screen';
 import type { Exercise_Info } from '../../plan';
 
@@ -74,7 +74,7 @@ function shareWorkout(network: Network, ex_id: number | undefined, message: stri
   const name = network_names[network];
   const picture = QVApp.exercises.ex_image_list.has(String(ex_id)) ? ex_id : 'x-noimage';
   const address = mediaAddress(`exercises/${picture}.jpg`);
-  phone.share.post(
+  share.post(
     network,
     message,
     address,

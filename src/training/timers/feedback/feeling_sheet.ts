@@ -1,3 +1,4 @@
+import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
 import './feeling_sheet.css';
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
@@ -48,7 +49,7 @@ export function feelingSheet(view: View): Description {
         cls: 'question_container',
         content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
       },
-      QVApp.ui.loadSpectrumRadioButtons({
+      loadSpectrumRadioButtons({
         type: 'feeling_options',
         icons: feelings.map(({ icon }) => icon),
         values: [1, 2, 3],

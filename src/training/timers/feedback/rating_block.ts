@@ -1,3 +1,4 @@
+import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
@@ -46,7 +47,7 @@ function offlineNote(): Description {
 }
 
 function ratingRow(set: SetUnderWay): Description {
-  const row = QVApp.ui.loadSpectrumRadioButtons({
+  const row = loadSpectrumRadioButtons({
     type: id,
     icons: choices.map((_, place) => `qv-icon-intensity${place + 1}`),
     values: choices.map((_, place) => place + 1),

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { trackAddress } from '../../../common/media';
 import { shuffleArray } from '../../../common/small_functions';
 import * as stored from '../../../common/stored';
-import { phone } from '../../../platform/phone';
+import { audio } from '../../../platform/phone/audio';
 import { RestartableTask } from '../../../platform/tasks';
 
 const stream = 'music';
@@ -77,21 +77,21 @@ function tracksOf(genre: string): string[] {
 function playMusic(): void {
   const track = playlist[stored.playlist_location.get() ?? 0] ?? playlist[0];
   if (!track) return;
-  phone.audio.focus('music');
+  audio.focus('music');
   checkConnection.start();
   load = 'under_way';
-  phone.audio.preload(stream, trackAddress(track), loaded, failed);
+  audio.preload(stream, trackAddress(track), loaded, failed);
 }
 
 function loaded(): void {
   load = 'done';
   isOnline();
-  phone.audio.setVolume(stream, is_ducked ? quiet : 1);
+  audio.setVolume(stream, is_ducked ? quiet : 1);
   if (is_set_up && !isMusicPaused()) startTrack(false);
 }
 
 function startTrack(resume: boolean): void {
-  phone.audio.play(stream, { started, failed, completed: () => playMusicCompleted(), resume });
+  audio.play(stream, { started, failed, completed: () => playMusicCompleted(), resume });
 }
 
 function started(): void {
@@ -108,7 +108,7 @@ function isOnline(): void {
 function failed(): void {
   load = 'none';
   is_playing = false;
-  phone.audio.focus('none');
+  audio.focus('none');
   playAgain.start();
   checkConnection.start(0);
 }
@@ -125,8 +125,8 @@ export function playMusicCompleted(replay = false): void {
 /** No music for the rest of the day, unless the user wants it back. */
 export function pauseMusic(): void {
   stored.music_paused.setToday();
-  phone.audio.stop(stream);
-  phone.audio.focus('none');
+  audio.stop(stream);
+  audio.focus('none');
   is_playing = false;
   tellChange();
 }
@@ -137,7 +137,7 @@ export function unPauseMusic(): void {
   tellChange();
   // What is being loaded plays by itself.
   if (load === 'under_way' || is_playing) return;
-  phone.audio.focus('music');
+  audio.focus('music');
   if (load === 'done') startTrack(true);
   else playMusic();
 }
@@ -147,14 +147,14 @@ export function stopMusic(): void {
   endTrack();
   is_set_up = false;
   stored.playlist_location_date.forget();
-  phone.audio.focus('none');
+  audio.focus('none');
   tellChange();
 }
 
 function endTrack(): void {
   playAgain.cancel();
   checkConnection.cancel();
-  phone.audio.unload(stream);
+  audio.unload(stream);
   is_playing = false;
   load = 'none';
 }
@@ -162,5 +162,5 @@ function endTrack(): void {
 /** Turns the music down while somebody speaks, and up again. */
 export function duckMusic(is_down: boolean): void {
   is_ducked = is_down;
-  phone.audio.setVolume(stream, is_down ? quiet : 1);
+  audio.setVolume(stream, is_down ? quiet : 1);
 }

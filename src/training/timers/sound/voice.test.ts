@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../../../tests/node_phone';
-import { phone } from '../../../platform/phone';
+import { audio } from '../../../platform/phone/audio';
 import { clearStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { clearExerciseTimerAudio, playCountdown, praise } from './voice';
 
 const heard: string[] = [];
-const volume = vi.spyOn(phone.audio, 'setVolume');
-vi.spyOn(phone.audio, 'preload').mockImplementation((_id, _address, ok) => ok?.());
-vi.spyOn(phone.audio, 'play').mockImplementation((id, { completed } = {}) => {
+const volume = vi.spyOn(audio, 'setVolume');
+vi.spyOn(audio, 'preload').mockImplementation((_id, _address, ok) => ok?.());
+vi.spyOn(audio, 'play').mockImplementation((id, { completed } = {}) => {
   heard.push(id);
   completed?.();
 });

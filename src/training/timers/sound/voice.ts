@@ -1,6 +1,6 @@
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
-import { phone } from '../../../platform/phone';
+import { audio } from '../../../platform/phone/audio';
 import { after, type Task } from '../../../platform/tasks';
 import { duckMusic, isMusicPlaying, stopMusic } from './music_player';
 import { audio_category_groups, audio_duration } from './voice_clips';
@@ -26,10 +26,10 @@ export function playCountdown(type: string, time_left: number): void {
   const started = { clips, pending: [] as Task[] };
   cue = started;
   for (const [place, clip] of clips.entries()) {
-    phone.audio.preload(clip, clipFile(clip), () => {
+    audio.preload(clip, clipFile(clip), () => {
       if (cue !== started) return;
       const delay = place === 0 ? 0 : first + between_clips;
-      started.pending.push(after(delay, () => phone.audio.play(clip)));
+      started.pending.push(after(delay, () => audio.play(clip)));
     });
   }
 }
@@ -38,7 +38,7 @@ export function playCountdown(type: string, time_left: number): void {
 export function clearExerciseTimerAudio(): void {
   if (!cue) return;
   for (const task of cue.pending) task.cancel();
-  for (const clip of cue.clips) phone.audio.unload(clip);
+  for (const clip of cue.clips) audio.unload(clip);
   cue = undefined;
   giveFocusBack();
 }
@@ -48,18 +48,13 @@ export function praise(): void {
   if (!isVoiceOn()) return stopMusic();
   const clip = 'great_work';
   const end = () => {
-    phone.audio.unload(clip);
+    audio.unload(clip);
     stopMusic();
     // What is played later today is as loud as ever.
     duckMusic(false);
   };
   takeFocus();
-  phone.audio.preload(
-    clip,
-    clipFile(clip),
-    () => phone.audio.play(clip, { failed: end, completed: end }),
-    end,
-  );
+  audio.preload(clip, clipFile(clip), () => audio.play(clip, { failed: end, completed: end }), end);
 }
 
 function clipFile(clip: string): string {
@@ -67,11 +62,11 @@ function clipFile(clip: string): string {
 }
 
 function takeFocus(): void {
-  phone.audio.focus('voice');
+  audio.focus('voice');
   duckMusic(true);
 }
 
 function giveFocusBack(): void {
   duckMusic(false);
-  if (!isMusicPlaying()) phone.audio.focus('none');
+  if (!isMusicPlaying()) audio.focus('none');
 }

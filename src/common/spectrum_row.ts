@@ -1,9 +1,9 @@
-import { markChosen, setChosen } from '../common/chosen_option';
-import { button_xtype } from '../common/constants';
 import './spectrum_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
+import { markChosen, setChosen } from './chosen_option';
+import { button_xtype } from './constants';
 
 interface SpectrumRow {
   /** Its id, with which those of its parts begin. */

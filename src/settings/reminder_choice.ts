@@ -1,0 +1,51 @@
+import { QVApp } from '../app';
+import { current_lang } from '../common/device';
+import { loadSpectrumRadioButtons } from '../common/spectrum_row';
+import * as stored from '../common/stored';
+import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { richText } from '../platform/markup';
+import { phone } from '../platform/phone';
+import { type Description, setShown } from '../platform/screen';
+
+/** The choice of how often to be reminded, as it is stored: four steps in English, on or off in other languages. */
+export function reminderChoice(): Description {
+  const chosen = stored.notification_intensity.get();
+  if (primary_languages_supported.has(current_lang)) {
+    return loadSpectrumRadioButtons({
+      type: 'notification_intensity',
+      icons: ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
+      values: ['1', '2', '3', '4'],
+      texts: [richText('basic_words_never'), richText('basic_words_relentlessly')],
+      choose: setIntensity,
+      chosen: chosen?.toString(),
+    });
+  }
+  if (!secondary_languages_supported.has(current_lang)) return {};
+  return {
+    type: 'form',
+    cls: 'settings_rows',
+    items: [
+      {
+        type: 'togglefield',
+        id: 'notification_intensity',
+        name: 'notification_intensity_toggle',
+        label: richText('basic_words_workout_reminder'),
+        value: Number(Number(chosen) > 1),
+        listeners: {
+          change: (_, is_on: boolean) => {
+            const value = is_on ? 2 : 1;
+            QVApp.preferences.saveNotificationIntensity(value);
+            setIntensity(value);
+          },
+        },
+      },
+    ],
+  };
+}
+
+/** Applies how often the user wants to be reminded, from 1 for never to 4. */
+function setIntensity(intensity: string | number): void {
+  QVApp.preferences.preferenceToggle('notification_intensity', String(intensity));
+  if (Number(intensity) > 1) phone.notifications.askPermission();
+  setShown('schedule_workout_notification_time', (stored.notification_intensity.get() ?? 0) > 1);
+}

@@ -1,0 +1,58 @@
+import { QVApp } from '../../../app';
+import { input_field_type } from '../../../common/constants';
+import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
+import { markup, richText } from '../../../platform/markup';
+import { withPoint } from '../../../platform/numbers';
+import type { Description, KeypadField } from '../../../platform/screen';
+import { type TextKey, text } from '../../../res';
+
+/** Kinds of an extra workout: value, icon, and the two lines of the label. */
+const exercise_types = [
+  ['cardio', 'qv-icon-running', 'Cardio', ''],
+  ['mobility', 'qv-icon-yoga', 'Mobility', ''],
+  ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
+  ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
+  ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
+] as const;
+
+/** Asks for time and kind of an extra workout. */
+export function extraWorkoutQuestions(): Description[] {
+  return [timeQuestion(), typeQuestion()];
+}
+
+function question(id: string, key: TextKey, answer: Description): Description {
+  return {
+    id,
+    cls: 'exercise_more_setting',
+    items: [{ id: `${id}_title`, cls: 'exercise_more_setting_title', content: richText(key) }, answer],
+  };
+}
+
+function timeQuestion(): Description {
+  const answer: Description = {
+    type: input_field_type,
+    id: 'exercise_more_time_input_field',
+    label: text('measurements_min'),
+    label_side: 'right',
+    placeholder: QVApp.plan.exercise_more_time_input_value,
+    listeners: {
+      action(field: KeypadField) {
+        const minutes = withPoint(field.getValue());
+        if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
+      },
+    },
+  };
+  return question('exercise_more_time_input', 'workout_exercise_more_time', answer);
+}
+
+function typeQuestion(): Description {
+  const choices = loadSpectrumRadioButtons({
+    type: 'exercise_type',
+    icons: exercise_types.map(([, icon]) => icon),
+    values: exercise_types.map(([value]) => value),
+    texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
+    choose: type => QVApp.plan.setExerciseMoreType(type),
+    button_type: 'button.circle.lightbackground',
+  });
+  return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
+}
