@@ -18,6 +18,7 @@
 import { type Markup, markup } from '../../platform/markup';
 import type { Size } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
+import { smallest } from './words';
 
 /** What the user chose to see of a chart's data. */
 export interface Choice {
@@ -48,7 +49,7 @@ export type AnyChart = Chart<any>;
 /** Puts a drawing of that size into the place; texts in it are escaped. */
 export function showPicture(place: HTMLElement, { width, height }: Size, shapes: Markup): void {
   place.innerHTML =
-    markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${shapes}</svg>`.text;
+    markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-size="${smallest()}">${shapes}</svg>`.text;
 }
 
 /** The value of a text that holds JSON; nothing without a text. */

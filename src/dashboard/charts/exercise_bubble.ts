@@ -23,8 +23,9 @@ export const exercise_bubble: Chart<Totals> = {
     const shown_class = choice?.id ?? 'all';
     const exercises = Object.entries(totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
     const circles = packCircles<Exercise>(exercises, size.width);
-    showPicture(place, size, markup``);
+    showPicture(place, size, markup`<g></g><g></g>`);
     const drawing = place.firstElementChild!;
+    const [pictures, names] = drawing.children;
     drawing.addEventListener('error', takeOwnPicture, { capture: true });
     nameChoice(place, shown_class === 'all' ? undefined : choice);
     const sets = otherChart(place, 'time_series_chart');
@@ -38,12 +39,15 @@ export const exercise_bubble: Chart<Totals> = {
     drawInNextFrame(() => {
       if (drawing.isConnected && largest && sets && !choiceIn(sets)) choose(sets, largest.entry);
     });
-    addShapes(drawing, circles, ({ entry, x, y, r }) => {
+    // Names lie over all circles, as they may be wider than their own.
+    addShapes(names!, circles, ({ entry, x, y, r }) => {
+      const words = pictureWords(entry.name, r);
+      return markup`${words && markup`<g transform="translate(${x}, ${y})">${words}</g>`}`;
+    });
+    addShapes(pictures!, circles, ({ entry, x, y, r }) => {
       const is_chosen = sets && choiceIn(sets)?.id === entry.id;
       return markup`<g class="exercise_circle ${is_chosen && 'is_chosen'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
-          <circle class="raised" cy="1.5" r="${r}"/><circle r="${r}"/>${pictureOf(entry, r)}
-          ${pictureWords(entry.name, r)}
-        </g>`;
+          <circle class="raised" cy="1.5" r="${r}"/><circle r="${r}"/>${pictureOf(entry, r)}</g>`;
     });
   },
 };

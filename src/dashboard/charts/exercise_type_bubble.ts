@@ -4,7 +4,7 @@ import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
-import { circleWords } from './circle_words';
+import { labelWords } from './circle_words';
 import { colourOf } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { Zoom } from './zoom';
@@ -137,7 +137,7 @@ interface Words {
 /** Names what is directly in a class. */
 function showWords(drawing: Element, focus: Circle, side: number): Words[] {
   const named = (focus.children ?? []).flatMap(circle => {
-    const words = circleWords(labelOf(circle.data), (circle.r / focus.r) * (side / 2));
+    const words = labelWords(labelOf(circle.data), (circle.r / focus.r) * (side / 2));
     return words ? [{ circle, words }] : [];
   });
   const shapes = named.map(({ words }) => markup`<g>${words}</g>`);

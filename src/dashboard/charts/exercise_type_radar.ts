@@ -9,8 +9,8 @@ interface Area {
   value: number | string;
 }
 
-/** Words may use the padding of the box, up to its border. */
-const padding = tier4_padding - 2;
+/** Words may use half the padding of the box. */
+const padding = tier4_padding / 2;
 const rings = [1, 0.75, 0.5, 0.25];
 
 /** How much is trained of each kind of exercise. The dots at the rim are the key to the other charts' colours. */

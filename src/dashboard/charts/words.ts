@@ -42,7 +42,7 @@ export function prepareWords(): void {
   }
 }
 
-/** The size of small words, in px: tablets stand further away. */
+/** The size of small words, in px, which all others in a drawing go by: tablets stand further away. */
 export function smallest(): number {
-  return document.body.classList.contains('device_tablet') ? 13 : 11;
+  return document.body.classList.contains('device_tablet') ? 14 : 12;
 }
