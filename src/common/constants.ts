@@ -15,8 +15,6 @@ export const timer_class = 'ion-android-alarm-clock';
 
 /** ms between a tap and its action, so that the ripple shows. */
 export const standard_ripple_delay = 250;
-/** ms between a tap on a tab and the change to its experience. */
-export const animation_timeout_delay = 100;
 /** ms between a menu tap and the move of its carousel, at most. */
 export const menu_next_timeout_delay = 100;
 export const standard_animation_delay = 250;

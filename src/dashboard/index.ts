@@ -7,6 +7,9 @@ import { find, later, viewport } from '../platform/screen';
 
 const panelCode = loadOnce(() => import('./panel'));
 
+/** Fetches what the panel needs, so that it then opens in one step. */
+export const preparePanel = (): Promise<unknown> => Promise.all([panelCode(), QVApp.bodymaps.loadMaps()]);
+
 /**
  * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the
  * training; "objects_only" fetches their data alone.

@@ -51,6 +51,10 @@ export function loadScheduleNotification(type: string): void {
   void import('./reminders/test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
+/** Fetches what the insights need, so that they then open in one step. */
+export const prepareInsights = (): Promise<unknown> =>
+  Promise.all([insightsCode(), QVApp.dashboard.preparePanel()]);
+
 /** Opens the insights over the current experience. */
 export function clickMoreContextButton(): void {
   void insightsCode().then(code => code.clickMoreContextButton());

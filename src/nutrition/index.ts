@@ -19,8 +19,12 @@ export {
  * Screens and downloads come with the first tap on the tab, and are fetched ahead. Who calls one of the functions
  * below before that starts the fetching.
  */
-const loadScreen = () => import('./nutrition_screen');
+const loadScreen = loadOnce(() => import('./nutrition_screen'));
 const loadDay = loadOnce(() => import('./day_loading'));
+
+/** Fetches what the screen needs, so that it then opens in one step. */
+export const prepareScreen = (): Promise<unknown> =>
+  Promise.all([loadScreen(), loadDay(), QVApp.bodymaps.loadMaps()]);
 
 /** The page on which the nutrition opens next: 0 for the menu. */
 export function keepPage(page: number): void {

@@ -3,6 +3,7 @@ import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
+import { find } from '../platform/screen';
 import { dayFields } from './day_state';
 import { loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
@@ -54,6 +55,8 @@ export async function downloadRecommendedFoods(): Promise<void> {
 export function showStoredRecommendations(): void {
   const foods = recommendedFoods();
   if (!foods?.count() && stored.stored_recommendations_date.isOf(todays_date)) foods?.load();
+  // They open with their page; what comes later fades in.
+  if (foods?.count()) find('recommended_foods')?.show(false);
   loadRecommendedFoods();
 }
 

@@ -7,9 +7,12 @@ import { loadOnce } from '../platform/load_once';
 import type { Content } from '../platform/markup';
 import { type Description, find, later } from '../platform/screen';
 
+import { prepareMenu } from './sheet';
+
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
+  prepareMenu,
   showTrainingMain,
   showTrainingSettings,
   trainingSettingsHidden,
@@ -68,7 +71,7 @@ export function downloadSettings(): void {
   downloadLater(() => downloads().then(each => each.downloadEquipment()));
   downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
   downloadLater(() => QVApp.health.isHealthAuthorized());
-  whenIdle(() => import('./menu').then(menu => menu.loadMenuPictures()));
+  whenIdle(prepareMenu);
 }
 
 /** Opens what a page of the settings leads to. */

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { button_xtype, toolbar_background_color } from '../common/constants';
 import * as stored from '../common/stored';
+import { loadOnce } from '../platform/load_once';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
@@ -9,6 +10,12 @@ import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
 export let trainingSettingsHidden = true;
+
+const menuCode = loadOnce(() => import('./menu'));
+const menuPictures = loadOnce(() => menuCode().then(menu => menu.loadMenuPictures()));
+
+/** Fetches the menu with its pictures, so that it then opens in one step. */
+export const prepareMenu = (): Promise<unknown> => Promise.all([menuPictures(), QVApp.bodymaps.loadMaps()]);
 
 /** Opens the settings, as they were left in this run. */
 export function showTrainingSettings(): void {
@@ -28,7 +35,7 @@ export function showTrainingSettings(): void {
     hide_motion: false,
     items: [
       toolbar(),
-      later(() => import('./menu').then(menu => menu.menuAndPage()), {
+      later(() => menuCode().then(menu => menu.menuAndPage()), {
         id: 'training_settings_contents',
         flex: 1,
       }),

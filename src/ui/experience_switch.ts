@@ -1,9 +1,7 @@
 import { QVApp } from '../app';
-import { loading } from '../common/busy_mask';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import * as stored from '../common/stored';
-import { after, type Task } from '../platform/tasks';
 import { currentPages, noteExperience } from './experience';
 
 type Experience = 'training' | 'nutrition';
@@ -11,27 +9,17 @@ type Experience = 'training' | 'nutrition';
 /** Whether nutrition was opened since the page loaded; training always is the first. */
 let nutrition_opened = false;
 
-let next_step: Task | undefined;
-
-/** What a tap on a tab still has to do: a tap on another one takes its place. */
-export function scheduleStep(delay: number, work: () => void): void {
-  next_step?.cancel();
-  next_step = after(delay, work);
-}
-
 /** Puts the other experience into the main view, in place of the one that is left. */
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
-  scheduleStep(200, () => {
-    if (destination !== source && device_type !== 'Tablet') leave(source);
-    noteExperience(destination);
-    if (destination === 'nutrition') openNutrition();
-    else openTraining();
-  });
+  if (device_type !== 'Tablet') keepPage(source);
+  noteExperience(destination);
+  if (destination === 'nutrition') openNutrition();
+  else openTraining();
 }
 
-function leave(experience: Experience): void {
-  loading('main_view');
+/** An experience opens again on the page that was left. */
+function keepPage(experience: Experience): void {
   const page = currentPages()?.activeIndex;
   if (page === undefined) return;
   if (experience === 'training') QVApp.workout.keepPage(page);

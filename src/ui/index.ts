@@ -12,12 +12,10 @@ export {
   showFloatingDate,
 } from './date_header';
 export { coverExperience, noteExperience, showExperience } from './experience';
-export { switchExperience } from './experience_switch';
 export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements, showNavigationBar } from './main_view';
 export {
   clickMoreButton,
-  clickNavBarPreOperations,
   clickNutritionNav,
   clickSettingsNav,
   clickTrainingNav,

@@ -1,58 +1,61 @@
 import { QVApp } from '../app';
-import { animation_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
+import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
 import { richText } from '../platform/markup';
 import { type Component, find, showAlert, withClass } from '../platform/screen';
-import { after } from '../platform/tasks';
+import { after, RestartableTask } from '../platform/tasks';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
-import { currentPages, noteExperience } from './experience';
-import { scheduleStep, switchExperience } from './experience_switch';
-import { modifyFloatingBackButton } from './floating_bar';
+import { noteExperience } from './experience';
+import { switchExperience } from './experience_switch';
 
 const current = 'current_experience';
+
+/** In which the tab answers, so that the tap is seen. In ms, two frames. */
+const answer_time = 32;
+/** Nobody waits longer without a sign: then the place of a screen opens, and shows that it is coming. In ms. */
+const longest_wait = 500;
 
 const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** Shows the training experience. */
 export function clickTrainingNav(): void {
-  if (clickNavBarPreOperations('training_nav')) return;
-  showMenuButton(true);
-  noteExperience('training');
-  uncoverTraining();
-  afterTap(() => {
-    if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
-  });
+  openTab(
+    'training_nav',
+    async () => {},
+    () => {
+      noteExperience('training');
+      if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
+    },
+  );
 }
 
 /** Shows the nutrition experience. */
 export function clickNutritionNav(): void {
-  if (clickNavBarPreOperations('nutrition_nav')) return;
-  showMenuButton(true);
-  afterTap(() => {
+  openTab('nutrition_nav', QVApp.nutrition.prepareScreen, () => {
     if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
   });
 }
 
 /** Opens the dashboard over the current experience. */
 export function clickDashboardNav(): void {
-  if (!isOnline() || clickNavBarPreOperations('dashboard_nav')) return;
-  showMenuButton(false);
-  noteExperience('dashboard');
-  openAfterTap(() => QVApp.dashboard.loadDashboard());
+  if (!isOnline()) return;
+  openTab('dashboard_nav', QVApp.dashboard.preparePanel, () => {
+    noteExperience('dashboard');
+    QVApp.dashboard.loadDashboard();
+  });
 }
 
 /** Opens the settings over the current experience. */
 export function clickSettingsNav(): void {
-  if (!isOnline() || clickNavBarPreOperations('settings_nav')) return;
-  showMenuButton(false);
-  openAfterTap(() => QVApp.settings.showTrainingSettings());
+  if (!isOnline()) return;
+  openTab('settings_nav', QVApp.settings.prepareMenu, () => QVApp.settings.showTrainingSettings());
 }
 
 /** Opens the insights over the current experience. */
 export function clickMoreButton(): void {
-  if (clickNavBarPreOperations('more_context_button')) return;
-  showMenuButton(false);
-  openAfterTap(() => QVApp.notifications.clickMoreContextButton());
+  openTab('more_context_button', QVApp.notifications.prepareInsights, () =>
+    QVApp.notifications.clickMoreContextButton(),
+  );
 }
 
 /** Goes back to what this edition is mainly for. */
@@ -61,14 +64,28 @@ export function goToTopLevel(): void {
   else clickTrainingNav();
 }
 
-// The tab answers first, so that the tap is seen; its work comes a moment later.
-function afterTap(work: () => void): void {
-  scheduleStep(animation_timeout_delay, work);
-}
+let next_screen: RestartableTask | undefined;
 
-/** What lies over the current experience exchanges nothing: it comes after two frames. */
-function openAfterTap(open: () => void): void {
-  scheduleStep(32, open);
+/**
+ * Marks a tab, then puts its screen in place of what the user sees, in one step: until everything for it is here, the
+ * screen before stays. A tap on another tab takes the place of this one.
+ */
+function openTab(tab_id: string, prepare: () => Promise<unknown>, open: () => void): void {
+  const tab = find(tab_id);
+  if (tab?.hasClass(current)) QVApp.notifications.hideFullNotificationOneOff();
+  if (tab?.hasClass(current) || isRefused(tab_id)) return;
+  deselectCurrentExperience();
+  markTab(tab, true);
+  next_screen?.cancel();
+  const exchange = new RestartableTask(() => {
+    closeOtherLayers(tab_id);
+    open();
+  }, longest_wait);
+  next_screen = exchange;
+  exchange.start();
+  const finish = () => exchange.finish();
+  // What can't be had says so in its place.
+  after(answer_time, () => void prepare().then(finish, finish));
 }
 
 function isOnline(): boolean {
@@ -85,19 +102,6 @@ function showMenuButton(shown: boolean): void {
   (shown ? room : button)?.hide();
 }
 
-/** Clears the screen for a tab and marks it as the current one; true when the tap must go no further. */
-export function clickNavBarPreOperations(source: string): boolean {
-  QVApp.notifications.hideFullNotificationOneOff();
-  const tab = find(source);
-  if (tab?.hasClass(current) || isRefused(source)) return true;
-  hideTopLevelSheets(source);
-  deselectCurrentExperience();
-  markTab(tab, true);
-  QVApp.exercises.closeAddExercise();
-  QVApp.health.closeWearables();
-  return false;
-}
-
 /** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
 function isRefused(source: string): boolean {
   const leaves_training = source === 'nutrition_nav';
@@ -111,31 +115,15 @@ function isRefused(source: string): boolean {
 }
 
 /** Closes what lies over the experience and doesn't belong to the tab. */
-function hideTopLevelSheets(source: string): void {
-  if (source !== 'more_context_button') QVApp.notifications.hideContextMenu();
+function closeOtherLayers(tab_id: string): void {
+  showMenuButton(tab_id === 'training_nav' || tab_id === 'nutrition_nav');
+  QVApp.notifications.hideFullNotificationOneOff();
+  if (tab_id !== 'more_context_button') QVApp.notifications.hideContextMenu();
   // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
-  if (source !== 'settings_nav' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
-  if (source !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
-  // The insights lie over it at once.
-  if (!['training_nav', 'more_context_button'].includes(source)) coverTraining();
-}
-
-// Out of sight while the other screen comes in: two full screens at once would make its way jerky.
-function coverTraining(): void {
-  if (!QVApp.workout.isTrainingOpen()) return;
-  showFloatingBar(false);
-  currentPages()?.setDrawn(false);
-  after(500, uncoverTraining);
-}
-
-function uncoverTraining(): void {
-  const pages = QVApp.workout.isTrainingOpen() ? currentPages() : undefined;
-  if (pages && isPhone() && pages.activeIndex > 0 && !QVApp.onboarding.isGuideOpen()) showFloatingBar(true);
-  pages?.setDrawn(true);
-}
-
-function showFloatingBar(shown: boolean): void {
-  modifyFloatingBackButton({ hidden: !shown });
+  if (tab_id !== 'settings_nav' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
+  if (tab_id !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
+  QVApp.exercises.closeAddExercise();
+  QVApp.health.closeWearables();
 }
 
 /** Takes the mark of the current tab off whatever carries it. */
