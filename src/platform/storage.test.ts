@@ -102,3 +102,19 @@ test('what waits for room does not come back over a newer value of its key', () 
   writeStored('any', 'value');
   expect([storage.getItem('log'), storage.getItem('day_of_log')]).toEqual(['x'.repeat(30), null]);
 });
+
+test('an app that dies while a list gives way or comes back leaves it whole or not at all', () => {
+  letGiveWay('day', 'late');
+  const day = new Map(['day', 'day/1', 'day/2', 'day/3'].map(key => [key, 'x'.repeat(20)]));
+  for (let changes = 0; changes < 12; changes++) {
+    const storage = MemoryStorage.install();
+    clearStored();
+    writeTogether('day', day);
+    storage.room = storage.used + 10;
+    storage.changes_left = changes;
+    writeStored('sets', 'y'.repeat(30));
+    removeStored('sets');
+    const held = [...day.keys()].filter(key => storage.getItem(key) !== null);
+    if (held.includes('day')) expect(held, `after ${changes} changes`).toHaveLength(4);
+  }
+});

@@ -48,7 +48,7 @@ export function writeTogether(name: string, new_changes: Changes): boolean {
   const changes = new Map([...(refused.get(name) ?? []), ...new_changes]);
   // What waits under another name must not come back over these.
   for (const waiting of refused.values()) for (const key of new_changes.keys()) waiting.delete(key);
-  const is_stored = store(changes) || makeRoom(name, changes) || store(changes, true);
+  const is_stored = store(name, changes) || makeRoom(name, changes) || store(name, changes, true);
   if (is_stored) refused.delete(name);
   else refuse(name, changes);
   if (refused.size > 0) storeRefused();
@@ -98,19 +98,28 @@ function worthOf(name: string): number {
 }
 
 /** Makes all the changes or none. If there is room, new values come in before old ones go: a crash loses neither. */
-function store(changes: Changes, lacks_room = false): boolean {
+function store(name: string, changes: Changes, lacks_room = false): boolean {
   const before: Changes = new Map();
-  const place = (value: string | null) => Number((value === null) !== lacks_room);
-  const ordered = [...changes].sort(([, one], [, other]) => place(one) - place(other));
-  for (const [key, value] of ordered) {
+  const turn = ([key, value]: [string, string | null]) => turnOf(name, key, value === null, lacks_room);
+  for (const [key, value] of [...changes].sort((one, other) => turn(one) - turn(other))) {
     // One refused change leaves its old value by itself.
     if (changes.size > 1) before.set(key, readLocal(key));
     if (writeLocal(key, value)) continue;
-    for (const changed of before.keys()) writeLocal(changed, null);
-    for (const [changed, old] of before) writeLocal(changed, old);
+    // Each step back leads to what had room a moment ago.
+    for (const [changed, old] of [...before].reverse()) writeLocal(changed, old);
     return false;
   }
   return true;
+}
+
+/**
+ * The app may die after any change. So the value under the name itself, which lists the entries below it, comes after
+ * them and goes before them, and what is noted about the list comes last.
+ */
+function turnOf(name: string, key: string, is_removed: boolean, lacks_room: boolean): number {
+  const is_entry = key.startsWith(`${name}/`);
+  if (!is_removed) return is_entry ? 0 : key === name ? 1 : 2;
+  return (is_entry ? 4 : 3) - (lacks_room ? 5 : 0);
 }
 
 /** Moves what matters less into memory until the changes fit. */
@@ -118,11 +127,13 @@ function makeRoom(name: string, changes: Changes): boolean {
   const others = [...giving_way.keys()].filter(other => worthOf(other) < worthOf(name));
   for (const other of others.sort((one, next) => worthOf(one) - worthOf(next))) {
     const keys = localKeys().filter(key => key === other || key.startsWith(`${other}/`));
+    // A list goes before what it names.
+    keys.sort();
     if (keys.length === 0) continue;
     const moved: Changes = new Map(keys.map(key => [key, readLocal(key)]));
     for (const key of keys) writeLocal(key, null);
     refuse(other, new Map([...moved, ...(refused.get(other) ?? [])]));
-    if (store(changes)) return true;
+    if (store(name, changes)) return true;
   }
   return false;
 }
@@ -140,7 +151,7 @@ function storeRefused(): void {
   let least = 0;
   for (const name of names) {
     if (worthOf(name) < least) return;
-    if (store(refused.get(name)!)) refused.delete(name);
+    if (store(name, refused.get(name)!)) refused.delete(name);
     else least = worthOf(name);
   }
 }

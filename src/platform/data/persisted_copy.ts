@@ -1,4 +1,12 @@
-import { type GivesWay, letGiveWay, readStored, removeStored, writeStored, writeTogether } from '../storage';
+import {
+  type GivesWay,
+  letGiveWay,
+  readStored,
+  removeStored,
+  storedKeys,
+  writeStored,
+  writeTogether,
+} from '../storage';
 import type { RecordId } from './record';
 
 type Entry = Record<string, unknown>;
@@ -71,9 +79,10 @@ export class PersistedCopy {
     return writeTogether(this.key, changes);
   }
 
-  /** After `open`: the ids of all persisted records. */
+  /** The ids of all persisted records, and of those that an app left behind when it died in the middle of a save. */
   allIds(): string[] {
-    return [...this.ids];
+    const start = this.keyOf('');
+    return storedKeys().flatMap(key => (key.startsWith(start) ? [key.slice(start.length)] : []));
   }
 
   clear(): void {

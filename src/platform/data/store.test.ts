@@ -177,6 +177,14 @@ test('a persisted copy that cannot be read is put aside, and the records in memo
   expect(storage.getItem('local_broken')).toBe('[{"name":"tw');
 });
 
+test('what an app left behind that died in a save goes with the next list', () => {
+  storage.setItem('local/left', '{"name":"left"}');
+  const store = exercises('local');
+  store.add({ name: 'one' });
+  store.saveInPlaceOfAll();
+  expect(storage.getItem('local/left')).toBeNull();
+});
+
 test('a save writes what has changed alone, and one broken record leaves the others', () => {
   const store = exercises('local');
   store.add(['one', 'two', 'three'].map(name => ({ name })));
