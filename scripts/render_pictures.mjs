@@ -38,6 +38,7 @@ const ICONS = {
   // Red is for what deletes.
   'dialog/delete': ['trash', ERROR, 48],
   'dialog/remove': ['circle-minus', TEXT, 48],
+  'dialog/log_out': ['logout', TEXT, 48],
   'dialog/settings': ['settings', TEXT, 48],
   'dialog/check': ['circle-check', TAP, 48],
   'dialog/google_fit': ['heartbeat', ERROR, 48],

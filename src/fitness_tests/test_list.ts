@@ -1,3 +1,4 @@
+import { emptyMessage } from '../common/empty_message';
 import { exercisePicture } from '../common/media';
 import './test_list.css';
 import { QVApp } from '../app';
@@ -34,7 +35,7 @@ export function loadFitnessTests(): Description {
 async function completeList(list: List): Promise<void> {
   await fetchMissingTests();
   if (list.isDestroyed || list.rowElements.length > 0) return;
-  list.settings.empty_text = richText('dialogs_body_text_basic_error');
+  list.settings.empty_text = emptyMessage('ion-stopwatch', richText('dialogs_body_text_basic_error'));
   list.refresh();
 }
 

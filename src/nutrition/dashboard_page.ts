@@ -1,10 +1,9 @@
 import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
-import { noInternetConnectionDialog } from '../common/dialogs';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { showFoodSearch } from './foods/food_search';
+import { openFoodSearch } from './foods/food_search';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
@@ -32,9 +31,4 @@ export function dashboardPage(): Description {
       },
     ],
   };
-}
-
-function openFoodSearch(): void {
-  if (QVApp.net.connectionIsOnline()) showFoodSearch();
-  else noInternetConnectionDialog();
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { button_xtype } from '../common/constants';
-import { markup, richText } from '../platform/markup';
+import { emptyMessage } from '../common/empty_message';
+import { richText } from '../platform/markup';
 import { Container, find } from '../platform/screen';
 import { text } from '../res';
 
@@ -15,8 +16,8 @@ export function showNothingStored(): void {
           cls: 'no_workout',
           items: [
             {
-              cls: 'sub_text',
-              content: markup`<div class="no_workout_message"><span class="qv-icon-no-wifi"></span>${richText('nutrition_no_data_reload')}</div>`,
+              type: 'component',
+              content: emptyMessage('qv-icon-no-wifi', richText('nutrition_no_data_reload')),
             },
             {
               type: button_xtype,

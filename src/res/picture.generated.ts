@@ -50,6 +50,7 @@ export type DialogPicture =
   | 'delete'
   | 'error'
   | 'google_fit'
+  | 'log_out'
   | 'remove'
   | 'settings'
   | 'wifi';

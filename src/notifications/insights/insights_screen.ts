@@ -1,5 +1,6 @@
 import './insights_screen.css';
 import { QVApp } from '../../app';
+import { emptyMessage } from '../../common/empty_message';
 import { findStore } from '../../platform/data';
 import { type Markup, richText } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
@@ -34,7 +35,9 @@ export function insightsScreen(): Description {
         flex: 1,
         store: 'notifications_list',
         selection: 'none',
-        empty_text: QVApp.net.connectionIsOnline() ? undefined : richText('dialogs_no_internet_connection'),
+        empty_text: QVApp.net.connectionIsOnline()
+          ? undefined
+          : emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection')),
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {

@@ -1,10 +1,12 @@
 import './food_search.css';
 import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
+import { noInternetConnectionDialog } from '../../common/dialogs';
+import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find, type RowTouch, type TextField } from '../../platform/screen';
+import { type Description, find, List, type RowTouch, type TextField } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
@@ -18,6 +20,12 @@ import { showFoodItem } from './food_sheet';
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
 const tap_delay = 250;
 const closing_delay = 1000;
+
+/** Opens the search for a food to log, or says that it takes a connection. */
+export function openFoodSearch(): void {
+  if (QVApp.net.connectionIsOnline()) showFoodSearch();
+  else noInternetConnectionDialog();
+}
 
 /** Opens the search for a food to log. */
 export function showFoodSearch(): void {
@@ -77,6 +85,8 @@ async function search(food_find: string): Promise<void> {
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
   const foods = reply.ok && net.decodeRows(reply.text);
   if (!foods) return;
+  const list = find('food_search_list', List);
+  if (list) list.settings.empty_text = emptyMessage('ion-android-search');
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
 }
@@ -89,7 +99,10 @@ function foodList(): Description {
     cls: 'food_list',
     flex: 1,
     store: 'food_search_store',
-    template: food => (food.get('NDB_no') === create_food_row ? createFoodRow() : foundFood(food.data())),
+    template: food =>
+      food.get('NDB_no') === create_food_row
+        ? createFoodRow(foundFoods()?.count() === 1 && 'ion-android-search')
+        : foundFood(food.data()),
     listeners: { rowtap: (_, touch: RowTouch) => choose(touch) },
   };
 }

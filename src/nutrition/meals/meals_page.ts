@@ -1,5 +1,6 @@
 import './meals_page.css';
 import { QVApp } from '../../app';
+import { emptyMessage } from '../../common/empty_message';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Description, Field, find, KeypadField, List, type RowTouch } from '../../platform/screen';
@@ -48,6 +49,7 @@ export async function mealsPage(): Promise<Description> {
         flex: 1,
         store: 'recommended_meals_store',
         keep_scroll: true,
+        empty_text: emptyMessage('ion-pizza'),
         template: meal => mealRow(meal.data()),
         listeners: { rowtap: openMeal },
       },

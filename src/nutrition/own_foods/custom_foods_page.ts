@@ -1,10 +1,11 @@
 import '../foods/food_rows.css';
-import { markup, richText } from '../../platform/markup';
+import { emptyMessage } from '../../common/empty_message';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
-import { create_food_row } from '../records';
+import { create_food_row, customFoods } from '../records';
 import { showCustomFood } from './custom_food_form';
 
 const rest_after_tap = 1000;
@@ -25,7 +26,7 @@ export function customFoodsPage(): Description {
         keep_scroll: true,
         template: food =>
           food.get('NDB_no') === create_food_row
-            ? createFoodRow()
+            ? createFoodRow(customFoods()?.count() === 1 && 'ion-ios-nutrition')
             : markup`<div class="food_list_item"><div class="name">${food.get('food_name')}</div></div>`,
         listeners: { rowtap: openFood },
       },
@@ -33,9 +34,12 @@ export function customFoodsPage(): Description {
   };
 }
 
-/** The row that leads to the making of a food. */
-export function createFoodRow() {
-  return markup`<div class="food_list_item list_operation"><span class="ion-plus" aria-hidden="true"></span>&nbsp;${richText('nutrition_create_a_food')}</div>`;
+/** The row that leads to the making of a food. Where it is all that the list has, it takes an icon. */
+export function createFoodRow(icon: string | false): Markup {
+  const name = markup`<span class="ion-plus" aria-hidden="true"></span>&nbsp;${richText('nutrition_create_a_food')}`;
+  return icon
+    ? emptyMessage(icon, markup`<div class="create_first_food">${name}</div>`)
+    : markup`<div class="food_list_item list_operation">${name}</div>`;
 }
 
 function openFood(_: unknown, { record }: RowTouch): void {

@@ -1,3 +1,4 @@
+import { emptyMessage } from '../../common/empty_message';
 import { exercisePicture } from '../../common/media';
 import '../../common/option_row.css';
 import './exclusions_page.css';
@@ -31,6 +32,7 @@ function exclusionsPage(): Description {
         flex: 1,
         store: 'exercise_exclusions_store',
         selection: 'many',
+        empty_text: emptyMessage('qv-icon-dumbbell2'),
         template: exerciseRow,
         listeners: {
           select: (_list, exercise: AnyRecord) => tell('exercise_exclusion_remove', exercise),

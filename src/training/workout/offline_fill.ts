@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { button_xtype, error_title_icon, no_internet_connection_title_dialog } from '../../common/constants';
 import { todays_date } from '../../common/days';
+import { emptyMessage } from '../../common/empty_message';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 
@@ -70,8 +71,8 @@ function showNothingStored(): void {
       listeners: { initialize: () => showInsights(false), destroy: () => showInsights(true) },
       items: [
         {
-          cls: 'sub_text',
-          content: markup`<div class="no_workout_message"><span class="qv-icon-no-wifi"></span>${richText('workout_no_workout_stored')}</div>`,
+          type: 'component',
+          content: emptyMessage('qv-icon-no-wifi', richText('workout_no_workout_stored')),
         },
         {
           type: button_xtype,

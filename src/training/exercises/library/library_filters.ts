@@ -1,5 +1,6 @@
 import './library_filters.css';
 import { back_rank } from '../../../common/back_rank';
+import { emptyMessage } from '../../../common/empty_message';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import {
@@ -108,9 +109,7 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
 }
 
 function noHit(): Markup {
-  const key = 'basic_words_no_none';
-  // Most translations have no such word.
-  return markup`<span class="ion-android-search" aria-hidden="true"></span>${hasText(key) ? richText(key) : 0}`;
+  return emptyMessage('ion-android-search', hasText('basic_words_no_none') ? undefined : '0');
 }
 
 const panel_id = 'subnav_selection_panel';

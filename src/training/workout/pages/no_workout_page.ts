@@ -1,9 +1,10 @@
 import { QVApp } from '../../../app';
 import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
+import { emptyMessage } from '../../../common/empty_message';
 import { dateDiffToDays } from '../../../common/small_functions';
 import { parseYmd } from '../../../platform/dates';
-import { type Markup, markup, trusted } from '../../../platform/markup';
+import { type Markup, trusted } from '../../../platform/markup';
 import { text } from '../../../res';
 import { showCreateWorkoutInterface } from './create_workout_page';
 import { showInsteadOfWorkout } from './workout_parts';
@@ -20,16 +21,14 @@ function noWorkoutOffer(days: number): {
   return days > planned_days ? { message: 'not_planned', add: false } : { message: 'other_day', add: true };
 }
 
-function calendarAbove(cls: string, words: string): Markup {
-  return markup`<div class="${cls}"><span class="ion-android-calendar"></span>${trusted(words)}</div>`;
-}
+const underCalendar = (words: string): Markup => emptyMessage('ion-android-calendar', trusted(words));
 
 function messages(): Record<ReturnType<typeof noWorkoutOffer>['message'], Markup> {
   const none = text('workout_no_workout');
   return {
-    today: calendarAbove('no_workout_message', none),
-    other_day: calendarAbove('no_workout_message', none.replace('today', '')),
-    not_planned: calendarAbove('no_more_workouts_message', text('workout_future_planning_explanation')),
+    today: underCalendar(none),
+    other_day: underCalendar(none.replace('today', '')),
+    not_planned: underCalendar(text('workout_future_planning_explanation')),
   };
 }
 
@@ -41,7 +40,7 @@ export function showNoWorkout(): void {
     {
       cls: 'no_workout',
       items: [
-        { cls: 'sub_text', content: messages()[message] },
+        { type: 'component', content: messages()[message] },
         {
           type: button_xtype,
           id: 'exercise_today_button',
