@@ -9,7 +9,7 @@ import { EQUIPMENT_SIGNS } from './pictures/equipment_signs.mjs';
 import { guide } from './pictures/guide.mjs';
 import { ring } from './pictures/intro.mjs';
 import { joints } from './pictures/joints.mjs';
-import { appIcon, logo } from './pictures/logo.mjs';
+import { appIcon, homeScreenIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 import { triumph } from './pictures/triumph.mjs';
 
@@ -132,6 +132,8 @@ await write('weight_lb', weight('lb'), 28);
 await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
 for (const name of ['oauth_google_register', 'oauth_google_signin']) await write(name, account_mark, 20);
 await write('app_icon', appIcon(), 64);
+writeImage('system_icons/app_icon_large.png', await raster.png(appIcon(), 512, 512));
+writeImage('system_icons/home_screen_icon.png', await raster.png(homeScreenIcon(), 512, 512));
 await write('visualizations_around_getstarted_nutrition', ring(''), 310);
 for (const [name, svg] of Object.entries(answers)) {
   writeImage(`visualizations/settings/${name}.png`, await raster.png(svg, 144, 144));

@@ -161,6 +161,24 @@ walk(
   },
 );
 
+walk('the app can be put on the home screen, where it has its icons', async ({ app }) => {
+  const page = await app.open();
+  const browser = await page.context().newCDPSession(page);
+  // It names what is wrong with the manifest, its icons or the policy; a private window can't install anything.
+  const { installabilityErrors } = await browser.send('Page.getInstallabilityErrors');
+  expect(installabilityErrors.map(({ errorId }) => errorId)).toEqual(['in-incognito']);
+  const { errors, data } = await browser.send('Page.getAppManifest');
+  expect(errors).toEqual([]);
+  for (const { src, sizes } of JSON.parse(data!).icons) {
+    const size = await page.evaluate(async src => {
+      const icon = Object.assign(new Image(), { src });
+      await icon.decode();
+      return `${icon.naturalWidth}x${icon.naturalHeight}`;
+    }, src);
+    expect(size).toBe(sizes);
+  }
+});
+
 walk('a script that somebody got into the page does not run', async ({ app }) => {
   const page = await app.open();
   const refused = page.evaluate(

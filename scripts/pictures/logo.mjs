@@ -13,5 +13,12 @@ export const logo = colour =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 4 332 76" ${strokes(colour)}>${mark}<path d="${letters}" fill="none" stroke-width="8"/></svg>`;
 
 /** The mark alone, white on a deep blue tile. */
-export const appIcon = () =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-12 -10 108 108"><rect x="-12" y="-10" width="108" height="108" rx="24" fill="#004276"/><g ${strokes('#fff')}>${mark}</g></svg>`;
+export const appIcon = () => tile('-12 -10 108 108', 24);
+
+/** The same without corners of its own, and with room for the phone to cut any shape out of it. */
+export const homeScreenIcon = () => tile('-20 -18 124 124', 0);
+
+function tile(area, corner) {
+  const [x, y, width, height] = area.split(' ');
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${area}"><rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${corner}" fill="#004276"/><g ${strokes('#fff')}>${mark}</g></svg>`;
+}
