@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
-import { markup, richText } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
@@ -71,7 +71,8 @@ export function addButton(add: () => void): Description {
     type: button_xtype,
     id: 'food_item_add',
     cls: 'primary_button',
-    text: markup`+ ${richText('basic_words_additional')}`,
+    icon: 'ion-plus',
+    text: richText('basic_words_additional'),
     handler: add,
   };
 }
@@ -82,7 +83,8 @@ function editButtons(food: Food): Description[] {
       type: button_xtype,
       id: 'food_item_done',
       cls: 'primary_button',
-      text: markup`✓ ${richText('basic_words_done_completed')}`,
+      icon: 'ion-checkmark',
+      text: richText('basic_words_done_completed'),
       handler: hideFoodItem,
     },
     {

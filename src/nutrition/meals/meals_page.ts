@@ -1,6 +1,7 @@
 import './meals_page.css';
 import { QVApp } from '../../app';
 import { emptyMessage } from '../../common/empty_message';
+import { listComma, withinSentence } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Description, Field, find, KeypadField, List, type RowTouch } from '../../platform/screen';
@@ -76,7 +77,7 @@ function cuisineStrip(update: RestartableTask): Description {
     items: cuisines.map(cuisine => ({
       type: 'togglefield',
       id: cuisineFilter(cuisine),
-      label: richText(`nutrition_cuisine_${cuisine}`),
+      label: markup`<span class="ion-checkmark" aria-hidden="true"></span>${richText(`nutrition_cuisine_${cuisine}`)}`,
       value: Number(isWanted(cuisine)),
       listeners: { change: () => update.start(tap_pause) },
     })),
@@ -109,11 +110,11 @@ function mealRow({ meal_id, title, nutrients }: Meal_Item): Markup {
   const gram = text('measurements_gram_short');
   const parts = [
     `${amount(208)} ${text('basic_words_calories_short')}`,
-    `${amount(203)}${gram} ${text('nutrients_protein')}`,
+    `${amount(203)}${gram} ${withinSentence(text('nutrients_protein'))}`,
     `${amount(205)}${gram} ${text('basic_words_carbohydrates_short')}`,
-    `${amount(204)}${gram} ${text('nutrients_fat')}`,
+    `${amount(204)}${gram} ${withinSentence(text('nutrients_fat'))}`,
   ];
-  return markup`<div class="recommended_meal"><div class="meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.join(', ')}</div></div></div>`;
+  return markup`<div class="recommended_meal"><div class="meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.join(listComma())}</div></div></div>`;
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {
