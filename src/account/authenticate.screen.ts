@@ -3,6 +3,7 @@ import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { test_settings } from '../platform/phone/test_driver';
 import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack } from '../platform/screen';
+import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
 import { loadLogin } from './authenticate_screen';
 import { signIn } from './login';
@@ -23,7 +24,7 @@ afterEach(() => {
 });
 
 test('a second tap on the way to the login changes nothing, and an address once typed is kept', () => {
-  const typed = { type: 'emailfield' as const, id: 'form_email', value: 'ann@example.org' };
+  const typed = { type: EmailField, id: 'form_email', value: 'ann@example.org' };
   viewport.add({
     id: 'register_tab',
     items: [

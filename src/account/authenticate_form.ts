@@ -4,6 +4,7 @@ import { current_lang, time_zone_raw } from '../common/device';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find } from '../platform/screen';
+import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
 import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
 import { showFormError } from './error_line';
 import { registrationValidation } from './field_check';
@@ -61,7 +62,7 @@ function keepUnrecorded(field: Component): void {
 
 function nameField(): Description {
   return {
-    type: 'textfield',
+    type: TextField,
     id: 'form_user_name',
     label: richText('authenticate_inputs_fullname'),
     autocomplete: 'name',
@@ -79,7 +80,7 @@ function nameField(): Description {
 
 function emailField(is_login: boolean): Description {
   return {
-    type: 'emailfield',
+    type: EmailField,
     id: 'form_email',
     label: richText('authenticate_inputs_email'),
     autocomplete: is_login ? 'username' : 'email',
@@ -97,7 +98,7 @@ function emailField(is_login: boolean): Description {
 
 function passwordField(is_login: boolean): Description {
   return {
-    type: 'passwordfield',
+    type: PasswordField,
     id: 'form_password',
     label: richText('authenticate_inputs_password'),
     autocomplete: is_login ? 'current-password' : 'new-password',

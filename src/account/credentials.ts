@@ -1,6 +1,7 @@
 import { app_horizontal_version } from '../common/device';
 import { credentials } from '../platform/phone/credentials';
-import { find, PasswordField, TextField } from '../platform/screen';
+import { find } from '../platform/screen';
+import { PasswordField, TextField } from '../platform/screen/fields/text_field';
 import { noteSmartlockInitialized, smartlock_initialized } from './auth_state';
 
 // One edition leaves the phone's credentials alone.

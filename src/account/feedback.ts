@@ -7,15 +7,8 @@ import './feedback.css';
 import { QVApp } from '../app';
 import { contentText, markup, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
-import {
-  type Component,
-  create,
-  type Description,
-  find,
-  MessageBox,
-  TextArea,
-  viewport,
-} from '../platform/screen';
+import { type Component, create, type Description, find, MessageBox, viewport } from '../platform/screen';
+import { TextArea } from '../platform/screen/fields/text_field';
 import { after } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { showRatingStep } from './rating_step';
@@ -119,7 +112,7 @@ function messageForm(source: string): Description {
   return {
     id: 'feedback_input',
     items: [
-      { type: 'textarea', id: 'feedback_field', label: richText('dialogs_header_feedback') },
+      { type: TextArea, id: 'feedback_field', label: richText('dialogs_header_feedback') },
       {
         type: 'button',
         item_id: 'submit',

@@ -1,9 +1,11 @@
 import { QVApp } from '../app';
 import { error_title_icon } from '../common/constants';
 import { current_lang, language } from '../common/device';
-import { markup, plainLines, richText } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { find, showConfirm, TextField } from '../platform/screen';
+import { plainLines } from '../platform/plain_lines';
+import { find, showConfirm } from '../platform/screen';
+import { TextField } from '../platform/screen/fields/text_field';
 import { showFormError } from './error_line';
 import { readVerdict } from './form_request';
 

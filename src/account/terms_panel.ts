@@ -1,11 +1,12 @@
 import { back_rank } from '../common/back_rank';
 import { richText } from '../platform/markup';
 import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
+import { CheckBox } from '../platform/screen/fields/check_box';
 
 /** The tick by which someone agrees to terms and privacy policy. */
 export function termsCheckBox(): Description {
   return {
-    type: 'checkbox',
+    type: CheckBox,
     cls: 'terms_privacy_check',
     label: richText('authenticate_terms_disclaimer_checkbox'),
     label_side: 'right',

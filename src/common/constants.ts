@@ -42,29 +42,8 @@ const dots = Array.from(
 /** Dots that fade in a circle, for what takes a moment. */
 export const loading_indicator: Markup = markup`<div class="sk-fading-circle">${dots}</div>`;
 
-/** A bar that runs without an end in sight. */
-export const indeterminate_loading_indicator: Markup = markup`<div class="indeterminate_loading_container"><div class="progress"><div class="indeterminate"></div></div></div>`;
-
 export let health_platform_name = '';
 export let app_store_name = '';
-
-/** Insights whose entry in the list shows the long text alone. */
-export const insights_long_text_only: ReadonlySet<number> = new Set([
-  1, 2, 5, 6, 8, 9, 15, 16, 17, 18, 19, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 41, 42,
-  88, 181, 184, 185, 186, 187, 188, 189, 190, 191, 192, 193,
-]);
-
-/** The health data that the app asks for, in this order. */
-export const health_plugin_types: readonly string[] = [
-  'steps',
-  'gender',
-  'data_of_birth',
-  'height',
-  'weight',
-  'activity',
-  'calories.active',
-  'nutrition',
-];
 
 /** Whether the settings offer reminders. */
 export let schedule_notification_reminders = true;

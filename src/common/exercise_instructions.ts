@@ -1,6 +1,7 @@
 import './exercise_instructions.css';
 import { secondary_alpha_languages_supported } from '../platform/languages';
-import { type Content, type Markup, markup, plainLines, richText } from '../platform/markup';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
+import { plainLines } from '../platform/plain_lines';
 import { current_lang } from './device';
 import { largePicture } from './large_pictures';
 

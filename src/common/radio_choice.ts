@@ -2,6 +2,7 @@ import type { TextKey } from '../res';
 import './radio_choice.css';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import { RadioField } from '../platform/screen/fields/check_box';
 
 interface RadioChoice<Value extends string> {
   value: Value;
@@ -29,7 +30,7 @@ export function radioChoice<Value extends string>(
     id: type,
     cls: 'radio_choice',
     items: options.map(option => ({
-      type: 'radiofield',
+      type: RadioField,
       id: option.id ?? `${type}_${option.value}`,
       name: type,
       label: words(option),

@@ -1,14 +1,5 @@
 import { phone } from '../platform/phone';
 
-/** Shuffles the list in place and gives it back; every order is equally likely. */
-export function shuffleArray<T>(list: T[]): T[] {
-  for (let last = list.length - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [list[last], list[other]] = [list[other]!, list[last]!];
-  }
-  return list;
-}
-
 /** Whole days of a difference in ms. Rounded, since a day may have an hour more or less. */
 export function dateDiffToDays(diff: number): number {
   return Math.round(diff / 86_400_000);

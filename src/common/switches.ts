@@ -1,6 +1,7 @@
 import './settings_rows.css';
 import type { Content } from '../platform/markup';
 import type { Description, Field } from '../platform/screen';
+import { ToggleField } from '../platform/screen/fields/check_box';
 
 interface Switch {
   id: string;
@@ -18,7 +19,7 @@ export function switches(id: string, rows: readonly Switch[]): Description {
     id,
     cls: 'settings_rows',
     items: rows.map(row => ({
-      type: 'togglefield',
+      type: ToggleField,
       id: row.id,
       cls: row.cls,
       label: row.label,

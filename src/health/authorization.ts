@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
-import { dialogPicture, health_plugin_types } from '../common/constants';
+import { dialogPicture } from '../common/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
-import { phone } from '../platform/phone';
+import { health } from '../platform/phone/health';
 import { showConfirm } from '../platform/screen';
+import { health_plugin_types } from './health_data';
 import { showSwitch } from './shown_switches';
 
 let is_asking = false;
@@ -19,7 +20,7 @@ export function healthPluginRequestAuthorizationHandler(): void {
   // Two reads that fail together ask one question.
   if (is_asking) return;
   is_asking = true;
-  phone.health.authorize(health_plugin_types, granted, refused);
+  health.authorize(health_plugin_types, granted, refused);
 }
 
 function granted(): void {

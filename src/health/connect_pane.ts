@@ -2,14 +2,16 @@ import * as stored from '../common/stored';
 import type { TextEnd } from '../res';
 import './connect_pane.css';
 import { QVApp } from '../app';
-import { dialogPicture, health_platform_name, health_plugin_types } from '../common/constants';
+import { dialogPicture, health_platform_name } from '../common/constants';
 import { healthQuestion } from '../common/questions';
 import { switches } from '../common/switches';
 import { type Markup, markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
+import { health } from '../platform/phone/health';
 import { create, type Description, Field, find, MessageBox, showAlert, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { healthPluginRequestAuthorizationHandler } from './authorization';
+import { health_plugin_types } from './health_data';
 import { showSwitch, superficial_switch_change_only_health } from './shown_switches';
 import { connectToWearableDevice, disconnectFromWearableDevice } from './wearable_link';
 
@@ -78,8 +80,8 @@ function connectPlatform(is_on: boolean): void {
 function withdraw(): void {
   stored.health_data_authorized_real.forget();
   QVApp.account.saveAccountSetting('health_data_authorized', 'remove_setting');
-  phone.health.withdraw(undefined, () =>
-    after(250, () => phone.health.isAuthorized(health_plugin_types, stillAuthorized)),
+  health.withdraw(undefined, () =>
+    after(250, () => health.isAuthorized(health_plugin_types, stillAuthorized)),
   );
 }
 

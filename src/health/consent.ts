@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
-import { phone } from '../platform/phone';
+import { health } from '../platform/phone/health';
 import { openBoxes, showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
@@ -31,7 +31,7 @@ function ask(): void {
   QVApp.account.saveAccountSetting('healthkit_authorized', true);
   showConfirm(title('authorize'), richText('dialogs_body_google_fit_authorize'), answer => {
     report(answer === 'yes' ? 'health_yes' : 'health_no');
-    if (answer === 'yes') phone.health.available(true, authorize);
+    if (answer === 'yes') health.available(true, authorize);
     else watchkit.setDataPoint('healthkit_authorized', 'NO');
   });
 }

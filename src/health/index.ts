@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { amazon_store, device_type } from '../common/device';
 import * as stored from '../common/stored';
 import { type Description, find, later } from '../platform/screen';
+import { today } from '../platform/tasks';
 
 export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
 export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOperations } from './watch';
@@ -10,6 +11,12 @@ export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOp
 export function phoneCapabilitiesRequestAuthorization(): void {
   if (stored.healthkit_authorized.isOn() || device_type !== 'Phone' || amazon_store) return;
   QVApp.net.downloadLater(() => void import('./consent').then(consent => consent.askInQuietMoment()));
+}
+
+/** Tells the health platform of the workout that has just ended and began at `start`, in ms. */
+export function saveWorkout(start: number): void {
+  const end = today();
+  void import('./saved_workout').then(saved => saved.saveWorkout(new Date(start), end));
 }
 
 /** Has the health platform ask the user again, after it refused a read or a write for want of consent. */

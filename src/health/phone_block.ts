@@ -32,7 +32,7 @@ export function watchReleasePhone(): void {
 export function setNewWorkoutPhase(phase: string): void {
   workout_phase = phase;
   find('block_phone_mask_title')?.setContent(phase);
-  showExerciseVideo();
+  void showExerciseVideo();
 }
 
 function showMask(): void {
@@ -72,20 +72,20 @@ function showMask(): void {
     watchReleasePhone();
   });
   viewport.add(mask);
-  showExerciseVideo();
+  void showExerciseVideo();
 }
 
 /** Shows how the exercise in front is done, as far as it has a video, but not while the user rests. */
-export function showExerciseVideo(): void {
-  const area = find('video_content_mask');
+export async function showExerciseVideo(): Promise<void> {
   const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront());
-  const video = exercise && QVApp.workout.getVideoObject(exercise.get('ex_id'), true);
-  if (!video || video.url.startsWith('NO_') || workout_phase === 'Rest') {
+  const address = exercise && (await QVApp.exercises.videoAddress(exercise.get('ex_id')));
+  const area = find('video_content_mask');
+  if (!address || workout_phase === 'Rest') {
     area?.hide();
     return;
   }
   area?.setContent(
-    markup`<video class="exercise_video_sheet" src="${video.url}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
+    markup`<video class="exercise_video_sheet" src="${address}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
   );
   area?.show();
 }

@@ -1,12 +1,13 @@
 import { QVApp } from '../app';
-import { health_plugin_types } from '../common/constants';
 import { amazon_store, user_id } from '../common/device';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
+import { health } from '../platform/phone/health';
 import { after, now } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
 import { sleepByDay, stepsByDay } from './day_values';
+import { health_plugin_types } from './health_data';
 import { type DayValues, setSeries } from './series';
 import { healthDataSaveBulk } from './upload';
 
@@ -37,7 +38,7 @@ export async function loadHealthKitDataRecurring(end_of_workout = false): Promis
 
 function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayValues): Query<DayValues> {
   return (ok, fail) =>
-    phone.health.days(
+    health.days(
       type,
       json => {
         stored.health_data_authorized_real.set();
@@ -93,7 +94,7 @@ export function loadHealthKitData(): void {
 
 async function takeOver(type: keyof typeof units): Promise<void> {
   const samples = await readTwice<{ value: string | number }[]>(`get_${type}_call`, (ok, fail) =>
-    phone.health.samples(new Date(2014, 9, 1), new Date(now()), type, ok, fail),
+    health.samples(new Date(2014, 9, 1), new Date(now()), type, ok, fail),
   );
   const newest = typeof samples === 'object' ? samples[0] : undefined;
   if (!newest) return;
@@ -107,7 +108,7 @@ async function takeOver(type: keyof typeof units): Promise<void> {
 /** Notes whether the health platform still gives its data. */
 export function isHealthAuthorized(): void {
   if (!phone.plugins.present()) return defer('authorization');
-  phone.health.isAuthorized(
+  health.isAuthorized(
     health_plugin_types,
     () => stored.health_data_authorized_real.set(),
     () => stored.health_data_authorized_real.forget(),

@@ -3,7 +3,8 @@ import { error_title_icon } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
 import { app_horizontal_version, current_lang, language } from '../common/device';
 import * as stored from '../common/stored';
-import { markup, plainLines, richText } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
+import { plainLines } from '../platform/plain_lines';
 import { showAlert } from '../platform/screen';
 import { are_series_complete, noteUpload, sleep_record, steps_record } from './series';
 

@@ -1,7 +1,7 @@
 import { loadScript } from '../platform/scripts';
 
 /** How the insights of one template look. */
-interface Template {
+export interface Template {
   /** A picture below `resources/`, two of them, or the classes of an icon. */
   icon: string | readonly string[];
   color_group: string;
@@ -25,10 +25,4 @@ export async function loadNoticeTables(): Promise<void> {
   await loading;
   // What a bad line has kept back may come the next time.
   if (!globalThis.notifications_display_content) loading = undefined;
-}
-
-/** What the table says about the look of a template's insights. */
-export function templateOf(id: unknown): Template | undefined {
-  const table = globalThis.notifications_display_content ?? {};
-  return Object.hasOwn(table, String(id)) ? table[String(id)] : undefined;
 }

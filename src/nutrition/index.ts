@@ -8,7 +8,7 @@ import { loadOnce } from '../platform/load_once';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 
-export { defineNutritionWrites, saveNutritionPreference } from './meals/filter_write';
+export { defineNutritionWrites } from './meals/filter_write';
 export {
   areFoodPreferencesOpen,
   loadCustomTargetsCarouselItem,

@@ -7,7 +7,7 @@ import { after } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
 import { fillNutritionData } from './day_loading';
 import { startStores } from './day_state';
-import { moveOldFilters } from './meals/filter_write';
+import { moveOldFilters } from './meals/meal_filters';
 import { menuPage } from './menu';
 import { describePage, lastPage, markInMenu, showBarOfPage } from './pages';
 import { returnPanel } from './targets/panel_place';

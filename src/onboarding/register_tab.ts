@@ -1,7 +1,5 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { phone } from '../platform/phone';
-import { Container, type Description, find, viewport } from '../platform/screen';
+import { Container, type Description, find } from '../platform/screen';
 
 /** Whether nobody is signed in: the first questionnaire or the login is open. */
 export function isSignedOut(): boolean {
@@ -36,18 +34,6 @@ export function askForSchedule(wanted: boolean): void {
 export function scheduleDetails(): Description {
   const { loadSchedule2, loadSchedule2Container } = QVApp.settings;
   return loadSchedule2Container(loadSchedule2('register'));
-}
-
-/** Opens the empty place of questionnaire and login anew. */
-export function openRegisterTab(): void {
-  endQuestionnaire();
-  find('register_tab')?.destroy();
-  viewport.add({
-    type: 'panel.fullscreen.nodestroy',
-    id: 'register_tab',
-    hide_motion: { kind: 'fade' },
-    back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
-  });
 }
 
 /** Shows the login in place of the questionnaire, and over it the way back. */

@@ -53,11 +53,3 @@ export function trusted(text: string): Markup {
 export function contentText(content: Content): string {
   return fill(content);
 }
-
-/** A server text of which the line breaks alone are kept; all else of its markup is taken out. */
-export function plainLines(text: string): Markup {
-  const lines = text
-    .split(/<br\s*\/?>/i)
-    .map(line => new DOMParser().parseFromString(line, 'text/html').body.textContent);
-  return new Markup(lines.map(fill).join('<br>'));
-}

@@ -1,5 +1,5 @@
 import { app_package } from '../common/constants';
-import { phone } from '../platform/phone';
+import { health } from '../platform/phone/health';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';
 
@@ -15,5 +15,5 @@ export function copyToHealthPlatform({ type, text, source }: PreferenceChange, u
     source_id: app_package,
   };
   const failed = (error: string) => console.info(`The health platform has no ${type}: ${error}`);
-  phone.health.save(sample, undefined, failed);
+  health.save(sample, undefined, failed);
 }

@@ -1,11 +1,14 @@
 import { QVApp } from '../app';
-import { indeterminate_loading_indicator, standard_ripple_delay } from '../common/constants';
+import { standard_ripple_delay } from '../common/constants';
 import { type Content, markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
 import { isAsked, kindOf } from './answer_kinds';
 import type { PreferenceChange } from './preference_change';
+
+/** A bar that runs without an end in sight. */
+const indeterminate_loading_indicator = markup`<div class="indeterminate_loading_container"><div class="progress"><div class="indeterminate"></div></div></div>`;
 
 /** The banner's status line: the latest answer as a picture and in words, and whether the plan is being made. */
 

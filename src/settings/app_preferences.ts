@@ -13,7 +13,7 @@ import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
-import { reminderChoice } from './reminder_choice';
+import { loadNotificationsSpectrumContent } from './reminder_choice';
 import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
 
@@ -45,7 +45,7 @@ function reminders(): Items {
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = !schedule_notification_reminders || (stored.notification_intensity.get() ?? 0) <= 1;
   return [
-    reminderChoice(),
+    loadNotificationsSpectrumContent(),
     {
       id: 'schedule_workout_notification_time',
       cls: 'settings_rows',

@@ -4,9 +4,10 @@ import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { settings_list_visualizations } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
-import { loadPictures, whenIdle } from '../platform/idle';
+import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
+import { loadPictures } from '../platform/pictures';
 import {
   type AnyRecord,
   type Component,

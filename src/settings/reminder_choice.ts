@@ -6,9 +6,10 @@ import { primary_languages_supported, secondary_languages_supported } from '../p
 import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, setShown } from '../platform/screen';
+import { ToggleField } from '../platform/screen/fields/check_box';
 
 /** The choice of how often to be reminded, as it is stored: four steps in English, on or off in other languages. */
-export function reminderChoice(): Description {
+export function loadNotificationsSpectrumContent(): Description {
   const chosen = stored.notification_intensity.get();
   if (primary_languages_supported.has(current_lang)) {
     return loadSpectrumRadioButtons({
@@ -16,7 +17,7 @@ export function reminderChoice(): Description {
       icons: ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
       values: ['1', '2', '3', '4'],
       texts: [richText('basic_words_never'), richText('basic_words_relentlessly')],
-      choose: setIntensity,
+      choose: setNotificationIntensity,
       chosen: chosen?.toString(),
     });
   }
@@ -26,7 +27,7 @@ export function reminderChoice(): Description {
     cls: 'settings_rows',
     items: [
       {
-        type: 'togglefield',
+        type: ToggleField,
         id: 'notification_intensity',
         name: 'notification_intensity_toggle',
         label: richText('basic_words_workout_reminder'),
@@ -35,7 +36,7 @@ export function reminderChoice(): Description {
           change: (_, is_on: boolean) => {
             const value = is_on ? 2 : 1;
             QVApp.preferences.saveNotificationIntensity(value);
-            setIntensity(value);
+            setNotificationIntensity(value);
           },
         },
       },
@@ -44,7 +45,7 @@ export function reminderChoice(): Description {
 }
 
 /** Applies how often the user wants to be reminded, from 1 for never to 4. */
-function setIntensity(intensity: string | number): void {
+function setNotificationIntensity(intensity: string | number): void {
   QVApp.preferences.preferenceToggle('notification_intensity', String(intensity));
   if (Number(intensity) > 1) phone.notifications.askPermission();
   setShown('schedule_workout_notification_time', (stored.notification_intensity.get() ?? 0) > 1);

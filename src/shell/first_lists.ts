@@ -1,6 +1,10 @@
-/** The music and the frequent exercises, as they are before the server has sent the user's. */
+/** What a first run and a restore store besides: lists as they are before the server has sent the user's, and marks. */
 
+import { todays_date_real } from '../common/days';
 import { writeNamed } from '../common/stored_by_name';
+import { formatYmd } from '../platform/dates';
+import { today } from '../platform/tasks';
+import { storeAll } from './stored_defaults';
 
 /** Tracks by genre. */
 const music = {
@@ -31,4 +35,30 @@ export function storeFirstLists(): void {
   writeNamed('music_available_files', JSON.stringify([Object.fromEntries(genres)]));
   writeNamed('music_genre', 'electronic');
   writeNamed('frequent_added_exercises', JSON.stringify(Object.fromEntries(ranks)));
+}
+
+const lessons = [
+  'viewed_quorva_101_full',
+  'quorva_101_welcome',
+  'quorva_101_intelligent_progression',
+  'quorva_101_training_modalities',
+  'quorva_101_movement_planes',
+  'quorva_101_muscles_and_joints',
+  'quorva_101_nutrition',
+  'quorva_101_recap_and_summary',
+] as const;
+
+/** For a user who has seen the app before and lost the storage: no first-time prompt comes again. */
+export function storeSeenMarkers(): void {
+  for (const lesson of lessons) writeNamed(lesson, todays_date_real);
+  storeAll({
+    healthkit_authorized: 'true',
+    set_first_insights_data: 'YES',
+    nutrition_completed_counter: '9',
+    completed_workout_counter: '9',
+    viewed_nutrition_guide: 'YES',
+    body_measurement_prompted: 'yes',
+    dashboard_showed_tooltip: formatYmd(today()),
+    local_notifications_request: 'true',
+  });
 }

@@ -1,6 +1,7 @@
 import { loading_indicator } from '../../common/constants';
 import { markup } from '../../platform/markup';
-import { create, type Description, FloatingPanel, mask, viewport } from '../../platform/screen';
+import { create, type Description, mask, viewport } from '../../platform/screen';
+import { FloatingPanel } from '../../platform/screen/floating_panel';
 import { loadToolbar } from '../../ui';
 import type { Section } from '../section';
 

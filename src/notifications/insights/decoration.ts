@@ -1,4 +1,4 @@
-import { templateOf } from '../notice_tables';
+import type { Template } from '../notice_tables';
 import type { Notification } from '../records';
 
 /** A record as the server sent it, whatever that may hold. */
@@ -32,4 +32,10 @@ export function withSafeLook(sent: SentInsight): SentInsight {
 export function readInsights(reply: unknown): SentInsight[] | undefined {
   if (!Array.isArray(reply)) return undefined;
   return reply.filter(entry => typeof entry === 'object' && entry !== null);
+}
+
+/** What the table says about the look of a template's insights. */
+function templateOf(id: unknown): Template | undefined {
+  const table = globalThis.notifications_display_content ?? {};
+  return Object.hasOwn(table, String(id)) ? table[String(id)] : undefined;
 }

@@ -1,4 +1,3 @@
-import { insights_long_text_only } from '../../common/constants';
 import { findStore } from '../../platform/data';
 import { whenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
@@ -6,6 +5,12 @@ import type { AnyRecord } from '../../platform/screen';
 import type { Notification } from '../records';
 import { articleMarkup } from './article';
 import { trimHtml } from './trim_html';
+
+/** Insights whose entry in the list shows the long text alone. */
+const insights_long_text_only = new Set([
+  1, 2, 5, 6, 8, 9, 15, 16, 17, 18, 19, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 41, 42,
+  88, 181, 184, 185, 186, 187, 188, 189, 190, 191, 192, 193,
+]);
 
 /** So many characters the list shows of an insight. */
 const list_limit = 650;

@@ -5,6 +5,7 @@ import { listComma, withinSentence } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Description, Field, find, KeypadField, List, type RowTouch } from '../../platform/screen';
+import { ToggleField } from '../../platform/screen/fields/check_box';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { mealPicture } from '../foods/food_pictures';
@@ -12,7 +13,7 @@ import { mealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type Meal_Item, recommendedMeals } from '../records';
 import { addMealUpload } from './eaten_meal';
-import { saveNutritionPreference } from './filter_write';
+import { saveNutritionPreference } from './meal_filters';
 import { showMeal } from './meal_sheet';
 
 const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
@@ -75,7 +76,7 @@ function cuisineStrip(update: RestartableTask): Description {
     cls: 'cuisine_filters',
     scroll: 'horizontal',
     items: cuisines.map(cuisine => ({
-      type: 'togglefield',
+      type: ToggleField,
       id: cuisineFilter(cuisine),
       label: markup`<span class="ion-checkmark" aria-hidden="true"></span>${richText(`nutrition_cuisine_${cuisine}`)}`,
       value: Number(isWanted(cuisine)),

@@ -10,11 +10,11 @@ import {
   type Description,
   Form,
   find,
-  TextField,
   type Touch,
   viewport,
 } from '../../platform/screen';
 import { NumberField } from '../../platform/screen/fields/number_field';
+import { TextField } from '../../platform/screen/fields/text_field';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Custom_Food_Item } from '../records';

@@ -1,7 +1,8 @@
 import './preview_panel.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
-import { type Markup, markup, plainLines, richText } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { plainLines } from '../../platform/plain_lines';
 import { Container, type Description, find, List } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../../training/plan';

@@ -1,8 +1,10 @@
 import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
 import { app_horizontal_version } from '../../common/device';
 import * as stored from '../../common/stored';
-import type { Description } from '../../platform/screen';
-import { openRegisterTab, scheduleDetails } from '../register_tab';
+import { phone } from '../../platform/phone';
+import { type Description, find, viewport } from '../../platform/screen';
+import { endQuestionnaire, scheduleDetails } from '../register_tab';
 import { getWizardContainers } from './containers';
 import { introPane } from './intro_pane';
 
@@ -11,6 +13,18 @@ export function loadWizardInterface(): void {
   openRegisterTab();
   if (stored.login_button_hardcoded_clicked.isOn()) openLogin();
   else openQuestions();
+}
+
+/** Opens the empty place of questionnaire and login anew. */
+function openRegisterTab(): void {
+  endQuestionnaire();
+  find('register_tab')?.destroy();
+  viewport.add({
+    type: 'panel.fullscreen.nodestroy',
+    id: 'register_tab',
+    hide_motion: { kind: 'fade' },
+    back: { rank: back_rank.signed_out, go: () => phone.app.exit() },
+  });
 }
 
 function openLogin(): void {

@@ -1,7 +1,6 @@
 import { type AppEvent, app, raiseAppEvent } from './app';
 import { browser, startPage } from './browser';
 import { device } from './device';
-import { health } from './health';
 import { emptyNativeStore } from './native_store';
 import { network } from './network';
 import type { Notice } from './notices';
@@ -19,14 +18,13 @@ export type { LocalNotification } from './notifications';
 
 /**
  * What the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one runs, once,
- * after the call has returned. Few screens need `audio`, `credentials`, `google` and `share`: they import those from the
- * files of that name.
+ * after the call has returned. Few screens need `audio`, `credentials`, `google`, `health` and `share`: they import those
+ * from the files of that name.
  */
 export const phone = {
   app,
   browser,
   device,
-  health,
   network,
   notifications,
   plugins,

@@ -2,10 +2,8 @@ import { Carousel } from './carousel';
 import { Component } from './component';
 import { Container } from './container';
 import { Button, RippleButton } from './fields/button';
-import { CheckBox, RadioField, ToggleField } from './fields/check_box';
 import { Fieldset, Form } from './fields/form';
 import { KeypadField } from './fields/keypad_field';
-import { EmailField, PasswordField, TextArea, TextField } from './fields/text_field';
 import { Later } from './later';
 import { List } from './lists/list';
 import { RecordView } from './lists/record_view';
@@ -23,13 +21,6 @@ const base_classes = {
   button: Button,
   'button.ripple': RippleButton,
   toolbar: Toolbar,
-  textfield: TextField,
-  emailfield: EmailField,
-  passwordfield: PasswordField,
-  textarea: TextArea,
-  checkbox: CheckBox,
-  togglefield: ToggleField,
-  radiofield: RadioField,
   numpadfield: KeypadField,
   fieldset: Fieldset,
   form: Form,

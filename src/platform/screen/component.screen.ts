@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { trusted } from '../markup';
 import { moveClock, stopClock } from '../tasks';
+import { TextField } from './fields/text_field';
 import {
   type Component,
   type Container,
@@ -15,7 +16,6 @@ import {
   Sheet,
   showAlert,
   showConfirm,
-  TextField,
   viewport,
 } from './index';
 

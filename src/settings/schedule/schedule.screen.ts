@@ -7,10 +7,10 @@ import {
   find,
   KeypadField,
   openBoxes,
-  RadioField,
   RecordView,
   viewport,
 } from '../../platform/screen';
+import { RadioField } from '../../platform/screen/fields/check_box';
 import { Slider } from '../../platform/screen/fields/slider';
 import { defineOwnClasses, nameSharedTexts } from '../../ui';
 

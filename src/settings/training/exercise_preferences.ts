@@ -6,6 +6,7 @@ import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
+import { ToggleField } from '../../platform/screen/fields/check_box';
 import { showExerciseExclusionsList } from './exclusions_page';
 
 const five = [1, 2, 3, 4, 5];
@@ -110,7 +111,7 @@ function skippedTypes(): Description {
 
 function skipToggle(name: TextEnd<'settings_skip_'>, preference: AnswerType): Description {
   return {
-    type: 'togglefield',
+    type: ToggleField,
     id: `${name}_toggle`,
     label: richText(`settings_skip_${name}`),
     value: Number(QVApp.preferences.preferenceText(preference)),

@@ -2,15 +2,8 @@ import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
-import {
-  Container,
-  type Description,
-  find,
-  List,
-  RadioField,
-  showAlert,
-  Toolbar,
-} from '../../platform/screen';
+import { Container, type Description, find, List, showAlert, Toolbar } from '../../platform/screen';
+import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
 import { sectionHeader } from '../section_header';
 

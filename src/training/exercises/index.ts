@@ -6,7 +6,7 @@ import type { Exercise_Info } from '../plan';
 export { downloadExerciseExclusions } from './exclusions';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 export { clearExerciseContent, showExerciseContent, stopVideo } from './information/exercise_information';
-export { removeExercise, removeExerciseDialog } from './information/remove_exercise';
+export { removeExercise } from './information/remove_exercise';
 export { createLibraryStore, keepFrequentExercises } from './library/library_store';
 
 /** Opens the library, from which exercises are added to the day. */
@@ -26,9 +26,22 @@ export function isAddExerciseOpen(): boolean {
   return find('ex_add_sheet')?.isHidden === false;
 }
 
-/** Draws what the user can probably lift once, as far as it is known of the exercise on the information page. */
-export function setOneRmSize(): void {
-  if (find('one_rm_max')) void import('./information/one_rm_strip').then(strip => strip.setOneRmSize());
+/** What was predicted for the exercise on the information page no longer holds. */
+export function forgetOneRmRange(): void {
+  if (find('one_rm_max')) void import('./information/one_rm_range').then(range => range.forgetOneRmRange());
+}
+
+/** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
+export function removeExerciseDialog(): void {
+  void import('./information/remove_dialog').then(dialog => dialog.removeExerciseDialog());
+}
+
+const exerciseVideo = loadOnce(() => import('./information/exercise_video'));
+
+/** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
+export async function videoAddress(ex_id: number): Promise<string | undefined> {
+  const url = (await exerciseVideo()).getVideoObject(ex_id, true)?.url;
+  return url?.startsWith('NO_') ? undefined : url;
 }
 
 const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));

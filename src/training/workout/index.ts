@@ -18,7 +18,6 @@ export {
   showExercise,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
-export { getVideoObject } from './exercise_video';
 export { followDay } from './followed_day';
 export { isHiitToday, markHiit } from './hiit';
 export {
@@ -43,15 +42,15 @@ export {
   addOverSets,
   addOverTraining,
   areCardsInFront,
+  fillInformationSets,
   giveListPlace,
   informationPage,
   isInformationInFront,
   pictureEnd,
+  setsHolder,
   showExerciseList,
 } from './screen_parts';
 export { afterEditing, isAddingExercise } from './sets/editor_parts';
-export { fillInformationSets, setsHolder } from './sets/information_sets';
-export { forgetOneRmRange, getOneRmRange, one_rm_range } from './sets/one_rm_range';
 export {
   checkMeasurementSystemMismatch,
   createProtocolFormats,

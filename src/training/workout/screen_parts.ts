@@ -1,6 +1,7 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
 import { exercise_card_protocol_focused } from '../../common/flags';
+import { loadOnce } from '../../platform/load_once';
 import { Container, type Description, find } from '../../platform/screen';
 import { activeCard } from './day';
 import { removeStartPage } from './pages/start_page';
@@ -60,4 +61,16 @@ export function pictureEnd(notice: Element): number | undefined {
   const end = name.getBoundingClientRect().top;
   const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
   return picture.contains(seen.find(element => !notice.contains(element)) ?? null) ? end : undefined;
+}
+
+/** Where the sets of an exercise stand on its information page, for who logs them there. */
+export function setsHolder(): Description {
+  return { id: 'prot_holder_ex_info', items: [] };
+}
+
+const informationSets = loadOnce(() => import('./sets/information_sets'));
+
+/** Shows the sets of an exercise in that place. */
+export function fillInformationSets(ex_ord: number): void {
+  void informationSets().then(sets => sets.fillInformationSets(ex_ord));
 }

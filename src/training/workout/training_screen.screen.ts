@@ -13,6 +13,7 @@ import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
+import { getVideoObject } from '../exercises/information/exercise_video';
 import { createDayStores, type Exercise_Info } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
@@ -336,12 +337,12 @@ test.each<[string, object, boolean, string, string]>([
 ])('the video of an exercise: %s', (_, more, online, url, words) => {
   standIn({ net: { connectionIsOnline: () => online } });
   openDay(1, { 0: more });
-  const video = workout.getVideoObject(1, true)!;
+  const video = getVideoObject(1, true)!;
   expect([video.url, viewport.add({ content: video.display_html }).element.textContent]).toEqual([
     url,
     words,
   ]);
-  expect(workout.getVideoObject(2, true)).toBeUndefined();
+  expect(getVideoObject(2, true)).toBeUndefined();
 });
 
 test('texts of the server stay texts', async () => {

@@ -2,10 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { markup } from '../../markup';
 import { setNumberLocale } from '../../numbers';
+import { CheckBox, RadioField, ToggleField } from '../fields/check_box';
+import { EmailField, PasswordField, TextArea, TextField } from '../fields/text_field';
+import { FloatingPanel } from '../floating_panel';
 import {
   create,
   type Field,
-  FloatingPanel,
   type Form,
   find,
   getNumpad,
@@ -24,14 +26,14 @@ const keys = (...names: string[]) => {
 };
 
 test.each([
-  { type: 'textfield', value: 'a', by_code: 'b', fires: false },
-  { type: 'emailfield', value: 'a@b.de', by_code: 'c@d.de', fires: false },
-  { type: 'passwordfield', value: 'a', by_code: 'b', fires: false },
-  { type: 'textarea', value: 'a', by_code: 'b', fires: false },
+  { type: TextField, value: 'a', by_code: 'b', fires: false },
+  { type: EmailField, value: 'a@b.de', by_code: 'c@d.de', fires: false },
+  { type: PasswordField, value: 'a', by_code: 'b', fires: false },
+  { type: TextArea, value: 'a', by_code: 'b', fires: false },
   { type: 'numpadfield', value: '1', by_code: '2', fires: false },
-  { type: 'checkbox', value: false, by_code: true, fires: true },
-  { type: 'togglefield', value: 0, by_code: 1, fires: true },
-  { type: 'radiofield', value: false, by_code: true, fires: true },
+  { type: CheckBox, value: false, by_code: true, fires: true },
+  { type: ToggleField, value: 0, by_code: 1, fires: true },
+  { type: RadioField, value: false, by_code: true, fires: true },
 ] as const)('$type: a value set by code fires change: $fires', async ({ type, value, by_code, fires }) => {
   const change = vi.fn();
   const field = viewport.add({ type, value, listeners: { change } }) as Field<unknown>;
@@ -46,7 +48,7 @@ test.each([
 test('a text field tells a different entry once, when enter or the loss of focus commits it', async () => {
   const told: unknown[] = [];
   const field = viewport.add({
-    type: 'textfield',
+    type: TextField,
     value: 'Ann',
     listeners: {
       change: (at: Field, value, before) => told.push([at.getValue(), value, before]),
@@ -65,24 +67,24 @@ test('a text field tells a different entry once, when enter or the loss of focus
   expect(told).toHaveLength(2);
 });
 
-test.each(['textfield', 'numpadfield'] as const)(
-  '%s: enter leaves the message box open that it brings',
-  async type => {
-    const field = viewport.add({
-      type,
-      listeners: { action: () => showAlert('No connection', '') },
-    }) as Field;
-    field.focus();
-    await userEvent.keyboard('{Enter}');
-    expect(openBoxes()).toHaveLength(1);
-    openBoxes()[0]!.close('ok');
-  },
-);
+test.each([
+  ['a line of text', TextField],
+  ['a number from the keypad', KeypadField],
+])('%s: enter leaves the message box open that it brings', async (_, type) => {
+  const field = viewport.add({
+    type,
+    listeners: { action: () => showAlert('No connection', '') },
+  }) as Field;
+  field.focus();
+  await userEvent.keyboard('{Enter}');
+  expect(openBoxes()).toHaveLength(1);
+  openBoxes()[0]!.close('ok');
+});
 
 test('a tap on the label ticks, one on a link within it does not, and each tap is heard once', () => {
   const [change, tap] = [vi.fn(), vi.fn()];
   const label = markup`I agree to the <a href="#terms">terms</a>`;
-  const box = viewport.add({ type: 'checkbox', label, listeners: { change, tap } }) as Field<boolean>;
+  const box = viewport.add({ type: CheckBox, label, listeners: { change, tap } }) as Field<boolean>;
   box.query('a')!.click();
   expect(box.getValue()).toBe(false);
   box.query('.q-label')!.click();
@@ -162,7 +164,7 @@ test('a living field is renamed in place, and a form gives the values by name, l
     type: 'form',
     items: [
       { type: 'numpadfield', id: 'protocolinputs1_perfNamereps', name: 'reps', label: 'reps', value: 8 },
-      { items: [{ type: 'checkbox', name: 'both_sides', value: true }] },
+      { items: [{ type: CheckBox, name: 'both_sides', value: true }] },
     ],
   }) as Form;
   const field = find('protocolinputs1_perfNamereps', KeypadField)!;
@@ -170,7 +172,7 @@ test('a living field is renamed in place, and a form gives the values by name, l
   field.name = 'weight';
   field.setLabel('kg');
   field.setPlaceHolder(22.5);
-  form.add({ type: 'textfield', name: 'note', value: 'easy' });
+  form.add({ type: TextField, name: 'note', value: 'easy' });
   expect(find('protocolinputs1_perfNameweight')).toBe(field);
   expect([field.label, field.getPlaceHolder()]).toEqual(['kg', '22.5']);
   expect(form.getValues()).toEqual({ weight: '8', both_sides: true, note: 'easy' });

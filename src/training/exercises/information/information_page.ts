@@ -13,9 +13,10 @@ import { switchExerciseDialog } from '../library/replace_exercise';
 import { setExerciseImpactItems } from './exercise_impact';
 import { impactSection } from './impact_section';
 import { showVideo, videoArea } from './information_video';
+import { getOneRmRange } from './one_rm_range';
 import { rangeSection } from './one_rm_strip';
 import { performanceLines } from './performance';
-import { removeExerciseDialog } from './remove_exercise';
+import { removeExerciseDialog } from './remove_dialog';
 
 /** All there is to know about the exercise in front, and what can be done with it. */
 export function informationPage(): Description {
@@ -55,7 +56,7 @@ export function fillInformation(): void {
   find('exercise_instructions')?.setContent(loadExerciseInstructions(exercise, exercise.ex_name).whole);
   setExerciseImpactItems(exercise, 'exercise_info');
   if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
-  void QVApp.workout.getOneRmRange();
+  void getOneRmRange();
 }
 
 function showPerformance(exercise: Exercise_Info): void {

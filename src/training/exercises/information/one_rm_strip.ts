@@ -2,6 +2,7 @@ import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
 import { type Description, find } from '../../../platform/screen';
+import type { OneRmRange } from './one_rm_range';
 
 const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
 type Range = { [Field in (typeof fields)[number]]: number | string };
@@ -36,8 +37,7 @@ export function rangeStrip(range: Range): { shares: number[]; labels: number[] }
 }
 
 /** Draws the range of the exercise on the information page, or takes it away. */
-export function setOneRmSize(): void {
-  const range = QVApp.workout.one_rm_range;
+export function setOneRmSize(range: OneRmRange | undefined): void {
   const drawn = range && rangeStrip(range);
   const [header, strip] = [find('one_rm_max_header'), find('one_rm_max')];
   if (!drawn) {

@@ -3,22 +3,13 @@ import { back_rank } from '../../../common/back_rank';
 import { emptyMessage } from '../../../common/empty_message';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import {
-  Button,
-  create,
-  type Description,
-  FloatingPanel,
-  find,
-  type List,
-  type RowTouch,
-} from '../../../platform/screen';
+import { Button, create, type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
+import { FloatingPanel } from '../../../platform/screen/floating_panel';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
-
 import { hasText, type TextKey, text } from '../../../res';
-
 import { filterExercisesLogic, type LibraryFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 

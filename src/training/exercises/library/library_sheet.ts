@@ -12,10 +12,10 @@ import {
   type Description,
   find,
   type RowTouch,
-  type TextField,
   type Touch,
 } from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
+import type { TextField } from '../../../platform/screen/fields/text_field';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';

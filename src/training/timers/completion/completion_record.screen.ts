@@ -3,7 +3,6 @@ import { bindWith } from '../../../../tests/neighbours';
 import { QVApp } from '../../../app';
 import { startToday } from '../../../common/days';
 import { findStore } from '../../../platform/data';
-import { phone } from '../../../platform/phone';
 import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
@@ -15,7 +14,7 @@ import { workoutFigures } from './workout_figures';
 const day = '2026-03-09';
 const neighbours = () => ({
   account: { showFeedbackDialog: vi.fn() },
-  health: { requestAuthorizationDialogAndroid: vi.fn() },
+  health: { saveWorkout: vi.fn() },
   net: {
     postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
     recordWorkout: vi.fn(),
@@ -27,12 +26,9 @@ const neighbours = () => ({
   workout: { afterEditing: (run: () => void) => run() },
 });
 
-const save = vi.spyOn(phone.health, 'save');
-
 beforeEach(() => {
   localStorage.clear();
   stopClock(`${day}T18:00`);
-  save.mockReset();
 });
 
 function open() {
@@ -47,7 +43,7 @@ function startMinutesAgo(minutes: number, started_on = day): void {
 }
 
 test('the first workout of a date counts with its length; a later one is told, too', () => {
-  const { account, net } = open();
+  const { account, health, net } = open();
   startMinutesAgo(41.6);
   workoutCompleted(day);
   workoutCompleted(day);
@@ -56,7 +52,7 @@ test('the first workout of a date counts with its length; a later one is told, t
     [day, 42],
     [day, 0],
   ]);
-  expect(save).toHaveBeenCalledTimes(2);
+  expect(health.saveWorkout).toHaveBeenCalledTimes(2);
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
   expect(account.showFeedbackDialog).toHaveBeenCalledTimes(1);
   expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
@@ -90,11 +86,11 @@ test('the rating is asked for once the completed workout was in sight for a whil
 });
 
 test('without a start on that day there is no length, and nothing for the health platform', () => {
-  const { net } = open();
+  const { health, net } = open();
   startMinutesAgo(1500, '2026-03-08');
   workoutCompleted(day);
   expect(net.recordWorkout).toHaveBeenCalledWith(day, 0);
-  expect(save).not.toHaveBeenCalled();
+  expect(health.saveWorkout).not.toHaveBeenCalled();
 });
 
 test('someone who has rated the app is not asked again', () => {
@@ -104,17 +100,4 @@ test('someone who has rated the app is not asked again', () => {
   moveClock(4000);
   expect(account.showFeedbackDialog).not.toHaveBeenCalled();
   expect(net.storeSQMData).not.toHaveBeenCalled();
-});
-
-test.each([
-  ['is written once more', 'no answer', 2, 0],
-  ['asks for the consent that was withdrawn', 'OAuth consent missing', 1, 1],
-])('a failed write to the health platform %s', (_, error, writes, questions) => {
-  const { health } = open();
-  localStorage.setItem('health_data_authorized', 'YES');
-  startMinutesAgo(30);
-  save.mockImplementation((_sample, _ok, fail) => fail?.(error));
-  workoutCompleted(day);
-  expect(save).toHaveBeenCalledTimes(writes);
-  expect(health.requestAuthorizationDialogAndroid).toHaveBeenCalledTimes(questions);
 });

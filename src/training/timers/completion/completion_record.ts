@@ -1,10 +1,8 @@
 import { QVApp } from '../../../app';
-import { app_package } from '../../../common/constants';
 import { todays_date_real } from '../../../common/days';
 import { dateDiffToMinutes } from '../../../common/small_functions';
 import * as stored from '../../../common/stored';
-import { phone } from '../../../platform/phone';
-import { after, now, today } from '../../../platform/tasks';
+import { after, now } from '../../../platform/tasks';
 import { firstTick, noteCompleted } from '../../session/kept';
 import { session, whenSession } from '../../session/session';
 import { shownCheck } from '../../session/steps';
@@ -15,7 +13,8 @@ import { showFigures } from './workout_figures';
 export function workoutCompleted(date: string): void {
   stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
-  saveToHealthPlatform(date);
+  const start = firstTick(date);
+  if (start) QVApp.health.saveWorkout(start);
   const is_first_today = noteCompleted();
   const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
   if (is_first_today) {
@@ -67,26 +66,4 @@ function askForFeedbackSoon(): void {
         else QVApp.workout.afterEditing(() => QVApp.account.showFeedbackDialog());
       }),
   );
-}
-
-function saveToHealthPlatform(date: string): void {
-  const start = firstTick(date);
-  if (!start) return;
-  const sample = {
-    type: 'activity',
-    value: 'strength_training',
-    start: new Date(start),
-    end: today(),
-    source_name: 'Quorva',
-    source_id: app_package,
-  };
-  const save = () => phone.health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
-  const failed = (error: string) => {
-    if (!QVApp.net.countFailure('store_workout', 1)) return;
-    const asked = stored.health_data_requested_count.get() ?? 0;
-    const has_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
-    if (has_withdrawn && asked < 4) QVApp.health.requestAuthorizationDialogAndroid();
-    else save();
-  };
-  save();
 }

@@ -54,7 +54,7 @@ export async function uploadExerciseFeedback(
   if (!read) return undefined;
   QVApp.workout.afterEditing(() => {
     if (asked.day !== todays_date) return;
-    QVApp.workout.forgetOneRmRange();
+    QVApp.exercises.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);
     QVApp.plan.handleNewWorkoutData(read.workout, asked);
     const { set } = session;

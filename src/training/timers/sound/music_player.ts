@@ -1,6 +1,5 @@
 import { QVApp } from '../../../app';
 import { trackAddress } from '../../../common/media';
-import { shuffleArray } from '../../../common/small_functions';
 import * as stored from '../../../common/stored';
 import { audio } from '../../../platform/phone/audio';
 import { RestartableTask } from '../../../platform/tasks';
@@ -163,4 +162,13 @@ function endTrack(): void {
 export function duckMusic(is_down: boolean): void {
   is_ducked = is_down;
   audio.setVolume(stream, is_down ? quiet : 1);
+}
+
+/** Shuffles the list in place and gives it back; every order is equally likely. */
+function shuffleArray<T>(list: T[]): T[] {
+  for (let last = list.length - 1; last > 0; last--) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [list[last], list[other]] = [list[other]!, list[last]!];
+  }
+  return list;
 }

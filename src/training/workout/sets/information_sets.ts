@@ -72,11 +72,6 @@ function rowForms(): (Form | undefined)[] {
   return sets.map(set => find(`perf_inputs${page_card + set}`, Form));
 }
 
-/** Where they stand on that page. */
-export function setsHolder(): Description {
-  return { id: 'prot_holder_ex_info', items: [] };
-}
-
 /** Saves every row in which something was typed. */
 function saveTyped(): void {
   const typed = rowForms().map(form => form?.fields.some(field => field.getValue()));

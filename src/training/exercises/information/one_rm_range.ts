@@ -1,9 +1,9 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { activeCard } from '../day';
+import { setOneRmSize } from './one_rm_strip';
 
 /** What the user could lift once, in their unit, as far as it can be predicted. */
-interface OneRmRange {
+export interface OneRmRange {
   whisker_min: number;
   floor: number;
   median: number;
@@ -11,17 +11,14 @@ interface OneRmRange {
   whisker_max: number;
 }
 
-/** The range of the exercise on the information page; undefined until it is in, and when there is none. */
-export let one_rm_range: OneRmRange | undefined;
-
 let last_asked = 0;
 
 /** Asks for the range of the exercise in front, and has it drawn. A reply that comes too late changes nothing. */
 export async function getOneRmRange(): Promise<void> {
-  const ex_order = activeCard()?.own.ex_ord;
+  const ex_order = QVApp.workout.ordInFront();
   if (ex_order === undefined) return;
   const asked = ++last_asked;
-  showRange(undefined);
+  setOneRmSize(undefined);
   const { net } = QVApp;
   const reply = await net.postWithRetry(
     'training_plan_generate_1RM_weight_range.php',
@@ -30,20 +27,15 @@ export async function getOneRmRange(): Promise<void> {
   );
   if (asked !== last_asked || !reply.ok) return;
   const range = net.decodeReply(reply.text);
-  if (isRange(range)) showRange(range);
+  if (isRange(range)) setOneRmSize(range);
 }
 
 /** What was predicted no longer holds, also if it is still on its way. */
 export function forgetOneRmRange(): void {
   last_asked++;
-  showRange(undefined);
+  setOneRmSize(undefined);
 }
 
 function isRange(value: unknown): value is OneRmRange {
   return typeof value === 'object' && value !== null && 'median' in value;
-}
-
-function showRange(range: OneRmRange | undefined): void {
-  one_rm_range = range;
-  QVApp.exercises.setOneRmSize();
 }

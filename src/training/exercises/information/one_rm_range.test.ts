@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../../../app';
-import * as workout from './one_rm_range';
+import { getOneRmRange, type OneRmRange } from './one_rm_range';
 
-const card = vi.hoisted(() => ({ own: { ex_ord: 1 } }));
-vi.mock('../day', () => ({ activeCard: () => card }));
+const drawn = vi.hoisted((): (number | undefined)[] => []);
+vi.mock('./one_rm_strip', () => ({ setOneRmSize: (range?: OneRmRange) => void drawn.push(range?.median) }));
 
 test('a range belongs to the exercise that it was asked for', async () => {
   const replies: ((text: string) => void)[] = [];
-  const drawn: (number | undefined)[] = [];
+  let in_front = 1;
   bind({
-    exercises: { setOneRmSize: () => void drawn.push(workout.one_rm_range?.median) },
+    workout: { ordInFront: () => in_front },
     net: {
       commonFields: () => ({}),
       decodeReply: JSON.parse,
@@ -19,18 +19,18 @@ test('a range belongs to the exercise that it was asked for', async () => {
         }),
     },
   });
-  const asked = [workout.getOneRmRange()];
-  card.own.ex_ord = 2;
-  asked.push(workout.getOneRmRange());
+  const asked = [getOneRmRange()];
+  in_front = 2;
+  asked.push(getOneRmRange());
   replies[1]!('{"median":80}');
   replies[0]!('{"median":40}');
   await Promise.all(asked);
   expect(drawn).toEqual([undefined, undefined, 80]);
 
   for (const reply of ['', 'null', '[]']) {
-    const again = workout.getOneRmRange();
+    const again = getOneRmRange();
     replies.at(-1)!(reply);
     await again;
-    expect(workout.one_rm_range).toBeUndefined();
+    expect(drawn.at(-1)).toBeUndefined();
   }
 });

@@ -1,0 +1,25 @@
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import * as stored from '../../common/stored';
+import { meal_filter } from './filter_write';
+
+/** Saves a filter of the recommended meals, here and at the server. */
+export function saveNutritionPreference(setting: string, option: string | number): void {
+  const text = String(option);
+  if (QVApp.preferences.preferenceText(setting) === text) return;
+  QVApp.preferences.setPreference(setting, { text, detail: '' });
+  QVApp.net.makeWrite(meal_filter, { setting, option: text, date_holder: todays_date });
+}
+
+/** Earlier versions kept the filters on the phone alone. */
+export function moveOldFilters(): void {
+  const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
+  const filters = ['recommended_meals_prep_time_input', ...cuisines.map(each => `cuisine_filter_${each}`)];
+  for (const filter of filters) {
+    const kept = stored.oldMealFilter(filter);
+    const value = kept.get();
+    if (!value) continue;
+    saveNutritionPreference(filter, value);
+    kept.forget();
+  }
+}

@@ -1,0 +1,29 @@
+import './remove_dialog.css';
+import { QVApp } from '../../../app';
+import { richText } from '../../../platform/markup';
+import { create, find, MessageBox, viewport } from '../../../platform/screen';
+import { removeExercise } from './remove_exercise';
+
+const dialog_id = 'remove_exercise_msg';
+
+/** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
+export function removeExerciseDialog(): void {
+  const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront())?.data();
+  if (!exercise || find(dialog_id)) return;
+  const { ex_ord, ex_id } = exercise;
+  const box = create(MessageBox, {
+    id: dialog_id,
+    title: richText('dialogs_header_remove_ex'),
+    content: richText('dialogs_body_remove_ex'),
+    buttons: [
+      { type: 'button', item_id: 'today', text: richText('basic_words_today') },
+      { type: 'button', item_id: 'ban', text: richText('basic_words_permanently') },
+      { type: 'button', item_id: 'cancel', text: richText('basic_words_cancel') },
+    ],
+  });
+  box.onClose(button => {
+    if (button === 'today' || button === 'ban') removeExercise(ex_ord);
+    if (button === 'ban') QVApp.net.excludeExerciseFromServer(ex_id);
+  });
+  viewport.add(box);
+}
