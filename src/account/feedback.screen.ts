@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { find, viewport } from '../platform/screen';
-import { writeStored } from '../platform/storage';
+import { clearStored, writeStored } from '../platform/storage';
 import { defineOwnClasses } from '../ui';
 import { determineFeedbackInterface, loadFeedback, showFeedbackDialog } from './feedback';
 
@@ -11,6 +11,7 @@ test.each(['in its box', 'on its page'])(
     globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
     defineOwnClasses();
     bindWith();
+    clearStored();
     writeStored('android_user_notreviewed', 'YES');
     if (place === 'in its box') showFeedbackDialog();
     else viewport.add(loadFeedback('settings'));
