@@ -144,7 +144,9 @@ export async function tap(
 ): Promise<boolean> {
   try {
     await target.waitFor({ timeout: 1000 });
-    await target.tap({ timeout: 1000, ...options });
+    await target.tap({ timeout: 1000, ...options, trial: true });
+    // Once it can be done it is waited for: on a busy machine a tap may count that seems to have failed.
+    if (!options.trial) await target.tap({ timeout: 10_000, ...options });
     return true;
   } catch {
     return false;
@@ -167,7 +169,11 @@ function dieAfterReply(): void {
   window.fetch = async (...request) => {
     const reply = await fetch(...request);
     const { coming_death } = globalThis;
-    if (coming_death && String(request[0]).includes(coming_death.script)) stores_left = coming_death.stores;
+    if (coming_death && String(request[0]).includes(coming_death.script)) {
+      // The test has to note first what the user has seen.
+      await new Promise(resolve => setTimeout(resolve, 500));
+      stores_left = coming_death.stores;
+    }
     return reply;
   };
   let is_dead = false;

@@ -109,14 +109,22 @@ walk('a restart in the middle of a rest', async ({ app }) => {
   const left = Number(await timer(page, '.timer_digits').innerText());
   expect(left).toBeGreaterThan(25);
   expect(left).toBeLessThan(38);
-  // On a small phone what can be edited lies beneath this button. A hurried finger taps twice.
+  // On a small phone what can be edited lies beneath this button. A hurried finger taps twice, and a busy phone hears
+  // of it late.
   await page.setViewportSize({ width: 360, height: 640 });
   await page.waitForTimeout(500);
   const skip = (await page.locator('#exercise_timer_skip').boundingBox())!;
-  for (const pause of [150, 1000]) {
-    await page.touchscreen.tap(skip.x + 40, skip.y + 40);
-    await page.waitForTimeout(pause);
-  }
+  await page.locator('#exercise_timer_skip').evaluate(button => {
+    button.addEventListener('click', () => {
+      for (const end = performance.now() + 600; performance.now() < end; );
+    });
+  });
+  const tap = () => page.touchscreen.tap(skip.x + 40, skip.y + 40);
+  const first_tap = tap();
+  await page.waitForTimeout(150);
+  await Promise.all([first_tap, tap()]);
+  await page.waitForTimeout(1000);
+  expect(await page.locator('#numfielditem').isVisible()).toBe(false);
   await expectText(page, '.completed_button', 'Set 2 of 3');
   expect(recorded(await setsOnServer(app, 1))).toEqual([1, 0, 0]);
 });

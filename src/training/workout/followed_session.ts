@@ -40,12 +40,9 @@ const takeTaps = new RestartableTask(
 function coverCards(is_there: boolean): void {
   const cards = find('exercises_carousel');
   cards?.toggleClass('timer_activated', is_there);
-  if (is_there) {
-    takeTaps.finish();
-    return;
-  }
-  cards?.addClass('timer_leaving');
-  takeTaps.start();
+  cards?.toggleClass('timer_leaving', !is_there);
+  // A busy phone shows the cards late and hears of taps late: until they are seen, none is meant for them.
+  if (!is_there) requestAnimationFrame(() => setTimeout(() => takeTaps.start()));
 }
 
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */
