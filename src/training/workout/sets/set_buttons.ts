@@ -1,11 +1,10 @@
 import { QVApp } from '../../../app';
 import { button_xtype, standard_ripple_delay } from '../../../common/constants';
 import type { Button, Description, Touch } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
+import { after, now } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
 import { exercise_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
-import { pauseTick } from './set_controls';
 import { submitProtocol } from './set_editing';
 import { finishEditing, showProtocolInputs } from './set_editor';
 import { setTexts } from './set_form';
@@ -70,15 +69,17 @@ function editTapped(button: Button): void {
 /** A second tap within so many ms was meant for the first set, too. */
 const double_tap = standard_ripple_delay;
 
-function tickTapped(button: Button): void {
+function tickTapped(button: Button, tap: Event): void {
+  const { ex_ord, instance, ticked } = button.own;
+  const time = timeOf(tap);
+  if (ticked?.ex_ord === ex_ord && time - ticked.time < double_tap) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.timers.initializeMusic());
   if (exercise_timer_running) {
     QVApp.ui.showTimerBlockedMessage();
     return;
   }
-  const { ex_ord, instance, card_number } = button.own;
-  pauseTick(card_number, double_tap);
+  button.own.ticked = { ex_ord, time };
   // The eye gets its answer first: all that follows would hold up the next picture on the screen.
   button.addClass('just_ticked');
   after(a_frame, () => {
@@ -87,4 +88,9 @@ function tickTapped(button: Button): void {
     toggleInstance(ex_ord, instance);
     submitProtocol(ex_ord);
   });
+}
+
+/** When the finger tapped, by the app's clock. A busy phone hears of it late. */
+function timeOf(tap: Event): number {
+  return now() - (performance.now() - tap.timeStamp);
 }

@@ -164,6 +164,13 @@ test('two taps in a row tick one set; the next one a moment later is another', (
     moveClock(pause);
     expect(recorded(0)).toEqual(sets);
   }
+  // A busy phone hears late of a quick second tap.
+  const late_tap = new MouseEvent('click');
+  Object.defineProperty(late_tap, 'timeStamp', { value: performance.now() - 500 });
+  moveClock(500);
+  button('completed_button1').dispatchEvent(late_tap);
+  moveClock(50);
+  expect(recorded(0)).toEqual([1, 1, 0]);
 });
 
 test('a tap on the picture ends the editing, and only the next one leads on', async () => {
