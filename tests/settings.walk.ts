@@ -56,6 +56,8 @@ walk('back at the training tab stands the workout for home, with the set that wa
   const exercise = await inFront(page, '.ex_name').innerText();
   await page.locator('#settings_nav').tap();
   await openRow(page, 'Equipment');
+  // What the server knows of is marked.
+  await page.locator('#equiplist .q-selected').first().waitFor();
   // The change arrives at the second attempt, after the user has left.
   const path = 'stringtest_profile_preferences_update*';
   await app.simulator.rule({ path, times: 1, then: { status: 500 } });

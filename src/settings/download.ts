@@ -9,7 +9,7 @@ import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 const user = () => ({ mobileSite: 'true', user_id });
 const of_language = () => ({ language: current_lang, locale: language });
 
-/** What the server answers with, when it is a list. */
+/** The rows that the server answers with. */
 async function requestList(script: string, form: object): Promise<unknown[] | undefined> {
   const reply = await QVApp.net.post(script, { ...user(), ...form });
   return reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
@@ -50,8 +50,10 @@ export async function downloadScheduledMuscles(): Promise<void> {
 /** Fetches which equipment the user has. */
 export async function downloadEquipment(): Promise<void> {
   const asked_at = now();
-  const list = await requestList('profile_equipment_access_load_mobile.php?static=maybes', {});
-  if (!list?.length) return;
+  const reply = await QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user());
+  // A 0 or 1 for each piece.
+  const list = reply.ok && QVApp.net.decodeReply(reply.text);
+  if (!Array.isArray(list) || list.length === 0) return;
   const { preferencesArrived, unsentPreferences } = QVApp.preferences;
   const changed = unsentPreferences(asked_at);
   if (changed.has('equipment_group') || changed.has('gym')) {
