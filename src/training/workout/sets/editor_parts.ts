@@ -1,6 +1,5 @@
 import { markup, richText } from '../../../platform/markup';
 import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
-import type { TextKey } from '../../../res';
 import type { Exercise_Info } from '../../plan';
 import { change, type EditedSet, session, whenSession } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
@@ -43,21 +42,22 @@ export function buildEditor(exercise: Exercise_Info, edited: EditedSet, actions:
   const { instance, card_number } = edited;
   change(edit(edited));
   for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
-  find(`ex_information${card_number}`, Container)?.add(editorHead(edited, actions));
+  find(`ex_information${card_number}`, Container)?.add(editorHead(card_number, actions));
   const holder = find(`prot_holder_ex_${card_number}`, Container);
   holder?.addClass('show_protocol_inputs');
   const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
+  holder?.add(setCountButtons(edited, actions));
   form?.addClass('answers_taps', 'docks_keypad');
   for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
   find(`add_ex_protocol_done${card_number}`)?.show();
   showSetNumbers(card_number, instance, exercise.tot_inst);
 }
 
-function editorHead({ card_number, is_new }: EditedSet, actions: EditorActions): Description {
-  // The keypad stays open at these buttons: they save what was typed themselves.
-  const button = (id: string, cls: string, tap: () => void): Description => ({
+/** The keypad stays open at the editor's buttons: they save what was typed themselves. */
+function editorButton(id: string, cls: string, tap: () => void): Description {
+  return {
     type: 'button',
-    id: `${id}${card_number}`,
+    id,
     cls: `set_text keeps_keypad ${cls}`,
     content: '',
     handler: (_, event: Event) => {
@@ -65,12 +65,11 @@ function editorHead({ card_number, is_new }: EditedSet, actions: EditorActions):
       event.stopPropagation();
       tap();
     },
-  });
-  const labelled = (description: Description, key: TextKey) => ({
-    ...description,
-    content: undefined,
-    text: richText(key),
-  });
+  };
+}
+
+/** Which set is edited, and the way to its neighbours. */
+function editorHead(card_number: number, actions: EditorActions): Description {
   return {
     id: `set_editor${card_number}`,
     cls: 'set_editor',
@@ -82,25 +81,36 @@ function editorHead({ card_number, is_new }: EditedSet, actions: EditorActions):
         layout: 'horizontal',
         item_defaults: { flex: 1 },
         items: [
-          button('setnumbers_previous', 'set_previous', () => actions.move(-1)),
+          editorButton(`setnumbers_previous${card_number}`, 'set_previous', () => actions.move(-1)),
           { id: `setnumbers_current${card_number}`, cls: 'set_text setnumbers_current' },
-          button('setnumbers_next', 'set_next', () => actions.move(1)),
+          editorButton(`setnumbers_next${card_number}`, 'set_next', () => actions.move(1)),
         ],
       },
+    ],
+  };
+}
+
+/** One set more or less, below the fields. */
+function setCountButtons({ card_number, is_new }: EditedSet, actions: EditorActions): Description {
+  return {
+    id: `set_count${card_number}`,
+    cls: 'set_count',
+    layout: 'horizontal',
+    pack: 'center',
+    items: [
       {
-        layout: 'horizontal',
-        item_defaults: { flex: 1 },
-        items: [
-          labelled(button('addset_ex', 'addset text_button', actions.add), 'buttons_add_set'),
-          {
-            ...labelled(
-              button('removeset_ex', 'removeset text_button', actions.remove),
-              'buttons_remove_set',
-            ),
-            disabled: is_new,
-            disabled_class: 'hidden_opacity',
-          },
-        ],
+        ...editorButton(`removeset_ex${card_number}`, 'removeset', actions.remove),
+        content: undefined,
+        icon: 'ion-ios-minus',
+        text: richText('buttons_remove_set'),
+        disabled: is_new,
+        disabled_class: 'hidden_opacity',
+      },
+      {
+        ...editorButton(`addset_ex${card_number}`, 'addset', actions.add),
+        content: undefined,
+        icon: 'ion-ios-plus',
+        text: richText('buttons_add_set'),
       },
     ],
   };
@@ -142,6 +152,7 @@ export function restoreProtocolSummary(card_number: number): void {
   }
   find(`set_editor${card_number}`)?.destroy();
   editorForm(card_number)?.destroy();
+  find(`set_count${card_number}`)?.destroy();
   find(`add_ex_protocol_done${card_number}`)?.hide();
   find(`prot_holder_ex_${card_number}`)?.removeClass('show_protocol_inputs');
   for (const part of summary_parts) find(`${part}${card_number}`)?.show();
