@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { health_platform_name, input_field_type } from '../common/constants';
 import { current_lang } from '../common/device';
+import { doneWord } from '../common/done_word';
 import * as stored from '../common/stored';
 import { takeEntries } from '../common/typed_entry';
 import { secondary_languages_supported } from '../platform/languages';
@@ -42,7 +43,8 @@ export function loadMyBody(source: string, measurement: string | undefined): Ite
     source === 'nutrition' && {
       type: 'button.ripple',
       cls: 'single_button primary_button',
-      text: richText('buttons_done'),
+      icon: 'ion-checkmark',
+      text: doneWord(),
       handler: finish,
     },
   ];

@@ -68,7 +68,6 @@ export function drawTime(seconds: number, total: number): void {
   label.innerHTML = text(unit);
   dial.toggleClass('timer_seconds', is_plain);
   dial.toggleClass('timer_long', total >= 600);
-  dial.toggleClass('timer_ending', left <= 5);
 }
 
 /** Says what the timer is for and how long it still runs: "Rest for 45 seconds". */

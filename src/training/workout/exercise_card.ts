@@ -1,5 +1,6 @@
 import { button_xtype } from '../../common/constants';
 import { device_type } from '../../common/device';
+import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -135,7 +136,8 @@ function doneBar(card_number: number): Description {
       {
         type: button_xtype,
         cls: 'primary_button',
-        text: richText('buttons_done'),
+        icon: 'ion-checkmark',
+        text: doneWord(),
         handler: finishEditing,
       },
     ],

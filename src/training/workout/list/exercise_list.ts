@@ -91,7 +91,7 @@ function drawRow(record: DataRecord<Exercise_Info>): Markup {
 const lookOf = (is_done: boolean) => (is_done ? 'completed_exercise' : 'uncompleted_exercise');
 
 function doneMark(): Markup {
-  return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
+  return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
 }
 
 function exerciseRow(row: Exercise_Info, margins: string): Markup {

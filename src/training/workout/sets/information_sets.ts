@@ -55,7 +55,7 @@ function drawSets(): void {
 
 function row({ protocol, protocol_type }: Exercise_Info, set: number, current: number): Description {
   const state = set === current ? 'current_set' : set < current ? 'completed_set' : '';
-  const mark = markup`<span class="ion-checkmark" role="img" aria-label="${text('buttons_done')}"></span>`;
+  const mark = markup`<span class="ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
   return {
     cls: `protocol_row ${state}`,
     layout: 'horizontal',
