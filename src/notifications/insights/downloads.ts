@@ -12,7 +12,7 @@ import { loadStoredInsights, type Notification } from '../records';
 import { getActiveNotificationCount } from './badge';
 import { decorateNotification, readInsights, type SentInsight, withSafeLook } from './decoration';
 import { refreshInsightsList } from './insight_order';
-import { prepareFirstTexts } from './insight_text';
+import { prepareFirstCards } from './insight_text';
 
 /** The server has the new insight among the others so long after it was asked for. */
 const list_delay = 2000;
@@ -35,9 +35,9 @@ export async function downloadNotificationsList(): Promise<void> {
   ]);
   const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
   const list = findStore<Notification>('notifications_list');
-  if (!insights || !list) return prepareFirstTexts();
+  if (!insights || !list) return prepareFirstCards();
   list.replaceAll(insights.map(decorateNotification));
-  prepareFirstTexts();
+  prepareFirstCards();
   refreshInsightsList();
   list.saveInPlaceOfAll();
   after(2000, getActiveNotificationCount);

@@ -1,5 +1,5 @@
 import { findStore } from '../../platform/data';
-import { whenIdle } from '../../platform/idle';
+import { loadPictures, whenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
 import type { AnyRecord } from '../../platform/screen';
 import type { Notification } from '../records';
@@ -39,8 +39,18 @@ export function listText(record: AnyRecord): Markup {
   return html;
 }
 
-/** Has the texts of the first cards ready before the user looks: cleaning them is long work for a phone. */
-export function prepareFirstTexts(): void {
+/**
+ * Has the first cards ready before the user looks: cleaning their texts is long work for a phone, and there may be no
+ * reception for their pictures then.
+ */
+export function prepareFirstCards(): void {
   const first = findStore<Notification>('notifications_list')?.records().slice(0, first_cards) ?? [];
-  for (const record of first) whenIdle(async () => listText(record));
+  for (const record of first) {
+    whenIdle(async () => listText(record));
+    whenIdle(() => loadPictures(picturesIn(record.get('icon'))));
+  }
+}
+
+function picturesIn(icon = ''): string[] {
+  return icon.includes('images/') ? icon.split(',').map(path => `resources/${path}`) : [];
 }
