@@ -1,6 +1,7 @@
 import { findStore } from '../../platform/data';
-import { loadPictures, whenIdle } from '../../platform/idle';
+import { whenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
+import { loadPictures } from '../../platform/pictures';
 import type { AnyRecord } from '../../platform/screen';
 import type { Notification } from '../records';
 import { articleMarkup } from './article';
