@@ -53,12 +53,30 @@ export async function startDay(user: { day: string }) {
     persistence: 'exercises_local',
     gives_way: 'late',
   });
+  /** The day whose food log is on the screen. */
+  let log_day = '';
   const foods = app.createStore<Food>({
     id: 'food_log',
     record: 'Food',
     persistence: 'food_log_local',
     gives_way: 'late',
+    before_save() {
+      if (!isFoodLogHere()) app.removeStored('food_log_date');
+    },
   });
+
+  const isFoodLogHere = () => log_day === user.day;
+
+  /** Goes to another day, which is empty until it comes. */
+  function changeDay(day: string): void {
+    user.day = day;
+    app.setViewedDay(day);
+    exercises.replaceAll();
+    foods.replaceAll();
+    log_day = '';
+    void downloadTrainingData();
+    void downloadFoodLog();
+  }
 
   async function downloadTrainingData(): Promise<void> {
     const { day } = user;
@@ -96,6 +114,7 @@ export async function startDay(user: { day: string }) {
 
   function takeInFoodLog(rows: Record<string, unknown>[], asked_at: number): void {
     foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
+    log_day = user.day;
     foods.saveInPlaceOfAll({ food_log_date: user.day });
   }
 
@@ -128,8 +147,8 @@ export async function startDay(user: { day: string }) {
     ...app,
     exercises,
     foods,
-    downloadTrainingData,
-    downloadFoodLog,
+    isFoodLogHere,
+    changeDay,
     sendChange,
     addMealUpload,
   };

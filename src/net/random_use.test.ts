@@ -111,16 +111,9 @@ class Walk {
       case 'reload':
         await this.open();
         return;
-      case 'change_day': {
-        this.user.day = days[(days.indexOf(this.user.day) + step.by + 3) % 3]!;
-        app.setViewedDay(this.user.day);
-        app.exercises.replaceAll();
-        app.foods.replaceAll();
-        app.removeStored('food_log_date');
-        void app.downloadTrainingData();
-        void app.downloadFoodLog();
+      case 'change_day':
+        app.changeDay(days[(days.indexOf(this.user.day) + step.by + 3) % 3]!);
         return;
-      }
       case 'add_food':
       case 'edit_food':
       case 'remove_food':
@@ -260,7 +253,7 @@ class Walk {
     const { day } = this.user;
     const shown = app.exercises.records().map(record => record.data());
     if (shown.length > 0) this.checkExercises(day, shown);
-    if (app.readStored('food_log_date') !== day) return;
+    if (!app.isFoodLogHere()) return;
     this.checkFoods(
       day,
       app.foods.records().map(record => record.data()),
