@@ -29,7 +29,7 @@ function faults(path, text) {
   if (/^(import|export) \{[^}]*\} from '[^']*common\/stored'/m.test(text)) {
     found.push(`${path} must import the table whole: import * as stored`);
   }
-  if (!raw.test(path) && /^import \{[^}]*\b(read|write|remove)Stored\b/m.test(text)) {
+  if (!raw.test(path) && /^import \{[^}]*\b(read|write|remove)Stored\b|\blocalStorage\b/m.test(text)) {
     found.push(`${path} uses a storage key of its own: give it a place in common/stored.ts`);
   }
   if (!by_name.test(path) && /^import \{[^}]*\b(write|forget)Named\b/m.test(text)) {

@@ -1,6 +1,5 @@
 import { loadOnce } from '../platform/load_once';
 import { type Description, find, later, RecordView } from '../platform/screen';
-import type { FitnessTest } from './test_records';
 
 export { showFitnessTests } from './due_tests';
 export {
@@ -19,12 +18,6 @@ export const downloadFitnessTests = (): Promise<void> =>
 export function downloadTestPassFail(test_id: string): void {
   void import('./downloads').then(downloads => downloads.downloadTestPassFail(test_id));
 }
-
-/** The page on which the user answers a test. */
-export const loadFitnessTestPage = (test: FitnessTest): Description =>
-  later(() => import('./test_page').then(page => page.loadFitnessTestPage(test)), {
-    id: `fitness_test_${test.id}`,
-  });
 
 /** The page of a two-choice test whose texts the app brings along, by its id. */
 export const loadFitnessTestWizard = (fit_test_id: string): Description =>

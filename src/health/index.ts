@@ -45,8 +45,8 @@ export function checkHealthOperationsPending(): void {
 }
 
 /** Sends steps and sleep that were held back, unless they still have to wait. */
-export function healthDataSaveBulk(end_of_workout?: boolean): void {
-  void import('./upload').then(upload => upload.healthDataSaveBulk(end_of_workout));
+export function healthDataSaveBulk(): void {
+  void import('./upload').then(upload => upload.healthDataSaveBulk());
 }
 
 /** The switches for a wearable and for the health platform: a page of the "settings", or part of a "dialog". */

@@ -12,14 +12,12 @@ export {
   uploadProtocolChanges,
   withdrawSets,
 } from './exercise_writes';
-export { serverFoodId } from './food_ids';
 export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
 export { loadPreAuthTmp } from './new_visitor';
 export {
-  changeWrite,
   defineWrites,
   endPauses,
   getStoredDataCount,

@@ -6,7 +6,7 @@ import { type Container, type Description, find, later } from '../platform/scree
 
 import { bannerCode, downloads, insightsCode } from './lazy_code';
 
-export { endNotificationBanner, getNotificationHeight, placeNotificationBanner } from './banner_place';
+export { endNotificationBanner, placeNotificationBanner } from './banner_place';
 export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';

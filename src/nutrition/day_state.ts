@@ -91,7 +91,7 @@ function showDayIfHere(): void {
   setNutritionDashboard();
 }
 
-/** The fields of a request about a day. */
-export function dayFields(day = todays_date): Form {
-  return { ...QVApp.net.commonFields(), date_holder: day, language: current_lang, locale: language };
+/** The fields of a request about the viewed day. */
+export function dayFields(): Form {
+  return { ...QVApp.net.commonFields(), date_holder: todays_date, language: current_lang, locale: language };
 }

@@ -21,7 +21,7 @@ export {
   paneInFront,
   showInsteadOfQuestionnaire,
 } from './register_tab';
-export { paddingDefaultVar, paddingDefaultVarNoBottom, prepareQuestionnaire } from './shared';
+export { prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
 /** Offers the way on after an answer, where something is asked. */

@@ -1,4 +1,3 @@
-import { device_type } from '../common/device';
 import { defineRecord } from '../platform/data';
 import { createProjectedPlanStore } from './projected_plan';
 
@@ -11,15 +10,8 @@ interface PlanExplanation {
   text: string;
 }
 
-/** The padding of a questionnaire card, and of one whose content reaches the lower edge. */
-export let paddingDefaultVar = '';
-export let paddingDefaultVarNoBottom = '';
-
 /** Sets what all panes of the questionnaire and the settings' copies of them share. */
 export function prepareQuestionnaire(): void {
-  const is_tablet = device_type === 'Tablet';
-  paddingDefaultVar = is_tablet ? '16 30% 100 30%' : '20 16 150 16';
-  paddingDefaultVarNoBottom = is_tablet ? '16 30% 0 30%' : '20 16 0 16';
   createProjectedPlanStore();
   defineRecord<PlanExplanation>('Register_Info', {
     // Several settings have a choice "1".

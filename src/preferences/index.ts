@@ -1,12 +1,11 @@
 export type { AnswerType } from './answer_kinds';
 export { readTarget } from './kept_answer';
-export { getMeasurementUnit, type MeasurementSystem, switchMeasurementSystem } from './measurement_system';
+export { getMeasurementUnit, switchMeasurementSystem } from './measurement_system';
 export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';
 export {
   createPreferenceStore,
   findPreference,
   type Preference,
-  type PreferenceRecord,
   preferencesWhere,
   preferenceText,
   setPreference,

@@ -6,7 +6,6 @@ export { hardAppReload } from './lifecycle';
 export { deferUntilPlugins, loadNativeScripts } from './plug_ins';
 export { setCorrectView, setCorrectViewCore } from './router';
 export { hardCodeLocalStorage } from './stored_defaults';
-export { user_touching_screen } from './touches';
 
 /** The next start opens the primer of the intro lessons. */
 export function showQuorva101Later(): void {

@@ -17,9 +17,7 @@ export { loadCommonElements, showNavigationBar } from './main_view';
 export {
   clickMoreButton,
   clickNutritionNav,
-  clickSettingsNav,
   clickTrainingNav,
-  deselectCurrentExperience,
   goToTopLevel,
   markInsightsTab,
   markShownTab,

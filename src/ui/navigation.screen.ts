@@ -10,6 +10,7 @@ import { Container, find, openBoxes, viewport } from '../platform/screen';
 import { clearStored, readStored, writeStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
 import * as ui from '.';
+import { clickSettingsNav } from './navigation';
 
 const calls: string[] = [];
 const note =
@@ -115,9 +116,9 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
   expect(refused(ui.clickNutritionNav)).toBe('timer_finish_rest_prompt_header');
   standIn({ workout: { block_all_navigation: true } as object });
   expect(refused(ui.clickNutritionNav)).toBe('dialogs_header_finish_exercise_edit');
-  expect(refused(ui.clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
+  expect(refused(clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
   standIn({ net: { connectionIsOnline: () => false } });
-  expect(refused(ui.clickSettingsNav)).toBe('dialogs_no_internet_connection');
+  expect(refused(clickSettingsNav)).toBe('dialogs_no_internet_connection');
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 

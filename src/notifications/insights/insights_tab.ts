@@ -5,7 +5,7 @@ import { setNotificationsAsViewed } from './downloads';
 import { noteNewInsights } from './insights_screen';
 
 export { insightsScreen } from './insights_screen';
-export { closeFullNotification, isInsightOpen } from './opened_insight';
+export { closeFullNotification } from './opened_insight';
 
 /** Opens the insights over the current experience. What announced them has done its work. */
 export function clickMoreContextButton(): void {

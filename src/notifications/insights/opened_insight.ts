@@ -81,11 +81,6 @@ function growthLength(): number {
   return matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : 250;
 }
 
-/** Whether an insight stands open over the list. */
-export function isInsightOpen(): boolean {
-  return theOpened() !== undefined;
-}
-
 /** Lets the open insight shrink back to its place in the list. */
 export function closeFullNotification(): void {
   const opened = theOpened();

@@ -85,14 +85,6 @@ export class PersistedCopy {
     return storedKeys().flatMap(key => (key.startsWith(start) ? [key.slice(start.length)] : []));
   }
 
-  clear(): void {
-    this.open();
-    writeTogether(
-      this.key,
-      new Map([this.key, ...[...this.ids].map(id => this.keyOf(id))].map(key => [key, null])),
-    );
-  }
-
   private keyOf(id: RecordId): string {
     return `${this.key}/${id}`;
   }

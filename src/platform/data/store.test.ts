@@ -97,7 +97,7 @@ test('filters narrow what is seen, not what is saved', () => {
   const store = exercises('local');
   store.add(['a', 'b', 'c', 'd'].map((name, ord) => ({ name, ord })));
   store.filter(record => record.get('ord') > 0);
-  store.filter('recorded', false);
+  store.filter(record => !record.get('recorded'));
   store.find('name', 'c')!.set('recorded', true);
   store.add({ name: 'e' });
   expect(names(store)).toBe('b d');
@@ -144,9 +144,7 @@ test('older persisted records stay when a store saves that never loaded them', (
   expect(findStore('exercises')).toBe(store);
   store.add({ name: 'three' });
   store.save();
-  const loaded = vi.fn();
-  store.load(loaded);
-  expect(loaded).toHaveBeenCalledOnce();
+  store.load();
   expect(names(store)).toBe('one two three');
   expect(JSON.parse(dataStoreToJson('exercises') as string)[2]).toMatchObject({
     id: store.at(2)!.id,
@@ -158,10 +156,6 @@ test('older persisted records stay when a store saves that never loaded them', (
   store.save();
   earlier.load();
   expect(names(earlier)).toBe('second three');
-  store.clearPersisted();
-  earlier.load();
-  expect(earlier.count()).toBe(0);
-  expect(store.count()).toBe(2);
 });
 
 test('a persisted copy that cannot be read is put aside, and the records in memory are saved whole', () => {

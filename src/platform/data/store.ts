@@ -156,11 +156,9 @@ export class Store<Fields> {
     this.emit('refresh');
   }
 
-  /** Leaves only records that pass the test, or whose field holds the value, beside the filters already set. */
-  filter(test: Test<Fields>): void;
-  filter(field: keyof Fields, value: unknown): void;
-  filter(by: keyof Fields | Test<Fields>, value?: unknown): void {
-    this.filters.push(typeof by === 'function' ? by : record => record.matches(by, value));
+  /** Leaves only records that pass the test, beside the filters already set. */
+  filter(test: Test<Fields>): void {
+    this.filters.push(test);
     this.show();
     this.emit('refresh');
   }
@@ -173,15 +171,14 @@ export class Store<Fields> {
     this.emit('refresh');
   }
 
-  /** Replaces the records by the persisted ones; the callback runs before it returns. */
-  load(callback?: () => void): void {
+  /** Replaces the records by the persisted ones. */
+  load(): void {
     const entries = this.persisted?.read() ?? [];
     this.drop(new Set(this.ordered));
     this.take(entries as RecordData<Fields>[]);
     this.unsaved.clear();
     this.removed.clear();
     this.emit('refresh');
-    callback?.();
   }
 
   /**
@@ -217,11 +214,6 @@ export class Store<Fields> {
     this.unsaved.clear();
     this.removed.clear();
     return is_stored;
-  }
-
-  /** Removes the persisted copy; the records in memory stay. */
-  clearPersisted(): void {
-    this.persisted?.clear();
   }
 
   /** Calls the handler at each such event, until the function it returns is called. */

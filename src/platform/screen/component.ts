@@ -276,13 +276,6 @@ export class Component {
     if (event === 'painted') watchPainting(this);
   }
 
-  off<E extends EventName>(
-    event: E,
-    listener: (component: this, ...details: EventArguments[E]) => unknown,
-  ): void {
-    this.listeners.remove(event, listener as Listener);
-  }
-
   /** Removes every listener, those of class and description too; the component goes on working. */
   clearListeners(): void {
     this.listeners.clear();

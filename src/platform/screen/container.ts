@@ -200,9 +200,9 @@ export class Container extends Component {
   }
 
   /** Brings an inner element to the top of what is scrolled, with `room` px above it. */
-  scrollToElement(element: Element, room = 0, animated = true): void {
+  scrollToElement(element: Element, room = 0): void {
     const top = element.getBoundingClientRect().top - this.body.getBoundingClientRect().top;
-    this.scrollTo({ top: this.body.scrollTop + top - room }, animated);
+    this.scrollTo({ top: this.body.scrollTop + top - room }, true);
   }
 
   // Pages: the card layout shows one at a time, a carousel lays them side by side. A plain container, which stands

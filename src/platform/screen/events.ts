@@ -34,14 +34,6 @@ export class Listeners {
     else if (scroll_events.includes(event)) this.hearScrolling(event);
   }
 
-  remove(event: EventName, listener: Listener): void {
-    this.keep(event, entry => entry.listener !== listener);
-  }
-
-  private keep(event: EventName, isKept: (entry: Entry) => boolean): void {
-    this.entries.set(event, this.entries.get(event)?.filter(isKept) ?? []);
-  }
-
   clear(): void {
     this.entries.clear();
   }
@@ -68,7 +60,11 @@ export class Listeners {
         if (!target || !this.component.element.contains(target)) continue;
         given = [{ ...touch, target }];
       }
-      if (entry.once) this.keep(event, other => other !== entry);
+      if (entry.once)
+        this.entries.set(
+          event,
+          this.entries.get(event)!.filter(other => other !== entry),
+        );
       try {
         if (entry.listener(this.component, ...given) === false) agreed = false;
       } catch (error) {

@@ -28,10 +28,10 @@ class Viewport extends Container {
 /** There once the screen layer has started. */
 export let viewport: Viewport;
 
-/** Starts the screen layer in an element of the page; what an earlier viewport held ends. */
-export function startScreen(root: HTMLElement = document.body): Viewport {
+/** Starts the screen layer; what an earlier viewport held ends. */
+export function startScreen(): Viewport {
   viewport?.destroy();
   viewport = create(Viewport, { id: 'viewport' });
-  root.append(viewport.element);
+  document.body.append(viewport.element);
   return viewport;
 }

@@ -10,6 +10,7 @@ import { createDayStores, type Exercise_Info } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront, workOn } from '../session/steps';
 import * as timers from '.';
+import { createExerciseTimer } from './timer_controls';
 import '../../platform/phone';
 
 const day = '2026-03-09';
@@ -58,7 +59,7 @@ beforeEach(() => {
     listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
   });
   change(bringInFront(11));
-  timers.createExerciseTimer();
+  createExerciseTimer();
 });
 
 const cards = () => find('exercises_carousel') as Carousel;

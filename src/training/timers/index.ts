@@ -26,13 +26,11 @@ export {
   removeTestCheck,
   setPreWorkoutView,
 } from './feedback/check_ins';
-export { createExerciseTimer } from './timer_controls';
 export { tryRunTimer } from './timer_restore';
 export {
   hasTimer,
   hideTimerContainer,
   isTimerShown,
-  showTimerContainer,
 } from './timer_sheet';
 
 /** Fetches the table of tracks, which counts from the next playlist on. */

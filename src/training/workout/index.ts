@@ -14,7 +14,6 @@ export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
   determineExerciseCreation,
-  setExercisesCarouselListeners,
   showExercise,
   switchTrainingCarouselLocation,
 } from './exercise_cards';
@@ -25,16 +24,14 @@ export {
   strength_curve_visualization_modalities,
 } from './list/list_row_parts';
 export {
-  copyExercisesStoreData,
   exercisesStoreMenuRefresh,
   isMenuInFront,
   setPreWorkoutAsCompleted,
 } from './list/menu_rows';
-export { scrollToLastUncompletedExercise, selectCurrentListItem } from './list/menu_selection';
+export { scrollToLastUncompletedExercise } from './list/menu_selection';
 export { downloadFailed, fillTrainingCardOffline } from './offline_fill';
 export {
   isWorkoutChanged,
-  setLocationToggleButtonState,
   updateLocationToggle,
 } from './pages/workout_location';
 export {
@@ -59,9 +56,6 @@ export {
   measurementNames,
   timerMeasurement,
 } from './sets/protocol_formats';
-export { resetProtocolContents } from './sets/set_controls';
-export { addSet, submitProtocol } from './sets/set_editing';
-export { showProtocolInputs } from './sets/set_editor';
 export { showNextExercise } from './sets/set_finishing';
 export { setTexts } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';

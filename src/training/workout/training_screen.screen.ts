@@ -20,8 +20,11 @@ import { bringInFront } from '../session/steps';
 import { checkWorkoutCompleted } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
+import { copyExercisesStoreData } from './list/menu_rows';
 import { createMenu } from './list/rows';
 import { createProtocolFormats } from './sets/protocol_formats';
+import { addSet } from './sets/set_editing';
+import { showProtocolInputs } from './sets/set_editor';
 
 const day = '2026-03-09';
 
@@ -46,7 +49,7 @@ function openDay(count: number, more: Record<number, object> = {}): void {
   const exercises = Array.from({ length: count }, (_, place) => exercise(place, more[place]));
   findStore<Exercise_Info>('exercises_store')!.replaceAll(exercises);
   workout.loadTrainingInterface();
-  workout.copyExercisesStoreData();
+  copyExercisesStoreData();
   workout.fillTrainingCard();
 }
 
@@ -154,7 +157,7 @@ test('the last of two exercises has no card behind it; an unknown one changes no
 test('an exercise that comes while a set is edited leaves the fingers alone, and is a swipe away then', async () => {
   openDay(3, { 2: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   goTo(2);
-  workout.showProtocolInputs(98, 1, 3);
+  showProtocolInputs(98, 1, 3);
   const field = find('perf_inputs3', Form)!.fields[0]!;
   field.setValue('12');
   exercisesStore()!.add(exercise(3) as Exercise_Info);
@@ -189,7 +192,7 @@ test.each<[string, () => void]>([
   openDay(2, { 0: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   writeStored('downloaded_exercise_date', day);
   expect(find('date_header_floating')).toBeDefined();
-  workout.showProtocolInputs(100, 1, 1);
+  showProtocolInputs(100, 1, 1);
   find('perf_inputs1', Form)!.fields[0]!.setValue('12');
   leave();
   const [{ protocol, date_holder }] = uploadProtocolChanges.mock.calls[0]!;
@@ -210,7 +213,7 @@ test('a set added to a finished workout takes all of its completed look away', (
   openDay(1, { 0: { protocol: { 1: { recorded: '1', reps: '10' } } } });
   const look = () => [find('completed_workout')?.id, find('training_menu_header')!.classes.join(' ')];
   expect(look()).toEqual(['completed_workout', expect.stringMatching('blue_background')]);
-  workout.addSet(100, 1);
+  addSet(100, 1);
   expect(look()).toEqual([undefined, expect.not.stringMatching(/blue_background|completed/)]);
 });
 
@@ -271,7 +274,7 @@ test('a day of intervals names its main phase so, by the calendar of that day', 
   const phase = () => list.query('.q-group-header')!.textContent;
   expect(phase()).toBe('Intervals');
   setViewedDay('2026-03-08', day);
-  workout.copyExercisesStoreData();
+  copyExercisesStoreData();
   await vi.waitFor(() => expect(phase()).toBe('Main Workout'));
 });
 

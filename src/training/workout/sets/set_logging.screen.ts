@@ -13,6 +13,7 @@ import { bringInFront } from '../../session/steps';
 import * as timers from '../../timers';
 import * as workout from '..';
 import { createCard } from '../exercise_card';
+import { resetProtocolContents } from './set_controls';
 import '../../../platform/phone';
 
 const uploadProtocolChanges = vi.fn();
@@ -112,7 +113,7 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   moveClock(45_000);
   expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
   cards().setActive(0);
-  workout.resetProtocolContents(7, 1);
+  resetProtocolContents(7, 1);
   expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
 });
 
