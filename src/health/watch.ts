@@ -31,7 +31,7 @@ export function followExerciseInFront(): void {
 }
 
 /** Takes the watch's workout in place of the phone's. The command says what has happened there. */
-export function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
+function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
   watchkit.clearWatchCommands();
   if (has_just_synced) return undefined;
   has_just_synced = true;

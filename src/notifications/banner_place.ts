@@ -3,7 +3,7 @@ import { areaHeight } from '../common/device';
 import { find } from '../platform/screen';
 
 /** How high the banner counts when something is placed beside it, in px, and what else its style says. */
-export function getNotificationHeight(): [height: number, style: string] {
+function getNotificationHeight(): [height: number, style: string] {
   if (QVApp.onboarding.isQuestionnaireOpen()) return [62, 'height:71px'];
   return [100, ''];
 }

@@ -102,7 +102,7 @@ export function picturedMeals(): Promise<readonly number[]> {
 }
 
 /** Opens the page of the viewed day. */
-export function loadNutritionDashboard(): void {
+function loadNutritionDashboard(): void {
   void import('./pages').then(pages => pages.loadNutritionDashboard());
 }
 

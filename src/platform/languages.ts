@@ -10,7 +10,7 @@ export const secondary_languages_supported: ReadonlySet<string> = new Set([
   'de',
   'ru',
 ]);
-export const all_languages_supported: ReadonlySet<string> = new Set([...secondary_languages_supported, 'zh']);
+const all_languages_supported: ReadonlySet<string> = new Set([...secondary_languages_supported, 'zh']);
 
 /** The language of the interface, for a device's language tag and the language that the user has set. */
 export function interfaceLanguage(tag: string, chosen: string | null): string {

@@ -9,7 +9,7 @@ import { findPreference } from './preference_store';
  * One kind of answer: how it is kept and sent, and what follows from it. All stand in the tables below. Whoever
  * must know what an answer is asks its kind, and compares no types.
  */
-export interface AnswerKind {
+interface AnswerKind {
   /** What goes to the server besides what the screen gave, or in its place. */
   completed?(given: PreferenceChange): Partial<PreferenceChange>;
   /** Keeps it on this phone; when not given, in the preference of its type. */

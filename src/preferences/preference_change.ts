@@ -19,10 +19,10 @@ export interface PreferenceChange {
 }
 
 /** Typed by the user, read from the health platform, or tapped. */
-export type PreferenceSource = 'manual_input' | 'healthkit' | '';
+type PreferenceSource = 'manual_input' | 'healthkit' | '';
 
 /** The questionnaire before sign-up, the one after it, or any other screen. */
-export type SourcePage = 'register' | 'auth_wizard' | '';
+type SourcePage = 'register' | 'auth_wizard' | '';
 
 /** What a caller may give: absent and false stand for nothing. */
 type GivenValue = string | number | boolean | null | undefined;

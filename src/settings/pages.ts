@@ -19,7 +19,7 @@ import { loadMuscles } from './training/muscles_page';
 import { loadRecovery } from './training/recovery';
 import { loadSupersets } from './training/supersets';
 
-export interface SettingsPage {
+interface SettingsPage {
   /** As it is reported. */
   name: string;
   /** Its name in the catalogue. */

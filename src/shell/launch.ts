@@ -17,7 +17,6 @@ import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './plug_ins';
 import { setCorrectView } from './router';
-import { watchTouches } from './touches';
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {
@@ -28,7 +27,6 @@ export function launch(): void {
   QVApp.ui.nameSharedTexts();
   startScreen();
   loadBeforeLater(QVApp.bodymaps.loadMaps);
-  watchTouches();
   askForNotch();
   for (const name of ['x-Android', 'not-iOS', 'x-iOS-Android']) addBodyClass(name);
   startToday();

@@ -127,7 +127,7 @@ function closeOtherLayers(tab_id: string): void {
 }
 
 /** Takes the mark of the current tab off whatever carries it. */
-export function deselectCurrentExperience(): void {
+function deselectCurrentExperience(): void {
   for (const tab of withClass(current)) markTab(tab, false);
 }
 

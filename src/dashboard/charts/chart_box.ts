@@ -15,7 +15,8 @@ interface Drawn {
 }
 
 const drawn = new WeakMap<Element, Drawn>();
-const choices = new WeakMap<Element, Choice>();
+/** What was chosen in a chart, for when newer data come. */
+export const choices = new WeakMap<Element, Choice>();
 
 /** The title of a chart and its empty box. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
@@ -76,22 +77,9 @@ export function otherChart(place: HTMLElement, item: string): HTMLElement | null
   return place.closest('.dashboard_large_charts')?.querySelector<HTMLElement>(`.dashboard_${item}`);
 }
 
-/** Keeps what was chosen in a chart, for when newer data come. */
-export function keepChoice(place: HTMLElement, choice: Choice): void {
-  choices.set(place, choice);
-}
-
-export function forgetChoice(place: HTMLElement): void {
-  choices.delete(place);
-}
-
-export function choiceIn(place: HTMLElement): Choice | undefined {
-  return choices.get(place);
-}
-
 /** Draws a chart anew for a choice. */
 export function choose(place: HTMLElement, choice: Choice): void {
-  keepChoice(place, choice);
+  choices.set(place, choice);
   const shown = drawn.get(place);
   if (!shown) return;
   place.replaceChildren();

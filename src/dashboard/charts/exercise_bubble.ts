@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
 import { type Chart, decodedEntries, onTap, showPicture } from './chart';
-import { choiceIn, choose, nameChoice, otherChart } from './chart_box';
+import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { pictureWords } from './circle_words';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
@@ -37,7 +37,7 @@ export const exercise_bubble: Chart<Totals> = {
     });
     const [largest] = circles;
     drawInNextFrame(() => {
-      if (drawing.isConnected && largest && sets && !choiceIn(sets)) choose(sets, largest.entry);
+      if (drawing.isConnected && largest && sets && !choices.get(sets)) choose(sets, largest.entry);
     });
     // Names lie over all circles, as they may be wider than their own.
     addShapes(names!, circles, ({ entry, x, y, r }) => {
@@ -45,7 +45,7 @@ export const exercise_bubble: Chart<Totals> = {
       return markup`${words && markup`<g transform="translate(${x}, ${y})">${words}</g>`}`;
     });
     addShapes(pictures!, circles, ({ entry, x, y, r }) => {
-      const is_chosen = sets && choiceIn(sets)?.id === entry.id;
+      const is_chosen = sets && choices.get(sets)?.id === entry.id;
       return markup`<g class="exercise_circle ${is_chosen && 'is_chosen'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
           <circle class="raised" cy="1.5" r="${r}"/><circle r="${r}"/>${pictureOf(entry, r)}</g>`;
     });

@@ -3,7 +3,7 @@ import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
-import { choose, forgetChoice, keepChoice, nameChoice, otherChart } from './chart_box';
+import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { labelWords } from './circle_words';
 import { colourOf } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
@@ -54,14 +54,14 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     const goTo = (circle: Circle) => {
       focus = circle;
       const chosen = choiceOf(circle);
-      keepChoice(place, chosen);
+      choices.set(place, chosen);
       nameChoice(place, circle === root ? undefined : chosen);
       QVApp.net.storeSQMData('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
       const exercises = otherChart(place, 'exercise_bubble');
       const sets = otherChart(place, 'time_series_chart');
       exercises?.replaceChildren();
       // The largest exercise of this class comes, unless the user is quicker.
-      if (sets) forgetChoice(sets);
+      if (sets) choices.delete(sets);
       nameClasses();
       const way = interpolateZoom(view, viewOf(circle));
       zoom.run(

@@ -4,7 +4,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
-import { choose, keepChoice, otherChart } from './chart_box';
+import { choices, choose, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
 import { nutrient_numbers } from './nutrient_numbers';
@@ -87,7 +87,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     onTap(place, button => {
       const slice = slices[Number(button.dataset.index)]!;
       const { name } = slice.data;
-      keepChoice(place, { id: name, name });
+      choices.set(place, { id: name, name });
       const number = nutrient_numbers.get(name);
       const foods = otherChart(place, 'flat_nutrition_circles_container');
       if (number && foods) {

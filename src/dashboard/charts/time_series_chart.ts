@@ -5,7 +5,7 @@ import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
-import { choiceIn, choose, otherChart, titleOver } from './chart_box';
+import { choices, choose, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
@@ -79,7 +79,7 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical">${blank}</span>
     <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
   const select = title.querySelector('select')!;
-  addOtherNames(select, options, shown, () => choiceIn(place)?.id ?? id);
+  addOtherNames(select, options, shown, () => choices.get(place)?.id ?? id);
   select.addEventListener('change', () => {
     const { value } = select;
     choose(place, { id: value, name: names[value]! });

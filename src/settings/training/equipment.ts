@@ -46,7 +46,7 @@ export const all_equipment: readonly Equipment[] = [
 const treadmill = 22;
 
 /** The ids of the equipment that the user has, as far as this phone knows. */
-export function ownedEquipment(): Set<number> {
+function ownedEquipment(): Set<number> {
   const flags = storedFlags();
   return new Set(all_equipment.filter((_, place) => String(flags[place]) === '1').map(({ id }) => id));
 }

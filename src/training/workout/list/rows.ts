@@ -7,7 +7,7 @@ import type { CheckIn } from '../../session/session';
 type Action = 'add_exercise' | 'missed_workout';
 
 /** What a row of the day's list stands for. */
-export type Row =
+type Row =
   | { readonly kind: 'exercise'; readonly ex_ord: number }
   | { readonly kind: 'check'; readonly check: CheckIn }
   | { readonly kind: 'action'; readonly action: Action };
