@@ -2,25 +2,7 @@ import * as stored from '../common/stored';
 import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
 import { isNewerThanReply, savePendingSettings, storeSetting } from './account_settings';
 
-/**
- * The account as the server tells it at each start. A field that is missing leaves what is stored; null stands for
- * what the account doesn't have, or has no more.
- */
-interface UserData {
-  user_name?: string;
-  sign_up_date?: string;
-  fitbit?: string | null;
-  jawbone?: string | null;
-  gender?: string;
-  android_user_notreviewed?: string;
-  ab_test_type?: string;
-  pre_auth_identifier?: string | number;
-  adaptive_progression?: string | number;
-  country?: string;
-  account_settings?: Record<string, string | number | boolean>;
-  difficulty_level?: string | number;
-}
-
+/** What is stored as it comes. */
 const mirrored = [
   'user_name',
   'sign_up_date',
@@ -32,6 +14,17 @@ const mirrored = [
   'pre_auth_identifier',
   'country',
 ] as const;
+
+/**
+ * The account as the server tells it at each start. A field that is missing leaves what is stored; null stands for
+ * what the account doesn't have, or has no more.
+ */
+interface UserData extends Partial<Record<(typeof mirrored)[number], string | number | null>> {
+  sign_up_date?: string;
+  adaptive_progression?: string | number;
+  account_settings?: Record<string, string | number | boolean>;
+  difficulty_level?: string | number;
+}
 
 /** Takes the account's data into local storage. What was changed here since `asked_at` (in ms) wins, and is sent. */
 export function mirrorUserData(user_data: UserData, asked_at: number): void {

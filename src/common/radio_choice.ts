@@ -12,8 +12,6 @@ interface RadioChoice<Value extends string> {
   icon?: string;
   /** The catalogue key of its words. */
   label: TextKey;
-  /** The key of what is said about it in smaller type. */
-  note?: TextKey;
 }
 
 /** Ways of which one is chosen. */
@@ -23,8 +21,8 @@ export function radioChoice<Value extends string>(
   options: readonly RadioChoice<Value>[],
   choose: (value: Value) => void,
 ): Description {
-  const words = ({ icon, label, note }: RadioChoice<Value>) =>
-    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}${note && markup`<span class="label_description">${richText(note)}</span>`}</span>`;
+  const words = ({ icon, label }: RadioChoice<Value>) =>
+    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}</span>`;
   return {
     type: 'fieldset',
     id: type,

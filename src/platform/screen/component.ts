@@ -35,17 +35,7 @@ export function cssLength(value: Length): string {
     .join(' ');
 }
 
-const sizes = [
-  'width',
-  'height',
-  'min_height',
-  'top',
-  'left',
-  'right',
-  'bottom',
-  'margin',
-  'padding',
-] as const;
+const sizes = ['width', 'height', 'min_height', 'top', 'left', 'right', 'margin', 'padding'] as const;
 type Sizes = Pick<Description, (typeof sizes)[number]>;
 
 /**

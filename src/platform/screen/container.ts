@@ -3,13 +3,6 @@ import { Component } from './component';
 import { createItem } from './create';
 import type { Description, Edge, Item, Items } from './description';
 
-interface RemoveOptions {
-  /** Docked items too. */
-  docked?: boolean;
-  /** Keep the removed items alive. */
-  keep?: boolean;
-}
-
 /**
  * Holds items: in the flow, docked at an edge, or laid over its area. Docked items stand outside the flow and
  * outside what scrolls; the first one lies at the edge, the next one inside it.
@@ -95,20 +88,9 @@ export class Container extends Component {
     return items.filter(isItem).map(item => this.add(item as Description, at++));
   }
 
-  /** Takes an item out; without `keep` it ends. */
-  remove(item: Component, { keep = false }: RemoveOptions = {}): void {
-    if (item.parent !== this) return;
-    if (keep) {
-      this.forget(item);
-      item.element.remove();
-    } else item.destroy();
-  }
-
-  /** Takes out all items but the docked ones. */
-  removeAll(options: RemoveOptions = {}): void {
-    for (const item of [...this.held]) {
-      if (options.docked || !item.settings.docked) this.remove(item, options);
-    }
+  /** Ends all items; docked ones only if that is said. */
+  removeAll({ docked = false } = {}): void {
+    for (const item of [...this.held]) if (docked || !item.settings.docked) item.destroy();
   }
 
   /** Puts other items in place of all but the docked ones. */

@@ -129,7 +129,6 @@ export interface Description {
   top?: Length;
   left?: Length;
   right?: Length;
-  bottom?: Length;
   /** One to four lengths, as in CSS; numbers without a unit are px. */
   margin?: Length;
   padding?: Length;
@@ -194,10 +193,9 @@ export interface Description {
   value?: string | number | boolean;
   placeholder?: string | number;
   max_length?: number;
-  /** A slider's ends, 0 and 100 unless stated, and the way between two of its places. */
+  /** A slider's ends, 0 and 100 unless stated. */
   min?: number;
   max?: number;
-  step?: number;
   /** What a drop-down offers. */
   options?: readonly Option[];
   /** Where the page of a page frame comes from. */

@@ -82,20 +82,13 @@ test.each([
   expect(show).toHaveBeenCalledTimes(shows);
 });
 
-test('nothing comes into a screen that has gone; what was taken out arrives when it is put in again', async () => {
-  const [gone, out] = [pending(), pending()];
-  const page = viewport.add({
-    items: [later(gone.load, { id: 'gone' }), later(out.load, { id: 'out' })],
-  }) as Container;
+test('nothing comes into a screen that has gone', async () => {
+  const gone = pending();
+  const page = viewport.add({ items: [later(gone.load, { id: 'gone' })] });
   find('gone')!.destroy();
-  const holder = find('out')!;
-  page.remove(holder, { keep: true });
-  gone.resolve({ content: 'Too late' });
-  out.resolve({ content: 'Here' });
+  gone.resolve({ id: 'gone', content: 'Too late' });
   await settled();
-  expect(find('gone')).toBeUndefined();
-  page.add(holder);
-  await expect.poll(() => find('out')!.element.textContent).toBe('Here');
+  expect([find('gone'), page.element.textContent]).toEqual([undefined, '']);
 });
 
 test('a file that fails can be asked for again', async () => {

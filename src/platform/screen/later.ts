@@ -61,11 +61,7 @@ export class Later extends Component {
 
   private giveWay(content: Description | Items): void {
     const { parent, isHidden, given } = this;
-    if (this.isDestroyed) return;
-    if (!parent) {
-      this.on('painted', () => this.giveWay(content), { once: true });
-      return;
-    }
+    if (!parent) return;
     const coming: Description = isList(content) ? { items: content } : content;
     const { type: _type, load: _load, min_height: _room, ...kept } = given;
     const made = parent.exchange(this, {

@@ -23,8 +23,8 @@ export class Slider extends Field<number> {
   }
 
   protected makeInput(): HTMLInputElement {
-    const { min = 0, max = 100, step = 1 } = this.settings;
-    return makePageInput({ type: 'range', min: String(min), max: String(max), step: String(step) });
+    const { min = 0, max = 100 } = this.settings;
+    return makePageInput({ type: 'range', min: String(min), max: String(max) });
   }
 
   getValue(): number {
