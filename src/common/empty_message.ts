@@ -1,10 +1,28 @@
 import './empty_message.css';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
-import { hasText } from '../res';
+import type { Description } from '../platform/screen';
+import { hasText, type TextKey, text } from '../res';
 
 /** Stands where nothing is, such as in an empty list: an icon, and the words there are for it. */
 export function emptyMessage(icon: string, words: Content = none()): Markup {
   return markup`<div class="empty_message"><span class="${icon}" aria-hidden="true"></span>${words}</div>`;
+}
+
+/** Stands in place of a day that isn't on the phone, and offers another try. */
+export function dayNotStored(words: TextKey, again: () => void): Description {
+  return {
+    cls: 'no_workout',
+    items: [
+      { type: 'component', content: emptyMessage('qv-icon-no-wifi', richText(words)) },
+      {
+        type: 'button.ripple',
+        id: 'exercise_today_button',
+        cls: 'primary_button single_button',
+        text: text('buttons_reload'),
+        handler: again,
+      },
+    ],
+  };
 }
 
 /** Most translations have no such word. */

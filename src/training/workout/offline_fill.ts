@@ -1,16 +1,14 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
-import { button_xtype, error_title_icon, no_internet_connection_title_dialog } from '../../common/constants';
+import { error_title_icon, no_internet_connection_title_dialog } from '../../common/constants';
 import { todays_date } from '../../common/days';
-import { emptyMessage } from '../../common/empty_message';
+import { dayNotStored } from '../../common/empty_message';
 import { markup, richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
-
-import { type TextKey, text } from '../../res';
+import type { TextKey } from '../../res';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { dayOfExercises } from './day';
-
 import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
@@ -67,21 +65,8 @@ function showNothingStored(): void {
   };
   showInsteadOfWorkout([
     {
-      cls: 'no_workout',
+      ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadTrainingData('change_day')),
       listeners: { initialize: () => showInsights(false), destroy: () => showInsights(true) },
-      items: [
-        {
-          type: 'component',
-          content: emptyMessage('qv-icon-no-wifi', richText('workout_no_workout_stored')),
-        },
-        {
-          type: button_xtype,
-          id: 'exercise_today_button',
-          cls: 'primary_button single_button',
-          text: text('buttons_reload'),
-          handler: () => QVApp.plan.downloadTrainingData('change_day'),
-        },
-      ],
     },
   ]);
   loadingStopped('training_carousel');
