@@ -170,6 +170,8 @@ walk(
     ] as const) {
       await page.locator(`#completed_button${card}`).tap();
       await page.getByText(done).filter({ visible: true }).first().waitFor();
+      // A tap right after the last one would count as the same.
+      await page.waitForTimeout(400);
     }
 
     await app.simulator.removeRule();
