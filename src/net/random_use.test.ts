@@ -20,6 +20,8 @@ const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
 const foods = [1, 2, 3];
 const answers = ['dairy', 'pork', 'fish'];
 const first_ingredient = 1000;
+/** What the phone can do without. */
+const gives_way = /^(pages|exercises|food_log|downloaded_exercise|sqm_metrics)_/;
 
 /** What becomes of a single write now and then, on any line. */
 const faults: Fate[] = [
@@ -74,6 +76,7 @@ class Walk {
       if (this.random.chance(0.05)) this.fillStorage();
       if (this.random.chance(0.15)) this.fault = this.random.of(faults);
       await this.take(randomStep(this.random));
+      this.makeRoom();
       if (this.random.chance(0.7)) await this.phone.pass(this.random.below(5000));
       if (this.phone.is_dead) await this.open();
       this.checkScreen();
@@ -95,6 +98,16 @@ class Walk {
   private fillStorage(): void {
     const { storage } = this.phone;
     storage.room = Number.isFinite(storage.room) ? Number.POSITIVE_INFINITY : storage.used;
+  }
+
+  /** A phone can't keep what has no room at all: told so, its user makes some before anything is lost. */
+  private makeRoom(): void {
+    const { app, storage } = this.phone;
+    const isStored = (key: string) => storage.getItem(key) === app.readStored(key);
+    if (app.storedKeys().every(key => gives_way.test(key) || isStored(key))) return;
+    storage.room = Number.POSITIVE_INFINITY;
+    app.writeStored('room', 'made');
+    app.removeStored('room');
   }
 
   private open() {
