@@ -63,7 +63,7 @@ function locationToggle(): Description {
     id: 'location_toggle_button',
     cls: 'date_header_text location_toggle',
     disabled: isWorkoutChanged(),
-    disabled_class: 'desaturate five_opacity',
+    disabled_class: 'location_fixed',
     content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="ion-arrow-swap" aria-hidden="true"></span>`,
     handler: toggleWorkoutLocation,
     listeners: {
