@@ -190,3 +190,19 @@ test('a food whose reply was lost shows once in a log that comes before it is se
   expect(serverFoods()).toHaveLength(1);
   expect(log().at(0)!.get('nutrition_record_id')).toBe(server_log[0]!.nutrition_record_id);
 });
+
+test('an app that dies of the reply to a food loses no change made to it before or after', async () => {
+  phone.fateOf = path => (path === add_path ? { back: 100, changes_before_death: 2 } : {});
+  eat(1001);
+  await phone.pass(50);
+  edit(2);
+  await phone.pass(200);
+  phone.fateOf = () => ({});
+  await reopen();
+  const rows = phone.world.accounts[0]!.food_log[day]!.map(food => ({ ...food }));
+  expect(app.withLocalFoods(rows, day, app.now()).map(food => food.serving_number)).toEqual([2]);
+  edit(3);
+  app.uploadStoredData();
+  await phone.pass(1000);
+  expect(serverFoods()).toEqual([[1001, 3, 150, 5]]);
+});

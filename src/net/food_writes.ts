@@ -188,7 +188,7 @@ export function editFoodUpload(
   // A food that the server doesn't know yet gets there as it is now.
   const is_new = changeWrite(
     add_food,
-    food => food.provisional_id === id,
+    food => serverFoodId(food.provisional_id) === id,
     food => ({
       serving_number: new_serving,
       quantity_in_grams: new_serving > 0 ? weight / new_serving : food.quantity_in_grams,
@@ -211,7 +211,7 @@ export function removeFoodUpload(nutrition_record_id: number): void {
   const id = serverFoodId(nutrition_record_id);
   const is_new = changeWrite(
     add_food,
-    food => food.provisional_id === id,
+    food => serverFoodId(food.provisional_id) === id,
     () => ({ is_removed: true }),
   );
   if (!is_new) makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });

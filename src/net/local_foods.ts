@@ -31,9 +31,11 @@ function addFood(foods: Map<number, LogRow>, food: AddedFood): void {
   const logged = food.last_sent && findLoggedFood([...foods.values()], food.last_sent);
   if (logged && nutrition_record_id < 0) foods.delete(Number(logged.nutrition_record_id));
   if (food.is_removed) foods.delete(nutrition_record_id);
-  if (food.is_removed || !food.entry || foods.has(nutrition_record_id)) return;
+  // Where the server has it, the user may have changed it since.
+  const row = foods.get(nutrition_record_id) ?? food.entry;
+  if (food.is_removed || !row) return;
   const weight = food.serving_number * food.quantity_in_grams;
-  const entry = { ...food.entry, nutrition_record_id };
+  const entry = { ...row, nutrition_record_id };
   foods.set(nutrition_record_id, withQuantity(entry, food.serving_number, weight, food.meal_no));
 }
 
