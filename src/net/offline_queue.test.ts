@@ -88,6 +88,20 @@ test('a write that was under way when the app closed goes at the next start', as
   expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
 });
 
+test('a replay that gets no answers holds up no later one', async () => {
+  phone.fateOf = () => offline;
+  for (const ex_ord of [1, 2, 3, 4]) app.deleteExerciseFromServer(ex_ord, day);
+  // It waits behind the fourth removal, which has to wait for a place.
+  add(4);
+  await phone.pass(1000);
+  app.uploadStoredData();
+  await phone.pass(1000);
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(app.getStoredDataCount()).toBe(0);
+  expect(serverSets(4)).toEqual({ 1: { recorded: '0', reps: '' } });
+});
+
 test('a replay keeps its order and counts its replies', async () => {
   phone.fateOf = () => offline;
   tick(7, '1');

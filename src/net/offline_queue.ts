@@ -355,10 +355,12 @@ function fail(write: Write, values: Values, reply: Reply): void {
     return;
   }
   rest(write, reply.status > 0);
-  // Where no answer came, the others of its kind would fail too: they wait for the next replay.
+  // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
+  // not overtake them.
+  const alike = reply.status > 0 ? [] : kept.all().filter(other => !under_way.has(other));
+  const waiting = new Set([subject, ...alike.map(other => other.subject)]);
   for (const other of storedWrites()) {
-    if (under_way.has(other)) continue;
-    if (other.subject !== subject && (reply.status > 0 || other.kept !== kept)) continue;
+    if (under_way.has(other) || !waiting.has(other.subject)) continue;
     other.is_fresh = false;
     other.is_replayed = false;
   }
