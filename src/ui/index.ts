@@ -1,3 +1,4 @@
+export { getNumpad as loadNumPad } from '../platform/screen';
 export {
   closeTimerBlockedMessage,
   showProtocolBlockedMessage,
@@ -23,7 +24,6 @@ export {
   markShownTab,
   showInsightCount,
 } from './navigation';
-export { loadNumPad } from './number_pad';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
 export {
