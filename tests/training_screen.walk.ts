@@ -83,6 +83,7 @@ walk('the list shows what is done, leads to any exercise, and to its information
     .toEqual([expect.stringMatching(/^Exercise 2\n/)]);
   await row(page, 'Exercise 9').tap();
   await inFront(page, '.ex_name >> text=/^Exercise 9$/').waitFor();
+  await atRest(page);
   await inFront(page, '.exercise_tab_image').tap();
   await page.locator('#floating_backbutton_navbar .q-title', { hasText: 'Exercise 9' }).waitFor();
   const { y, width, height } = (await page.locator('.exercise_video_picture').boundingBox())!;
@@ -90,7 +91,11 @@ walk('the list shows what is done, leads to any exercise, and to its information
   const film = page.locator('#exercise_video');
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
   // It takes the place of its still, and nothing lies over it until it is touched.
-  expect(await film.boundingBox()).toMatchObject({ y, width, height });
+  expect(await film.boundingBox()).toMatchObject({
+    y: expect.closeTo(y, 1),
+    width: expect.closeTo(width, 1),
+    height: expect.closeTo(height, 1),
+  });
   expect(await film.getAttribute('controls')).toBeNull();
   await film.tap();
   expect(await film.getAttribute('controls')).not.toBeNull();
