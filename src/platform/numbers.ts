@@ -1,4 +1,5 @@
-let number_locale = 'en-EN';
+const english = 'en-EN';
+let number_locale = english;
 const formats = new Map<number, Intl.NumberFormat>();
 
 /** Sets the locale in which numbers are written, such as "de-DE". */
@@ -9,14 +10,22 @@ export function setNumberLocale(locale: string): void {
 
 /** The number as the user reads it: at most so many decimals, halves rounded up, no trailing zeros. */
 export function formatNumber(value: number, decimals: number): string {
-  // The first formatter of a page takes longer than drawing a workout, and most sets are small whole numbers.
-  if (Number.isInteger(value) && value >= 0 && value < 1000) return String(value);
+  // The first formatter of a page takes longer than drawing a workout, and most sets need none.
+  if (isWrittenAsItIs(value, decimals)) return String(value);
   let format = formats.get(decimals);
   if (!format) {
     format = newFormat(decimals);
     formats.set(decimals, format);
   }
   return format.format(value);
+}
+
+/** English writes small numbers as a script does, other languages the whole ones. */
+function isWrittenAsItIs(value: number, decimals: number): boolean {
+  if (!(value >= 0 && value < 1000)) return false;
+  if (Number.isInteger(value)) return true;
+  const fraction = String(value).split('.')[1];
+  return number_locale === english && value >= 0.001 && fraction!.length <= decimals;
 }
 
 function newFormat(decimals: number): Intl.NumberFormat {
@@ -29,7 +38,7 @@ function newFormat(decimals: number): Intl.NumberFormat {
     return new Intl.NumberFormat(number_locale, options);
   } catch {
     // A device may report a language that is no valid locale.
-    return new Intl.NumberFormat('en-EN', options);
+    return new Intl.NumberFormat(english, options);
   }
 }
 

@@ -16,7 +16,14 @@ async function logSets(count) {
     const day = new Date(Date.UTC(2026, 0, 1 + number / 10)).toISOString().slice(0, 10);
     if (number >= count) await new Promise(resolve => setTimeout(resolve, 20));
     const start = performance.now();
-    net.uploadProtocolChanges(sets, 1 + (number % 10), day, 187, false, 'set_rep', 2);
+    net.uploadProtocolChanges({
+      protocol: sets,
+      ex_ord: 1 + (number % 10),
+      ex_id: 187,
+      date_holder: day,
+      protocol_type: 'set_rep',
+      modified_by_user: 2,
+    });
     if (number >= count) times.push(performance.now() - start);
   }
   return times;
