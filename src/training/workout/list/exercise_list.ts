@@ -4,7 +4,6 @@ import { exercisePicture } from '../../../common/media';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
-import { whenIdle } from '../../../platform/idle';
 import { type Markup, markup } from '../../../platform/markup';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
@@ -153,7 +152,8 @@ function afterRedraw(): void {
   selectCurrentListItem();
   if (!ex_list_visualization) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
-  else whenIdle(() => QVApp.bodymaps.loadMaps().then(fillVisualizations));
+  // The rows themselves come first.
+  else requestAnimationFrame(() => after(0, () => QVApp.bodymaps.loadMaps().then(fillVisualizations)));
 }
 
 function fillVisualizations(): void {
