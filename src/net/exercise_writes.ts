@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
-import { findStore } from '../platform/data';
+import { type FieldsOf, findStore } from '../platform/data';
 import type { Form } from '../platform/http';
 import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields } from './request';
@@ -32,30 +32,36 @@ interface NewExercise extends ExerciseOfDay {
   search_term: string;
 }
 
-export interface RemovedExercise {
-  exOrder: number;
-  date_holder: string;
-}
+const removal = { exOrder: 'int', date_holder: 'text' } as const;
+export type RemovedExercise = FieldsOf<typeof removal>;
 
-export interface SetChanges {
+const set_changes = {
+  exPerfs: 'value',
+  ex_ord: 'int',
+  ex_id: 'int',
+  date_holder: 'text',
+  protocol_type: 'text',
+  modified_by_user: 'int',
+} as const;
+
+export interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
-  ex_ord: number;
-  ex_id: number;
-  date_holder: string;
-  protocol_type: string;
-  modified_by_user: number;
 }
 
-export interface AddedExercise {
-  exId: number;
-  protocol: string;
-  exName: string;
-  exOrder: number;
-  exType: string;
-  date_holder: string;
-  searchTerm: string;
+const addition = {
+  exId: 'int',
+  protocol: 'text',
+  exName: 'text',
+  exOrder: 'int',
+  exType: 'text',
+  date_holder: 'text',
+  searchTerm: 'text',
+  protocolStoreData: 'value',
+  modified_by_user: 'int',
+} as const;
+
+export interface AddedExercise extends FieldsOf<typeof addition> {
   protocolStoreData: Sets;
-  modified_by_user: number;
 }
 
 export const exclude_exercise: WriteKind<{ ex_id: number }> = {
@@ -73,7 +79,7 @@ export const exclude_exercise: WriteKind<{ ex_id: number }> = {
 
 export const delete_exercise: WriteKind<RemovedExercise> = {
   name: 'delete_exercise',
-  fields: { exOrder: 'int', date_holder: 'text' },
+  fields: removal,
   script: 'workouts_delete_exercise.php',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: ({ exOrder, date_holder }) => ({ ...siteFields(), exOrder, date_holder }),
@@ -81,14 +87,7 @@ export const delete_exercise: WriteKind<RemovedExercise> = {
 
 export const protocol_edited: WriteKind<SetChanges> = {
   name: 'protocol_edited',
-  fields: {
-    exPerfs: 'value',
-    ex_ord: 'int',
-    ex_id: 'int',
-    date_holder: 'text',
-    protocol_type: 'text',
-    modified_by_user: 'int',
-  },
+  fields: set_changes,
   script: 'workouts_exercise_parameters_change_mobile_test2.php',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
@@ -119,17 +118,7 @@ export const workout_completed: WriteKind<{ date_holder: string; duration: numbe
 
 export const add_exercise: WriteKind<AddedExercise> = {
   name: 'add_exercise',
-  fields: {
-    exId: 'int',
-    protocol: 'text',
-    exName: 'text',
-    exOrder: 'int',
-    exType: 'text',
-    date_holder: 'text',
-    searchTerm: 'text',
-    protocolStoreData: 'value',
-    modified_by_user: 'int',
-  },
+  fields: addition,
   script: 'workouts_exercise_search_add_mobile.php',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: ({ exId, protocol, exName, exOrder, exType, date_holder, searchTerm, ...added }) => ({

@@ -1,4 +1,5 @@
 import { todays_date } from '../common/days';
+import type { FieldsOf } from '../platform/data';
 import type { Reply } from '../platform/http';
 import {
   entriesOf,
@@ -13,60 +14,57 @@ import { changeWrite, makeWrite } from './offline_queue';
 import { commonFields, decodeReply, post } from './request';
 import type { WriteKind } from './write_kind';
 
-interface LoggedFood {
-  NDB_no: number;
-  serving_number: number;
-  serving_type: string;
+const addition = {
+  NDB_no: 'int',
+  serving_number: 'number',
+  serving_type: 'text',
   /** Of one serving. */
-  quantity_in_grams: number;
-  entry_source: string;
-  nutrition_search_term: string;
-  nutrition_search_position: number;
-  meal_no: number;
-}
-
-interface NewFood extends LoggedFood {
-  /** The place of its entry in the food log. */
-  food_log_position: number;
-}
-
-export interface AddedFood extends LoggedFood {
-  date_holder: string;
+  quantity_in_grams: 'number',
+  entry_source: 'text',
+  nutrition_search_term: 'text',
+  nutrition_search_position: 'int',
+  meal_no: 'int',
+  date_holder: 'text',
   /** Names the entry in the food log until the server has given it an id. */
-  provisional_id: number;
+  provisional_id: 'int',
+  entry: 'value',
+  /** Taken out of the log again, maybe before the server had it. */
+  is_removed: 'flag',
+  known_ids: 'value',
+} as const;
+
+export interface AddedFood extends FieldsOf<typeof addition> {
   /** The entry as the food log shows it. */
   entry: object | null;
-  /** Taken out of the log again, maybe before the server had it. */
-  is_removed: boolean;
   /** The entries of the same food that the log held before: they can't be this one. */
   known_ids: number[] | null;
   /** As the server may have it, though its reply didn't come. */
   last_sent?: AddedFood | null;
 }
 
-export interface EditedFood {
-  serv_num: number;
-  /** In grams, of all servings. */
-  weight: number;
-  meal_class_number: number;
-  nutrition_record_id: number;
-  date_holder: string;
+type KeptForNow = 'date_holder' | 'provisional_id' | 'entry' | 'is_removed' | 'known_ids' | 'last_sent';
+
+interface NewFood extends Omit<AddedFood, KeptForNow> {
+  /** The place of its entry in the food log. */
+  food_log_position: number;
 }
 
-export interface RemovedFood {
-  nutrition_record_id: number;
-  date_holder: string;
-}
+const edit = {
+  serv_num: 'number',
+  /** In grams, of all servings. */
+  weight: 'number',
+  meal_class_number: 'int',
+  nutrition_record_id: 'int',
+  date_holder: 'text',
+} as const;
+export type EditedFood = FieldsOf<typeof edit>;
+
+const removal = { nutrition_record_id: 'int', date_holder: 'text' } as const;
+export type RemovedFood = FieldsOf<typeof removal>;
 
 export const edit_food: WriteKind<EditedFood> = {
   name: 'edit_food',
-  fields: {
-    serv_num: 'number',
-    weight: 'number',
-    meal_class_number: 'int',
-    nutrition_record_id: 'int',
-    date_holder: 'text',
-  },
+  fields: edit,
   script: 'nutrition_update_food_quantity.php',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   form: ({ serv_num, weight, meal_class_number, nutrition_record_id, date_holder }) => ({
@@ -81,7 +79,7 @@ export const edit_food: WriteKind<EditedFood> = {
 
 export const remove_food: WriteKind<RemovedFood> = {
   name: 'remove_food',
-  fields: { nutrition_record_id: 'int', date_holder: 'text' },
+  fields: removal,
   script: 'nutrition_food_log_remove.php',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   form({ nutrition_record_id, date_holder }) {
@@ -93,21 +91,7 @@ export const remove_food: WriteKind<RemovedFood> = {
 
 export const add_food: WriteKind<AddedFood> = {
   name: 'add_food',
-  fields: {
-    NDB_no: 'int',
-    serving_number: 'number',
-    serving_type: 'text',
-    quantity_in_grams: 'number',
-    entry_source: 'text',
-    nutrition_search_term: 'text',
-    nutrition_search_position: 'int',
-    meal_no: 'int',
-    date_holder: 'text',
-    provisional_id: 'int',
-    entry: 'value',
-    is_removed: 'flag',
-    known_ids: 'value',
-  },
+  fields: addition,
   script: 'nutrition_add_to_food_log.php',
   // A second helping waits for the first one's reply: at the server they look the same.
   subject: ({ NDB_no, date_holder }) => `helpings of ${NDB_no} on ${date_holder}`,

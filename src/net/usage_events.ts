@@ -1,21 +1,30 @@
 import { user_id } from '../common/device';
 import { serverAddress } from '../common/server';
 import * as stored from '../common/stored';
-import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../platform/data';
+import {
+  createStore,
+  dataStoreToJson,
+  defineRecord,
+  type FieldsOf,
+  findStore,
+  type Store,
+} from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
 
-interface UsageEvent {
-  feature: string;
-  user: string;
-  action: string;
-  source: string;
-  detail: string;
-  timestamp: string;
-}
+const fields = {
+  feature: 'text',
+  user: 'text',
+  action: 'text',
+  source: 'text',
+  detail: 'text',
+  timestamp: 'text',
+} as const;
+
+type UsageEvent = FieldsOf<typeof fields>;
 
 /** Their events are sent at once, with all that wait. */
 const urgent_features = new Set([
@@ -45,16 +54,7 @@ const upload_soon = new RestartableTask(() => void uploadSQMMetrics());
 function usageEvents(): Store<UsageEvent> {
   const events = findStore<UsageEvent>('sqm_metrics');
   if (events) return events;
-  defineRecord<UsageEvent>('SQM_Metrics', {
-    fields: {
-      feature: 'text',
-      user: 'text',
-      action: 'text',
-      source: 'text',
-      detail: 'text',
-      timestamp: 'text',
-    },
-  });
+  defineRecord<UsageEvent>('SQM_Metrics', { fields });
   return createStore({
     id: 'sqm_metrics',
     record: 'SQM_Metrics',

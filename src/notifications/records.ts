@@ -1,53 +1,38 @@
-import { createStore, defineRecord, findStore } from '../platform/data';
+import { createStore, defineRecord, type FieldsOf, findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { bannerCode, insightsCode } from './lazy_code';
 
-/** What the coach has to say: an insight of the server, or a notice of the app's own. */
-export interface Notification {
-  type: string;
+const fields = {
+  type: 'text',
   /** The setting whose picture stands for it in the list, and its value. */
-  selection_type: string;
-  selection_text: string;
-  color: string;
-  sub_type: string;
-  short_text: string;
-  long_text: string;
+  selection_type: 'text',
+  selection_text: 'text',
+  color: 'text',
+  sub_type: 'text',
+  short_text: 'text',
+  long_text: 'text',
   /** 1 once it was seen. */
-  viewed: number;
-  special_text: string;
-  template_id: string;
+  viewed: 'int',
+  special_text: 'text',
+  template_id: 'text',
   /** Chooses the colours, and what a tap on the banner does. */
-  group: string;
-  group_title: string;
+  group: 'text',
+  group_title: 'text',
   /** A picture below `resources/`, two of them with a comma between, or the classes of an icon. */
-  icon: string;
-  visualization: string;
+  icon: 'text',
+  visualization: 'text',
+  icon_array: 'value',
+  tier: 'int',
+} as const;
+
+/** What the coach has to say: an insight of the server, or a notice of the app's own. */
+export interface Notification extends FieldsOf<typeof fields> {
   icon_array: string | string[];
-  tier: number;
 }
 
 /** Makes the stores for the insights list and for what the banner shows next. */
 export function loadNotificationsStore(): void {
-  defineRecord<Notification>('Notification', {
-    fields: {
-      type: 'text',
-      selection_type: 'text',
-      selection_text: 'text',
-      color: 'text',
-      sub_type: 'text',
-      short_text: 'text',
-      long_text: 'text',
-      viewed: 'int',
-      special_text: 'text',
-      template_id: 'text',
-      group: 'text',
-      group_title: 'text',
-      icon: 'text',
-      visualization: 'text',
-      icon_array: 'value',
-      tier: 'int',
-    },
-  });
+  defineRecord<Notification>('Notification', { fields });
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
   whenIdle(bannerCode);

@@ -1,28 +1,34 @@
-import { createStore, defineRecord, findStore, type Store } from '../platform/data';
+import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../platform/data';
 
 /** Amounts by the nutrient's number in the USDA database: 208 energy in kcal, 203 protein, and so on. */
 export type Nutrients = Record<string, number | string>;
 
-/** A food as it is logged, found or recommended. */
-export interface Food_Item {
+const food_fields = {
   /** The log entry's number at the server; below 0 until the server has given one. */
-  nutrition_record_id: number;
-  food_name: string;
+  nutrition_record_id: 'int',
+  food_name: 'text',
   /** The food's number; see `create_food_row`. */
-  NDB_no: number;
-  food_group: number;
+  NDB_no: 'int',
+  food_group: 'int',
   /** 1 breakfast, 3 lunch, 5 dinner, 0 snacks. */
-  meal_class_number: number;
+  meal_class_number: 'int',
   /** "USDA" marks a food of the database. */
-  table_source: string;
-  serving_number: number;
-  serving_type: string;
+  table_source: 'text',
+  serving_number: 'number',
+  serving_type: 'text',
   /** Of all servings together. */
-  quantity_in_grams: number;
-  meal_identifier: number;
-  instance_within_meal: number;
+  quantity_in_grams: 'number',
+  meal_identifier: 'int',
+  instance_within_meal: 'int',
   /** Goes back to the server as it came. */
-  entry_source: string;
+  entry_source: 'text',
+  nutrients: 'value',
+  measurement_types: 'value',
+  recommendation_target: 'value',
+} as const;
+
+/** A food as it is logged, found or recommended. */
+export interface Food_Item extends FieldsOf<typeof food_fields> {
   /** In the whole quantity. */
   nutrients: Nutrients | null;
   /** The grams of one serving by its name. */
@@ -30,15 +36,19 @@ export interface Food_Item {
   recommendation_target: string | null;
 }
 
-/** A food that the user has built. */
-export interface Custom_Food_Item {
-  food_name: string;
-  default_measurement: string;
+const custom_food_fields = {
+  food_name: 'text',
+  default_measurement: 'text',
   /** Grams of one serving. */
-  weight: number;
+  weight: 'number',
+  nutrients: 'value',
+  NDB_no: 'int',
+} as const;
+
+/** A food that the user has built. */
+export interface Custom_Food_Item extends FieldsOf<typeof custom_food_fields> {
   /** In 100 g. */
   nutrients: Nutrients | null;
-  NDB_no: number;
 }
 
 export interface Ingredient {
@@ -48,16 +58,22 @@ export interface Ingredient {
   serving_weight: number;
 }
 
-/** A recipe. */
-export interface Meal_Item {
-  title: string;
-  meal_id: number;
+const meal_fields = {
+  title: 'text',
+  meal_id: 'int',
   /** In minutes. */
-  prep_time: number;
-  cuisine: string;
-  breakfast: boolean;
-  lunch: boolean;
-  dinner: boolean;
+  prep_time: 'int',
+  cuisine: 'text',
+  breakfast: 'flag',
+  lunch: 'flag',
+  dinner: 'flag',
+  nutrients: 'value',
+  instructions: 'value',
+  food_details: 'value',
+} as const;
+
+/** A recipe. */
+export interface Meal_Item extends FieldsOf<typeof meal_fields> {
   /** In one serving. */
   nutrients: Nutrients | null;
   /** In order. */
@@ -66,84 +82,31 @@ export interface Meal_Item {
   food_details: Ingredient[] | Record<string, Ingredient> | null;
 }
 
-/** What a day should bring of one nutrient. */
-export interface Nutrition_Targets {
-  nutrient_name: string;
-  nutrient_id: number;
-  target_value: number;
-  current_value: number;
-  unit: string;
+const target_fields = {
+  nutrient_name: 'text',
+  nutrient_id: 'int',
+  target_value: 'int',
+  current_value: 'int',
+  unit: 'text',
   /** 1 to 3: how large its bar is. */
-  priority: number;
-  upper_limit: number;
-  prescription_type: string;
-  range_high: string;
-}
+  priority: 'int',
+  upper_limit: 'int',
+  prescription_type: 'text',
+  range_high: 'text',
+} as const;
+
+/** What a day should bring of one nutrient. */
+export type Nutrition_Targets = FieldsOf<typeof target_fields>;
 
 /** The `NDB_no` of the row that ends a list of foods and leads to the making of a new one. */
 export const create_food_row = -1;
 
-function defineRecords(): void {
-  defineRecord<Food_Item>('Food_Item', {
-    fields: {
-      nutrition_record_id: 'int',
-      food_name: 'text',
-      NDB_no: 'int',
-      food_group: 'int',
-      meal_class_number: 'int',
-      table_source: 'text',
-      serving_number: 'number',
-      serving_type: 'text',
-      quantity_in_grams: 'number',
-      meal_identifier: 'int',
-      instance_within_meal: 'int',
-      entry_source: 'text',
-      nutrients: 'value',
-      measurement_types: 'value',
-      recommendation_target: 'value',
-    },
-  });
-  defineRecord<Custom_Food_Item>('Custom_Food_Item', {
-    fields: {
-      food_name: 'text',
-      default_measurement: 'text',
-      weight: 'number',
-      nutrients: 'value',
-      NDB_no: 'int',
-    },
-  });
-  defineRecord<Meal_Item>('Meal_Item', {
-    fields: {
-      title: 'text',
-      meal_id: 'int',
-      prep_time: 'int',
-      cuisine: 'text',
-      breakfast: 'flag',
-      lunch: 'flag',
-      dinner: 'flag',
-      nutrients: 'value',
-      instructions: 'value',
-      food_details: 'value',
-    },
-  });
-  defineRecord<Nutrition_Targets>('Nutrition_Targets', {
-    fields: {
-      nutrient_name: 'text',
-      nutrient_id: 'int',
-      target_value: 'int',
-      current_value: 'int',
-      unit: 'text',
-      priority: 'int',
-      upper_limit: 'int',
-      prescription_type: 'text',
-      range_high: 'text',
-    },
-  });
-}
-
 /** Creates the stores of the nutrition, empty; what is on the phone stays. */
 export function createNutritionStores(beforeLogIsSaved: () => void): void {
-  defineRecords();
+  defineRecord<Food_Item>('Food_Item', { fields: food_fields });
+  defineRecord<Custom_Food_Item>('Custom_Food_Item', { fields: custom_food_fields });
+  defineRecord<Meal_Item>('Meal_Item', { fields: meal_fields });
+  defineRecord<Nutrition_Targets>('Nutrition_Targets', { fields: target_fields });
   const food = { record: 'Food_Item' };
   createStore<Food_Item>({
     id: 'food_log',

@@ -1,22 +1,30 @@
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
 import * as stored from '../common/stored';
-import { createStore, type DataRecord, defineRecord, findStore, type RecordData } from '../platform/data';
+import {
+  createStore,
+  type DataRecord,
+  defineRecord,
+  type FieldsOf,
+  findStore,
+  type RecordData,
+} from '../platform/data';
 import { RestartableTask } from '../platform/tasks';
 
-/** One choice of the user's profile or plan. */
-export interface Preference {
-  type: string;
-  text: string;
+const fields = {
+  type: 'text',
+  text: 'text',
   /** A second value: the minutes of a weekday, the ranges of a nutrient target. */
-  detail: string;
-  group: string;
-  category: string;
-  url: string;
-  display_name: string;
-  display_order: number;
-}
+  detail: 'text',
+  group: 'text',
+  category: 'text',
+  url: 'text',
+  display_name: 'text',
+  display_order: 'int',
+} as const;
 
+/** One choice of the user's profile or plan. */
+export type Preference = FieldsOf<typeof fields>;
 export type PreferenceRecord = DataRecord<Preference>;
 
 const store_id = 'preference_selection';
@@ -79,18 +87,7 @@ function defaults(measurement_system: string): RecordData<Preference>[] {
 
 /** Makes the store "preference_selection" anew: with what is stored, or for a new user with the defaults. */
 export function createPreferenceStore(): void {
-  defineRecord<Preference>('Settings_Selections', {
-    fields: {
-      type: 'text',
-      text: 'text',
-      detail: 'text',
-      group: 'text',
-      category: 'text',
-      url: 'text',
-      display_name: 'text',
-      display_order: 'int',
-    },
-  });
+  defineRecord<Preference>('Settings_Selections', { fields });
   const is_american = current_country.toLowerCase() === 'us';
   const measurement_system = is_american ? 'us_customary' : 'metric';
   const store = createStore<Preference>({

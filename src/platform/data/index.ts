@@ -3,6 +3,7 @@ export {
   type DataRecord,
   defineRecord,
   type FieldKind,
+  type FieldsOf,
   type RecordData,
   type RecordId,
 } from './record';

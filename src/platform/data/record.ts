@@ -1,10 +1,23 @@
 import type { Store } from './store';
 
-/**
- * int: whole number, a fraction is cut off; number: decimal number; text; flag: true or false;
- * texts: list of texts; value: kept as it came.
- */
-export type FieldKind = 'int' | 'number' | 'text' | 'flag' | 'texts' | 'value';
+/** What a field of each kind holds. */
+interface KindValues {
+  /** A whole number: a fraction is cut off. */
+  int: number;
+  number: number;
+  text: string;
+  flag: boolean;
+  texts: string[];
+  /** Kept as it came. */
+  value: unknown;
+}
+
+export type FieldKind = keyof KindValues;
+
+/** What a record of these fields holds. A type that extends it says what is in those that are kept as they came. */
+export type FieldsOf<Kinds extends Readonly<Record<string, FieldKind>>> = {
+  -readonly [Name in keyof Kinds]: KindValues[Kinds[Name]];
+};
 
 export interface Field {
   kind: FieldKind;
