@@ -15,8 +15,10 @@ interface KindValues {
 export type FieldKind = keyof KindValues;
 
 /** What a record of these fields holds. A type that extends it says what is in those that are kept as they came. */
-export type FieldsOf<Kinds extends Readonly<Record<string, FieldKind>>> = {
-  -readonly [Name in keyof Kinds]: KindValues[Kinds[Name]];
+export type FieldsOf<Kinds extends Readonly<Record<string, FieldKind | Field>>> = {
+  -readonly [Name in keyof Kinds]: KindValues[Kinds[Name] extends Field
+    ? Kinds[Name]['kind']
+    : Kinds[Name] & FieldKind];
 };
 
 export interface Field {

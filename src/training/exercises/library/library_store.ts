@@ -1,19 +1,23 @@
 import * as stored from '../../../common/stored';
-import { createStore, defineRecord, findStore, type Store } from '../../../platform/data';
+import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
 
-/** One exercise of the library that the user can add to the day. */
-export interface addable_exercises {
-  id: string;
-  ex_id: number;
-  img_url: string;
-  ex_name: string;
-  ex_alias: string;
-  ex_type: string;
-  prot_type: string;
+const fields = {
+  id: 'text',
+  ex_id: 'int',
+  img_url: 'text',
+  ex_name: 'text',
+  ex_alias: 'text',
+  ex_type: 'text',
+  prot_type: 'text',
   /** Smallest first. */
-  exercise_add_importance: number;
-  muscles: string[];
+  exercise_add_importance: 'int',
+  muscles: 'texts',
+  popular: { kind: 'text', default: 'all' },
+} as const;
+
+/** One exercise of the library that the user can add to the day. */
+export interface addable_exercises extends FieldsOf<typeof fields> {
   /** Its group: what the user adds often comes first. */
   popular: 'recent' | 'all';
 }
@@ -25,20 +29,7 @@ export function keepFrequentExercises(ranks: string): void {
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */
 export function createLibraryStore(): void {
-  defineRecord<addable_exercises>('addable_exercises', {
-    fields: {
-      id: 'text',
-      ex_id: 'int',
-      img_url: 'text',
-      ex_name: 'text',
-      ex_alias: 'text',
-      ex_type: 'text',
-      prot_type: 'text',
-      exercise_add_importance: 'int',
-      muscles: 'texts',
-      popular: { kind: 'text', default: 'all' },
-    },
-  });
+  defineRecord<addable_exercises>('addable_exercises', { fields });
   createStore<addable_exercises>({
     id: 'all_exercises',
     record: 'addable_exercises',

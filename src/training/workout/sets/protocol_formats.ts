@@ -3,50 +3,45 @@ import { todays_date } from '../../../common/days';
 import { current_country, current_lang, language, user_id } from '../../../common/device';
 import { formats_script, formatsForm } from '../../../common/first_requests';
 import * as stored from '../../../common/stored';
-import { createStore, dataStoreToJson, defineRecord, findStore, type Store } from '../../../platform/data';
+import {
+  createStore,
+  dataStoreToJson,
+  defineRecord,
+  type FieldsOf,
+  findStore,
+  type Store,
+} from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exercisesStoreMenuRefresh } from '../list/menu_rows';
 
-/** One measurement of one protocol type, as the server lays it down. */
-export interface protocol_formats_list {
-  id: string;
-  protocol_type: string;
-  measurement_name: string;
+const fields = {
+  id: 'text',
+  protocol_type: 'text',
+  measurement_name: 'text',
   /** The place of the measurement in a set, smallest first. */
-  print_order: number;
-  print_prefix: string;
+  print_order: 'int',
+  print_prefix: 'text',
   /** The unit in the user's language, and in English. */
-  print_suffix: string;
-  print_suffix_en: string;
+  print_suffix: 'text',
+  print_suffix_en: 'text',
   /** The measurement that a performance timer counts down, or "false"; the same in all rows of a type. */
-  protocol_type_timer_measurement: string;
-  protocol_type_hr_measurement: string;
-  max_value: number;
-  mobile_input: number;
-}
+  protocol_type_timer_measurement: 'text',
+  protocol_type_hr_measurement: 'text',
+  max_value: { kind: 'int', default: 1000 },
+  mobile_input: { kind: 'int', default: 1 },
+} as const;
+
+/** One measurement of one protocol type, as the server lays it down. */
+export type protocol_formats_list = FieldsOf<typeof fields>;
 
 const attempts_apart = 1000;
 
 /** Creates the store of the formats, empty; the persisted ones stay. */
 export function createProtocolFormats(): Store<protocol_formats_list> {
-  defineRecord<protocol_formats_list>('protocol_formats_list', {
-    fields: {
-      id: 'text',
-      protocol_type: 'text',
-      measurement_name: 'text',
-      print_order: 'int',
-      print_prefix: 'text',
-      print_suffix: 'text',
-      print_suffix_en: 'text',
-      protocol_type_timer_measurement: 'text',
-      protocol_type_hr_measurement: 'text',
-      max_value: { kind: 'int', default: 1000 },
-      mobile_input: { kind: 'int', default: 1 },
-    },
-  });
+  defineRecord<protocol_formats_list>('protocol_formats_list', { fields });
   return createStore<protocol_formats_list>({
     id: 'protocol_formats',
     record: 'protocol_formats_list',
