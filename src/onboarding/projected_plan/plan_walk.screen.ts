@@ -3,7 +3,7 @@ import { bind } from '../../app';
 import { findStore } from '../../platform/data';
 import { find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { defineExerciseInfo, type Exercise_Info } from '../../training/plan/exercise_record';
+import { defineExerciseInfo, type Exercise_Info } from '../../training/session/exercises';
 import { createProjectedPlanStore } from '.';
 import { walkToPlan } from './plan_walk';
 import { placePreview } from './preview_panel';

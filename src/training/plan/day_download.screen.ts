@@ -6,11 +6,11 @@ import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
+import { exercisesStore } from '../session/exercises';
 import { change } from '../session/session';
 import { edit, endEditing } from '../session/steps';
 import * as workout from '../workout';
 import { downloadTrainingData } from './day_download';
-import { dayStore } from './day_stores';
 
 beforeEach(() => {
   localStorage.clear();
@@ -23,7 +23,7 @@ async function pass(ms: number): Promise<void> {
 }
 
 const names = () =>
-  dayStore()!
+  exercisesStore()!
     .records()
     .map(record => record.get('ex_name'));
 
@@ -108,14 +108,14 @@ test('while an exercise is added, the card in front keeps the sets that are bein
   await pass(50);
   const cards = find('exercises_carousel', Container)!;
   cards.activeItem!.own.ex_ord = 1;
-  dayStore()!
+  exercisesStore()!
     .at(0)!
     .set('protocol', { 1: { recorded: 0, reps: '12' } });
   standIn({ exercises: { checkExImagesFromArray: () => {}, showExerciseContent: vi.fn() } });
   downloadTrainingData('add_exercise');
   await pass(50);
-  expect(dayStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
-  expect(dayStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
+  expect(exercisesStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
+  expect(exercisesStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
 });
 
 test('a reply waits while the user is changing a set', async () => {

@@ -1,5 +1,5 @@
 import type { RecordData } from '../../platform/data';
-import type { Exercise_Info } from './exercise_record';
+import type { Exercise_Info } from '../session/exercises';
 import { readPhase } from './phase';
 
 export type ExerciseData = RecordData<Exercise_Info>;

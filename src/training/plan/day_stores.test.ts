@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
-import { createDayStores, dayStore } from './day_stores';
+import { exercisesStore } from '../session/exercises';
+import { createDayStores } from './day_stores';
 
 beforeEach(() => {
   MemoryStorage.install();
@@ -15,9 +16,9 @@ test('the day is ordered by phase, then by place', () => {
     ['main_workout', 9],
     ['warm_up', 20],
   ] as const;
-  dayStore()!.add(rows.map(([ex_phase_class, ex_index]) => ({ ex_index, ex_phase_class })));
+  exercisesStore()!.add(rows.map(([ex_phase_class, ex_index]) => ({ ex_index, ex_phase_class })));
   expect(
-    dayStore()!
+    exercisesStore()!
       .records()
       .map(record => record.get('ex_index')),
   ).toEqual([20, 9, 12, 1, 2]);

@@ -3,9 +3,9 @@ import * as stored from '../../common/stored';
 import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { now, today } from '../../platform/tasks';
+import { defineExerciseInfo, type Exercise_Info, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
-import { defineExerciseInfo, type Exercise_Info } from './exercise_record';
-import { phases, readPhase } from './phase';
+import { readPhase } from './phase';
 
 /** Creates the store of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
@@ -25,11 +25,6 @@ function createDayStore(is_kept: boolean): Store<Exercise_Info> {
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
   });
-}
-
-/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
-export function dayStore(): Store<Exercise_Info> | undefined {
-  return findStore<Exercise_Info>('exercises_store');
 }
 
 /** Puts a day's workout in place of the one in the store. */

@@ -3,11 +3,12 @@ import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { exercisesStore } from '../session/exercises';
 import { change } from '../session/session';
 import { note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
-import { dayStore, hasFormats, holdsDay, storeDay } from './day_stores';
+import { hasFormats, holdsDay, storeDay } from './day_stores';
 import { setExerciseMoreTime, setExerciseMoreType } from './plan_state';
 import { type Meaning, meanings } from './reasons';
 
@@ -63,7 +64,7 @@ function knownLibraryVersion(new_version: string): string | undefined {
 
 /** Keeps the sets that the user is entering on the card in front. */
 function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
-  const entered = dayStore()?.find('ex_ord', QVApp.workout.ordInFront())?.data();
+  const entered = exercisesStore()?.find('ex_ord', QVApp.workout.ordInFront())?.data();
   return exercises.map(exercise =>
     Number(exercise.ex_ord) === entered?.ex_ord && Number(exercise.ex_id) === entered.ex_id
       ? { ...exercise, protocol: entered.protocol, tot_inst: entered.tot_inst }

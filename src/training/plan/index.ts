@@ -1,3 +1,11 @@
+export {
+  defineExerciseInfo,
+  type Exercise_Info,
+  type Phase,
+  type Protocol,
+  phases,
+  type SetEntry,
+} from '../session/exercises';
 export { downloadTrainingData } from './day_download';
 export { askForViewedDay } from './day_request';
 export {
@@ -7,15 +15,8 @@ export {
   openStoredDay,
 } from './day_stores';
 export { handleNewWorkoutData } from './day_taken_in';
-export {
-  defineExerciseInfo,
-  type Exercise_Info,
-  type Protocol,
-  type SetEntry,
-} from './exercise_record';
 export { noteLibraryVersion } from './library_version';
 export { planForMinutes, planForPlace, planWithoutDay } from './new_plans';
-export { type Phase, phases } from './phase';
 export {
   exercise_more_time_input_value,
   exercise_more_type,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Exercise_Info } from './exercise_record';
+import type { Exercise_Info } from '../session/exercises';
 import { phaseForWatch, readPhase } from './phase';
 
 test.each([

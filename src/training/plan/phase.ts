@@ -1,10 +1,6 @@
 import type { RecordData } from '../../platform/data';
 import { markup } from '../../platform/markup';
-import type { Exercise_Info } from './exercise_record';
-
-/** The phases of a workout, in their order. */
-export const phases = ['warm_up', 'main_workout', 'cool_down', 'added_exercises'] as const;
-export type Phase = (typeof phases)[number];
+import { type Exercise_Info, phases } from '../session/exercises';
 
 const entities: Record<string, string> = { lt: '<', gt: '>', quot: '"', '#39': "'", apos: "'", amp: '&' };
 

@@ -1,15 +1,22 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
+import {
+  dayExercises,
+  type Exercise_Info,
+  exercisesStore,
+  type Protocol,
+  type SetEntry,
+} from '../session/exercises';
 import { type ExerciseData, readExercises } from './day_reply';
-import { dayStore, storeDay } from './day_stores';
-import type { Exercise_Info, Protocol, SetEntry } from './exercise_record';
+import { storeDay } from './day_stores';
 import { phaseForWatch } from './phase';
 
 /** Puts the workout of a watch, as JSON, in place of the viewed day's; false when it is none, or of another day. */
 export function takeInWatchDay(workout: string, day: string): boolean {
   const exercises = readExercises(workout);
   if (!exercises?.length || day !== todays_date) return false;
-  const onPhone = (exercise: ExerciseData) => dayStore()?.find('ex_ord', Number(exercise.ex_ord))?.data();
+  const onPhone = (exercise: ExerciseData) =>
+    exercisesStore()?.find('ex_ord', Number(exercise.ex_ord))?.data();
   storeDay(
     exercises.map(exercise => withDoneSets(exercise, onPhone(exercise))),
     day,
@@ -20,11 +27,7 @@ export function takeInWatchDay(workout: string, day: string): boolean {
 
 /** The viewed day as watches read it; false when there is nothing in it. */
 export function dayForWatch(): string | false {
-  const exercises =
-    dayStore()
-      ?.records()
-      .map(record => record.data()) ?? [];
-  const for_watch = exercises.map(exercise => ({ ...exercise, ex_phase: phaseForWatch(exercise) }));
+  const for_watch = dayExercises().map(exercise => ({ ...exercise, ex_phase: phaseForWatch(exercise) }));
   return for_watch.length > 0 && JSON.stringify(for_watch);
 }
 

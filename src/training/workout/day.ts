@@ -2,16 +2,14 @@ import { todays_date } from '../../common/days';
 import { largePicture } from '../../common/large_pictures';
 import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
-import { type DataRecord, findStore, type Store } from '../../platform/data';
+import type { DataRecord } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
+import { dayExercises, exercisesStore } from '../session/exercises';
 import { session } from '../session/session';
 import { isExerciseDone } from './sets/protocol';
 
-/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
-export function exercisesStore(): Store<Exercise_Info> | undefined {
-  return findStore<Exercise_Info>('exercises_store');
-}
+export { exercisesStore };
 
 /**
  * An exercise of the viewed day. Screens keep no more of it than its `ex_ord`, since its place changes when others
@@ -38,10 +36,8 @@ export function dayOfExercises(): string {
 }
 
 /** The first exercise of the day that isn't done. */
-export function firstOpenExercise(): DataRecord<Exercise_Info> | undefined {
-  return exercisesStore()
-    ?.records()
-    .find(exercise => !isExerciseDone(exercise.data()));
+export function firstOpenExercise(): Exercise_Info | undefined {
+  return dayExercises().find(exercise => !isExerciseDone(exercise));
 }
 
 /** The exercise card in front. */
@@ -61,9 +57,6 @@ export function cardShowing(ex_ord: number): number | undefined {
 
 /** The files with the pictures of the day's exercises, the small ones of the list first. */
 export function picturesOfDay(): string[] {
-  const names =
-    exercisesStore()
-      ?.records()
-      .map(exercise => exercise.get('img_url')) ?? [];
+  const names = dayExercises().map(({ img_url }) => img_url);
   return [...new Set([...names.map(exercisePicture), ...names.map(largePicture)])];
 }

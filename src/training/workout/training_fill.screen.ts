@@ -6,7 +6,8 @@ import { addDays } from '../../platform/dates';
 import { Container, find, KeypadField, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
-import { dayStore, storeDay } from '../plan/day_stores';
+import { storeDay } from '../plan/day_stores';
+import { exercisesStore } from '../session/exercises';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
 import { fillTrainingCardOffline } from './offline_fill';
@@ -17,7 +18,7 @@ import { loadTrainingInterface } from './training_screen';
 beforeEach(() => localStorage.clear());
 
 function store(...names: string[]): void {
-  dayStore()!.replaceAll(readDay(dayReply(...names).text)!.exercises);
+  exercisesStore()!.replaceAll(readDay(dayReply(...names).text)!.exercises);
 }
 
 const isShown = (id: string) => find(id)?.isHidden === false;
@@ -74,7 +75,7 @@ test('without a connection the stored day is shown, and today also after a look 
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
     fillTrainingCardOffline('offlinehandling', 'hard');
-    return isShown('no_workout') ? undefined : dayStore()!.at(0)?.get('ex_name');
+    return isShown('no_workout') ? undefined : exercisesStore()!.at(0)?.get('ex_name');
   };
   storeDay(day('Squat'), tomorrow);
   expect(shown()).toBeUndefined();
@@ -83,11 +84,11 @@ test('without a connection the stored day is shown, and today also after a look 
   storeDay(day('Plank'), today);
   // As the phone has it from an older version of the app.
   const ex_phase = "<span class='main_workout_header'>Main Workout</span>";
-  dayStore()!.at(0)!.set({ modified_by_user: 2, ex_phase });
-  dayStore()!.save();
+  exercisesStore()!.at(0)!.set({ modified_by_user: 2, ex_phase });
+  exercisesStore()!.save();
   storeDay(day('Squat'), tomorrow);
   expect(shown()).toBe('Plank');
-  expect(dayStore()!.at(0)!.data()).toMatchObject({ modified_by_user: 2, ex_phase: 'Main Workout' });
+  expect(exercisesStore()!.at(0)!.data()).toMatchObject({ modified_by_user: 2, ex_phase: 'Main Workout' });
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
 });
 

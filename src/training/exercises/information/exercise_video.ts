@@ -2,9 +2,8 @@ import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { exercise_card_protocol_focused } from '../../../common/flags';
 import { largePicture } from '../../../common/large_pictures';
-import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import type { Exercise_Info } from '../../plan';
+import { exercisesStore } from '../../session/exercises';
 
 /** The video of an exercise as its information page shows it. */
 interface ExerciseVideo {
@@ -19,7 +18,7 @@ interface ExerciseVideo {
 
 /** The video of an exercise of the day; undefined when the day doesn't have the exercise. */
 export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
-  const exercise = findStore<Exercise_Info>('exercises_store')?.find('ex_id', ex_id)?.data();
+  const exercise = exercisesStore()?.find('ex_id', ex_id)?.data();
   if (!exercise) return undefined;
   const width = playerWidth();
   // as high as the card's picture, whose place the film takes

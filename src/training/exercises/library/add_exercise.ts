@@ -1,8 +1,8 @@
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
-import { type DataRecord, findStore } from '../../../platform/data';
+import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
-import type { Exercise_Info, SetEntry } from '../../plan';
+import { exercisesStore, type SetEntry } from '../../session/exercises';
 import { noteAsRecent } from './library';
 import type { addable_exercises } from './library_store';
 
@@ -11,7 +11,7 @@ const added_by_user = 4;
 
 /** Adds an exercise of the library to the day, in front and with its first set open, and tells the server. */
 export function addExercise(exercise: DataRecord<addable_exercises>, search_term: string): void {
-  const day = findStore<Exercise_Info>('exercises_store');
+  const day = exercisesStore();
   if (!day) return;
   const { ex_id, ex_name, ex_type, prot_type, img_url } = exercise.data();
   const ex_ord = Math.max(0, ...day.records().map(each => each.get('ex_ord'))) + 1;

@@ -1,9 +1,8 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { device_type } from '../../../common/device';
-import { findStore } from '../../../platform/data';
 import { find } from '../../../platform/screen';
-import type { Exercise_Info, Protocol } from '../../plan';
+import { dayExercises, type Protocol } from '../../session/exercises';
 import { block_all_navigation, change, session } from '../../session/session';
 import { note } from '../../session/steps';
 import { showCompletedView } from './completion_panel';
@@ -17,8 +16,7 @@ export function isComplete(protocols: readonly Protocol[]): boolean {
 
 /** Whether every set of the viewed day is done. */
 export function checkWorkoutCompletedCore(): boolean {
-  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
-  return isComplete(exercises.map(exercise => exercise.get('protocol')));
+  return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
 /** Whether the completed workout stands above the list. */

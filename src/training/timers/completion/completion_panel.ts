@@ -3,12 +3,11 @@ import { button_xtype, standard_animation_delay } from '../../../common/constant
 import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
-import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, later } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import { dayExercises } from '../../session/exercises';
 import { beginMore, considerMore } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 import { workoutFigures } from './workout_figures';
@@ -142,7 +141,6 @@ function leaveExerciseMore(): unknown {
 }
 
 function startExtraWorkout(): void {
-  const exercises = findStore<Exercise_Info>('exercises_store');
-  beginMore(exercises?.records().at(-1)?.get('ex_ord'));
+  beginMore(dayExercises().at(-1)?.ex_ord);
   QVApp.workout.reloadTrainingInterface('exercise_more');
 }

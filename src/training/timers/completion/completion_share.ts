@@ -2,12 +2,11 @@ import { QVApp } from '../../../app';
 import { error_title_icon } from '../../../common/constants';
 import { amazon_store, current_lang } from '../../../common/device';
 import { mediaAddress } from '../../../common/media';
-import { findStore } from '../../../platform/data';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup, richText } from '../../../platform/markup';
 import { share } from '../../../platform/phone/share';
 import { type Description, showAlert } from '../../../platform/screen';
-import type { Exercise_Info } from '../../plan';
+import { dayExercises, type Exercise_Info } from '../../session/exercises';
 
 type Network = 'facebook' | 'twitter';
 
@@ -53,8 +52,7 @@ export function sharedExercise(
 
 /** The buttons that share the completed workout. Message and picture are chosen once for all of them. */
 export function shareButtons(): Description[] {
-  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
-  const ex_id = sharedExercise(exercises.map(exercise => exercise.data()));
+  const ex_id = sharedExercise(dayExercises());
   const address = import.meta.env.VITE_WEB_ADDRESS ?? location.origin;
   const message = shareMessage(current_lang, address, Math.random());
   const networks: Network[] = amazon_store ? ['twitter'] : ['facebook', 'twitter'];

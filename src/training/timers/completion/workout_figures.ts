@@ -1,11 +1,10 @@
 import './workout_figures.css';
 import { todays_date } from '../../../common/days';
 import * as stored from '../../../common/stored';
-import { findStore } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { type Description, find } from '../../../platform/screen';
 import type { TextKey } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import { dayExercises } from '../../session/exercises';
 
 type Place = 'completed_workout_figures' | 'workout_done_figures';
 const places: Place[] = ['completed_workout_figures', 'workout_done_figures'];
@@ -39,8 +38,7 @@ function figure(amount: number, unit: TextKey): Markup | '' {
 }
 
 function setsDone(): number {
-  const exercises = findStore<Exercise_Info>('exercises_store')?.records() ?? [];
-  const sets = exercises.flatMap(exercise => Object.values(exercise.get('protocol')));
+  const sets = dayExercises().flatMap(({ protocol }) => Object.values(protocol));
   return sets.filter(set => Number(set.recorded) > 0).length;
 }
 

@@ -1,11 +1,11 @@
 import './check_ins.css';
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
-import { findStore } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
 import { Container, type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
+import { dayExercises } from '../../session/exercises';
 import { type CheckIn, change, session } from '../../session/session';
 import { closeCheck, openCheck, shownCheck } from '../../session/steps';
 
@@ -45,7 +45,7 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
     hideCheckIn(animated);
     return;
   }
-  if (!findStore('exercises_store')?.count()) return;
+  if (dayExercises().length === 0) return;
   addPreWorkoutCarousel();
   const stack = find(place, Container)!;
   const was_shown = isCheckInShown();

@@ -1,8 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, current_lang, language } from '../../../common/device';
-import { findStore } from '../../../platform/data';
-import type { Exercise_Info, Protocol } from '../../plan';
+import { dayExercises, type Protocol } from '../../session/exercises';
 import { type SetUnderWay, session } from '../../session/session';
 import { setNextExerciseTimer } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
@@ -61,11 +60,6 @@ export async function uploadExerciseFeedback(
     if (set?.countdown?.timer.type === 'rest') setNextExerciseTimer(set.ex_ord, set.instance);
   });
   return read.message_id;
-}
-
-function dayExercises(): Exercise_Info[] {
-  const store = findStore<Exercise_Info>('exercises_store');
-  return store?.records().map(record => record.data()) ?? [];
 }
 
 /**

@@ -94,7 +94,7 @@ function doneMark(): Markup {
 }
 
 function exerciseRow(row: Exercise_Info, margins: string): Markup {
-  const is_next = todays_date === todays_date_real && firstOpenExercise()?.get('ex_ord') === row.ex_ord;
+  const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
   return markup`<div class="workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
 }

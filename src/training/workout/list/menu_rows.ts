@@ -2,9 +2,9 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { Container, find, List } from '../../../platform/screen';
+import { dayExercises } from '../../session/exercises';
 import { isOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
-import { exercisesStore } from '../day';
 import { markHiit } from '../hiit';
 import { actions, checks, menuStore } from './rows';
 
@@ -13,8 +13,7 @@ let is_redraw_owed = false;
 
 /** Copies the day into the exercise list. */
 export function copyExercisesStoreData(): void {
-  const exercises = exercisesStore()?.records() ?? [];
-  menuStore()?.replaceAll(exercises.map(exercise => exercise.data()));
+  menuStore()?.replaceAll(dayExercises());
   exercisesStoreMenuRefresh();
 }
 
@@ -27,7 +26,7 @@ export function emptyMenu(): void {
 /** Adds the rows that are no exercises where they are missing, and brings the list up to date. */
 export function exercisesStoreMenuRefresh(): void {
   const menu = menuStore();
-  if (!menu || !exercisesStore()?.count()) return;
+  if (!menu || dayExercises().length === 0) return;
   const add = (id: string, { ex_index }: { ex_index: number }) => {
     if (!menu.find('id', id)) menu.add({ id, ex_index });
   };

@@ -12,10 +12,11 @@ import { markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
+import { dayExercises } from '../../session/exercises';
 import { beginWorkout, isOffered } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
-import { exercisesStore, firstOpenExercise } from '../day';
+import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
 import { addWorkoutLengthField } from './workout_length_field';
@@ -120,8 +121,8 @@ function startWorkout(): void {
   const is_tablet = device_type === 'Tablet';
   showCheckIn(is_tablet);
   // Some sets may be done already, on another device.
-  const exercise = firstOpenExercise() ?? exercisesStore()?.at(0);
-  if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
+  const exercise = firstOpenExercise() ?? dayExercises()[0];
+  if (exercise) switchTrainingCarouselLocation(exercise.ex_ord);
   if (!is_tablet) {
     find('training_carousel', Container)?.setActive(1);
     // The list moves when it is out of sight: the question doesn't wait for it.

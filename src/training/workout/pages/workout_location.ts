@@ -4,8 +4,8 @@ import { noInternetConnectionDialog, showBasicError } from '../../../common/dial
 import * as stored from '../../../common/stored';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
+import { dayExercises } from '../../session/exercises';
 import { noteOwnPlan } from '../../session/kept';
-import { exercisesStore } from '../day';
 
 /** The places of a workout as they are stored: home and gym. */
 type Place = '0' | '1';
@@ -15,11 +15,7 @@ let planned: { place: Place; changed_on: string | undefined } | undefined;
 
 /** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
 export function isWorkoutChanged(): boolean {
-  return (
-    exercisesStore()
-      ?.records()
-      .some(exercise => exercise.get('modified_by_user') > 0) ?? false
-  );
+  return dayExercises().some(({ modified_by_user }) => modified_by_user > 0);
 }
 
 /** Lets the place be changed as long as the workout is as it was planned. */

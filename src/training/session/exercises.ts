@@ -1,5 +1,8 @@
-import { defineRecord, type FieldsOf } from '../../platform/data';
-import type { Phase } from './phase';
+import { defineRecord, type FieldsOf, findStore, type Store } from '../../platform/data';
+
+/** The phases of a workout, in their order. */
+export const phases = ['warm_up', 'main_workout', 'cool_down', 'added_exercises'] as const;
+export type Phase = (typeof phases)[number];
 
 /** One set: `recorded` (1 when done) and a value for each measurement of the exercise's protocol type. */
 export type SetEntry = Record<string, string | number>;
@@ -65,4 +68,15 @@ export interface Exercise_Info extends FieldsOf<typeof fields> {
 /** Defines the record type of a day's, a week's and excluded exercises. */
 export function defineExerciseInfo(): void {
   defineRecord<Exercise_Info>('Exercise_Info', { fields });
+}
+
+/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
+export function exercisesStore(): Store<Exercise_Info> | undefined {
+  return findStore('exercises_store');
+}
+
+/** What is in it, none before that. */
+export function dayExercises(): Exercise_Info[] {
+  const records = exercisesStore()?.records() ?? [];
+  return records.map(record => record.data());
 }
