@@ -177,9 +177,15 @@ function dieAfterReply(): void {
     return reply;
   };
   let is_dead = false;
+  // Nobody could say what became of a tap that the app dies of. A tick is kept one frame after it.
+  let taps = 0;
+  const noteTap = () => {
+    taps++;
+    setTimeout(() => taps--, 50);
+  };
+  window.addEventListener('click', noteTap, true);
   const isAlive = () => {
-    // Nobody could say what became of a tap that the app dies of.
-    if (!is_dead && !window.event && stores_left-- <= 0) {
+    if (!is_dead && !window.event && taps === 0 && stores_left-- <= 0) {
       is_dead = true;
       alert('The app dies.');
     }
