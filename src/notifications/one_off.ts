@@ -32,12 +32,7 @@ function makeSheet(viewing_insights: boolean): Container {
     own: { colours: drawColours() },
     back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
     items: [
-      {
-        type: 'toolbar',
-        docked: 'top',
-        cls: 'context_toolbar',
-        items: [{ ...QVApp.ui.loadContextBackButton(), handler: hideSheet }, QVApp.ui.loadEmptyButtonRight()],
-      },
+      QVApp.ui.contextBar({}, { handler: () => QVApp.notifications.hideFullNotificationOneOff() }),
       {
         flex: 1,
         scroll: 'vertical',
@@ -51,8 +46,4 @@ function makeSheet(viewing_insights: boolean): Container {
       },
     },
   }) as Container;
-}
-
-function hideSheet(): void {
-  find('notification_expanded_oneoff')?.hide();
 }

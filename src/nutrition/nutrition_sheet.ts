@@ -18,14 +18,7 @@ export function openNutritionSheet(title: Content, contents: Description, more: 
     ...QVApp.ui.getHeightSheetWithNav(),
     z: 10,
     items: [
-      {
-        type: 'toolbar',
-        id: 'nutrition_sheet_title',
-        docked: 'top',
-        cls: `context_toolbar ${toolbar_background_color}`,
-        title,
-        items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRight()],
-      },
+      QVApp.ui.contextBar({ id: 'nutrition_sheet_title', cls: toolbar_background_color, title }),
       { id: 'context_sheet_contents', layout: 'fit', flex: 1, items: [contents] },
     ],
     ...more,

@@ -5,11 +5,10 @@ import './app_preferences.css';
 import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
-import { app_horizontal_version, current_lang, device_lang } from '../common/device';
+import { app_horizontal_version, device_lang } from '../common/device';
 import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
 import { radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
-import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
@@ -20,21 +19,19 @@ import { restTimes } from './training/rest_times';
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
 export function loadAppPreferences(): Description {
   const is_english = device_lang === 'en';
-  const offers_reminders =
-    schedule_notification_reminders && (is_english || secondary_languages_supported.has(current_lang));
   return {
     id: 'preferences',
     cls: 'app_preferences',
     scroll: 'vertical',
     items: [
-      ...(offers_reminders
+      ...(schedule_notification_reminders
         ? [...reminders(), sectionHeader('measurement_system_header', 'basic_words_measurement_system')]
         : []),
       unitSwitch(),
       ...(is_english ? [] : languages()),
       sectionHeader('app_timers_header', 'settings_header_timers'),
       timers(),
-      ...(is_english && offers_reminders ? cardLayouts() : []),
+      ...(is_english && schedule_notification_reminders ? cardLayouts() : []),
       ...(is_english ? restTimes() : []),
     ],
   };
@@ -43,7 +40,7 @@ export function loadAppPreferences(): Description {
 function reminders(): Items {
   const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
   const chosenTime = () => readNamed(key) || usual_reminder_time;
-  const hidden = !schedule_notification_reminders || (stored.notification_intensity.get() ?? 0) <= 1;
+  const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
   return [
     loadNotificationsSpectrumContent(),
     {

@@ -28,13 +28,6 @@ export function returnToFurtherPage(): void {
 }
 
 function pageOverPage(page: Description, title: Content): Description {
-  const bar: Description = {
-    type: 'toolbar',
-    docked: 'top',
-    cls: 'context_toolbar',
-    title,
-    items: [QVApp.ui.loadContextBackButton(), QVApp.ui.loadEmptyButtonRightNoClass()],
-  };
   const motion = { kind: 'slide', edge: 'right' } as const;
   return {
     ...page,
@@ -45,6 +38,6 @@ function pageOverPage(page: Description, title: Content): Description {
     hidden: true,
     show_motion: motion,
     hide_motion: motion,
-    items: [bar, ...(page.items ?? [])],
+    items: [QVApp.ui.contextBar({ title }), ...(page.items ?? [])],
   };
 }

@@ -64,11 +64,9 @@ export function showTrainingSettings(): void {
 
 function toolbar(): Description {
   const { circleIcon, loadContextBackButton, loadEmptyButtonLeft, loadEmptyButtonRight } = QVApp.ui;
-  return {
-    type: 'toolbar',
+  return QVApp.ui.contextBar({
     id: 'settings_toolbar',
-    docked: 'top',
-    cls: `context_toolbar ${toolbar_background_color}`,
+    cls: toolbar_background_color,
     title: richText('settings_nav_title_main_list'),
     items: [
       loadEmptyButtonLeft('settings'),
@@ -84,7 +82,7 @@ function toolbar(): Description {
       },
       { ...loadEmptyButtonRight(), id: 'empty_button_rightsettings' },
     ],
-  };
+  });
 }
 
 /** False on the menu, and where menu and page stand side by side. */

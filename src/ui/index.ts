@@ -28,9 +28,9 @@ export { nameSharedTexts } from './shared_texts';
 export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
 export {
   circleIcon,
+  contextBar,
   loadContextBackButton,
   loadEmptyButtonLeft,
   loadEmptyButtonRight,
-  loadEmptyButtonRightNoClass,
   loadToolbar,
 } from './toolbars';

@@ -17,7 +17,16 @@ export function backIcon(): Markup {
   return circleIcon('ion-android-arrow-back', text('buttons_back'));
 }
 
-const back_button: Description = { docked: 'left', cls: 'menu_button menu_button_icon_font' };
+/** The bar of a sheet or page, with the way back on its left. */
+export function contextBar({ cls = '', ...bar }: Description, back: Description = {}): Description {
+  return {
+    type: 'toolbar',
+    docked: 'top',
+    cls: `context_toolbar ${cls}`,
+    items: [{ ...loadContextBackButton(), ...back }, loadEmptyButtonRight()],
+    ...bar,
+  };
+}
 
 /** A bar with a title, and a way back that hides the sheet of that id. */
 export function loadToolbar(container: string, header: Content): Description {
@@ -26,30 +35,18 @@ export function loadToolbar(container: string, header: Content): Description {
       find(container)?.hide();
       QVApp.net.storeSQMData(container, 'dismiss');
     });
-  return {
-    type: 'toolbar',
-    id: `${container}_toolbar`,
-    docked: 'top',
-    title: header,
-    cls: `context_toolbar ${toolbar_background_color}`,
-    items: [
-      {
-        ...back_button,
-        type: button_xtype,
-        id: `${container}_toolbar_button`,
-        content: backIcon(),
-        handler: leave,
-      },
-      loadEmptyButtonRight(),
-    ],
-  };
+  return contextBar(
+    { id: `${container}_toolbar`, title: header, cls: toolbar_background_color },
+    { id: `${container}_toolbar_button`, handler: leave },
+  );
 }
 
 /** Leads back from the page of a sheet: to the list behind a food, else out of the sheet that holds the bar. */
 export function loadContextBackButton(): Description {
   return {
-    ...back_button,
     type: button_xtype,
+    docked: 'left',
+    cls: 'menu_button menu_button_icon_font',
     content: backIcon(),
     handler(button: Component): void {
       if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.hideFoodItem();
@@ -74,13 +71,8 @@ export function loadEmptyButtonLeft(source = ''): Description {
   return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
 }
 
-/** An unseen button on the right. Several toolbars have one; each is found through its own toolbar. */
+/** An unseen button on the right. */
 export function loadEmptyButtonRight(): Description {
-  return { ...placeholder(), id: 'empty_button_right', docked: 'right' };
-}
-
-/** The same without an id. */
-export function loadEmptyButtonRightNoClass(): Description {
   return { ...placeholder(), docked: 'right' };
 }
 

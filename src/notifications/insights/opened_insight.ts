@@ -27,13 +27,7 @@ export function viewFullNotification({ row, record }: RowTouch): void {
     cls: 'expanded_insight_page',
     layout: 'vertical',
     items: [
-      {
-        type: 'toolbar',
-        id: 'notifications_back_button',
-        docked: 'top',
-        cls: 'context_toolbar',
-        items: [{ ...QVApp.ui.loadContextBackButton(), handler: closeFullNotification }],
-      },
+      QVApp.ui.contextBar({ id: 'notifications_back_button' }, { handler: closeFullNotification }),
       {
         id: 'expanded_insight',
         flex: 1,

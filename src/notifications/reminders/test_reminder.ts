@@ -14,8 +14,8 @@ import { reminderMoment, timeOfDay } from './reminder_moment';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** Opens the choice of a day and time for the reminder: "fitness_tests" is the only type. */
-export function loadScheduleNotification(type: string): void {
+/** Opens the choice of a day and time for the reminder. */
+export function loadScheduleNotification(): void {
   QVApp.net.storeSQMData('schedule_notification_fit_test', 'yes');
   viewport.add({
     type: 'sheet.fullscreen',
@@ -26,17 +26,17 @@ export function loadScheduleNotification(type: string): void {
     hide_motion: { kind: 'slide', edge: 'left' },
     scroll: 'vertical',
     items: [
-      toolbar(type),
+      toolbar(),
       {
         type: 'form',
         id: 'schedule_notification_fieldset',
         items: [
-          picker('day', type, {
+          picker('day', {
             type: DropDownField,
             options: dayChoices(),
             value: (today().getDay() + 1) % 7,
           }),
-          picker('time', type, { type: TimeField, value: '10:00' }),
+          picker('time', { type: TimeField, value: '10:00' }),
         ],
       },
       {
@@ -46,7 +46,7 @@ export function loadScheduleNotification(type: string): void {
         icon: 'ion-android-alarm-clock',
         text: richText('buttons_schedule_reminder'),
         handler: () => {
-          schedule(type);
+          schedule();
           after(standard_ripple_delay, leave);
         },
       },
@@ -58,32 +58,20 @@ function leave(): void {
   find('schedule_notification_page')?.hide();
 }
 
-function toolbar(type: string): Description {
-  return {
-    type: 'toolbar',
-    id: 'schedule_notification_toolbar',
-    docked: 'top',
-    cls: `context_toolbar ${toolbar_background_color}`,
-    title: richText('schedule_notification_fit_tests_header'),
-    items: [
-      {
-        ...QVApp.ui.loadContextBackButton(),
-        id: 'schedule_notification_toolbar_button',
-        handler: () =>
-          after(standard_ripple_delay, () => {
-            leave();
-            QVApp.net.storeSQMData(`schedule_notification_page_${type}`, 'dismiss');
-          }),
-      },
-      QVApp.ui.loadEmptyButtonRight(),
-    ],
-  };
+function toolbar(): Description {
+  const goBack = () =>
+    after(standard_ripple_delay, () => {
+      leave();
+      QVApp.net.storeSQMData('schedule_notification_page_fitness_tests', 'dismiss');
+    });
+  const title = richText('schedule_notification_fit_tests_header');
+  return QVApp.ui.contextBar({ cls: toolbar_background_color, title }, { handler: goBack });
 }
 
-function picker(part: 'day' | 'time', type: string, field: Description): Description {
+function picker(part: 'day' | 'time', field: Description): Description {
   const input_id = `schedule_notification_${part}_input`;
   const log = (action: string, detail?: string) =>
-    QVApp.net.storeSQMData(`${input_id}_${type}`, action, detail);
+    QVApp.net.storeSQMData(`${input_id}_fitness_tests`, action, detail);
   return {
     ...field,
     id: `schedule_notification_${part}`,
@@ -121,8 +109,8 @@ function keepAhead(): void {
   if (field && (!field.getValue() || chosenMoment() < today())) field.setValue(timeOfDay(today()));
 }
 
-function schedule(type: string): void {
-  QVApp.net.storeSQMData(`schedule_notification_${type}`, 'confirm');
+function schedule(): void {
+  QVApp.net.storeSQMData('schedule_notification_fitness_tests', 'confirm');
   const time = chosenMoment();
   stored.fitness_tests_first_date.set(String(time));
   phone.notifications.askPermission();

@@ -77,16 +77,10 @@ function alternativesSheet(alternatives: object[], place: Place): Description {
     ...QVApp.ui.getHeightSheetWithNav(),
     back: { rank: back_rank.switch_exercise, go: (sheet: Component) => sheet.hide() },
     items: [
-      {
-        type: 'toolbar',
-        docked: 'top',
-        cls: `context_toolbar ${toolbar_background_color}`,
-        title: richText('workout_switch_exercise_header'),
-        items: [
-          { ...QVApp.ui.loadContextBackButton(), id: 'switch_ex_back' },
-          QVApp.ui.loadEmptyButtonRight(),
-        ],
-      },
+      QVApp.ui.contextBar(
+        { cls: toolbar_background_color, title: richText('workout_switch_exercise_header') },
+        { id: 'switch_ex_back' },
+      ),
       {
         type: 'list',
         id: 'switchable_exercises_list',
