@@ -62,7 +62,7 @@ export function sampleData(is_metric = true): DashboardData {
     },
     heart_rate: { raw_data: Array.from({ length: 39 }, (_, place) => heartRate(place)) },
     sleep_cycles: Array.from({ length: 14 }, (_, place) => night(place)),
-    nutrition_probable_starburst: JSON.stringify(nutrients),
+    nutrition_probable_starburst: JSON.stringify({ name: 'nutrients', children: tree(nutrients) }),
     nutrient_totals_by_food: JSON.stringify(foods),
     ...sampleExercises(first_day),
   };
@@ -113,100 +113,46 @@ function night(place: number) {
   };
 }
 
+/** The size of a part, or the parts that it has itself. */
+interface Parts {
+  [name: string]: number | Parts;
+}
+
+function tree(parts: Parts): object[] {
+  return Object.entries(parts).map(([name, inside]) =>
+    typeof inside === 'number' ? { name, size: inside } : { name, children: tree(inside) },
+  );
+}
+
 const nutrients = {
-  name: 'nutrients',
-  children: [
-    {
-      name: 'minerals',
-      children: [
-        { name: 'calcium', size: 220 },
-        { name: 'iron', size: 90 },
-        { name: 'magnesium', size: 160 },
-        { name: 'phosphorus', size: 190 },
-        { name: 'potassium', size: 260 },
-        { name: 'zinc', size: 80 },
-      ],
-    },
-    {
-      name: 'vitamins(10x)',
-      children: [
-        { name: 'vitamin c', size: 260 },
-        { name: 'vitamin e', size: 160 },
-        { name: 'niacin', size: 180 },
-        { name: 'choline', size: 250 },
-        { name: 'folate', size: 150 },
-      ],
-    },
-    {
-      name: 'carbohydrate',
-      children: [
-        { name: 'starch', size: 560 },
-        { name: 'sugars', size: 280 },
-        { name: 'fiber', size: 160 },
-      ],
-    },
-    {
-      name: 'fat',
-      children: [
-        { name: 'saturated fat', size: 300 },
-        { name: 'monounsaturated fat', size: 420 },
-        {
-          name: 'polyunsaturated fats',
-          children: [
-            { name: 'omega-3', size: 90 },
-            { name: 'omega-6', size: 190 },
-          ],
-        },
-      ],
-    },
-    {
-      name: 'protein',
-      children: [
-        { name: 'leucine', size: 330 },
-        { name: 'lysine', size: 310 },
-        { name: 'valine', size: 200 },
-        { name: 'threonine', size: 160 },
-      ],
-    },
-  ],
+  minerals: { calcium: 220, iron: 90, magnesium: 160, phosphorus: 190, potassium: 260, zinc: 80 },
+  'vitamins(10x)': { 'vitamin c': 260, 'vitamin e': 160, niacin: 180, choline: 250, folate: 150 },
+  carbohydrate: { starch: 560, sugars: 280, fiber: 160 },
+  fat: {
+    'saturated fat': 300,
+    'monounsaturated fat': 420,
+    'polyunsaturated fats': { 'omega-3': 90, 'omega-6': 190 },
+  },
+  protein: { leucine: 330, lysine: 310, valine: 200, threonine: 160 },
 };
 
-/** Energy, protein, fat and carbohydrate. */
+/** What brings energy, protein, fat and carbohydrate. */
 const foods = {
-  208: [
-    { name: 'Rice', size: 3900 },
-    { name: 'Chicken', size: 3300 },
-    { name: 'Bread', size: 3100 },
-    { name: 'Olive Oil', size: 2400 },
-    { name: 'Oatmeal', size: 2200 },
-    { name: 'Eggs', size: 1900 },
-    { name: 'Almonds', size: 1700 },
-    { name: 'Banana', size: 1500 },
-    { name: 'Yogurt', size: 1300 },
-    { name: 'Salmon', size: 1200 },
-    { name: 'Apple', size: 800 },
-    { name: 'Broccoli', size: 300 },
-  ],
-  203: [
-    { name: 'Chicken', size: 620 },
-    { name: 'Eggs', size: 165 },
-    { name: 'Yogurt', size: 150 },
-    { name: 'Salmon', size: 130 },
-    { name: 'Bread', size: 110 },
-    { name: 'Almonds', size: 62 },
-  ],
-  204: [
-    { name: 'Olive Oil', size: 270 },
-    { name: 'Almonds', size: 147 },
-    { name: 'Eggs', size: 128 },
-    { name: 'Salmon', size: 72 },
-    { name: 'Chicken', size: 70 },
-  ],
-  205: [
-    { name: 'Rice', size: 850 },
-    { name: 'Bread', size: 590 },
-    { name: 'Banana', size: 385 },
-    { name: 'Oatmeal', size: 380 },
-    { name: 'Apple', size: 210 },
-  ],
+  208: tree({
+    Rice: 3900,
+    Chicken: 3300,
+    Bread: 3100,
+    'Olive Oil': 2400,
+    Oatmeal: 2200,
+    Eggs: 1900,
+    Almonds: 1700,
+    Banana: 1500,
+    Yogurt: 1300,
+    Salmon: 1200,
+    Apple: 800,
+    Broccoli: 300,
+  }),
+  203: tree({ Chicken: 620, Eggs: 165, Yogurt: 150, Salmon: 130, Bread: 110, Almonds: 62 }),
+  204: tree({ 'Olive Oil': 270, Almonds: 147, Eggs: 128, Salmon: 72, Chicken: 70 }),
+  205: tree({ Rice: 850, Bread: 590, Banana: 385, Oatmeal: 380, Apple: 210 }),
 };
