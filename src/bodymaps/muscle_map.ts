@@ -6,7 +6,6 @@ import female from './drawings/female.generated.svg';
 import male from './drawings/male.generated.svg';
 import { muscle_regions, muscleLabel } from './muscle_regions';
 import './muscle_map.css';
-import { muscle_map_supported_muscles } from './supported_muscles';
 
 /** What the small pictures show of an exercise, or of anything that trains muscles. */
 interface TrainedMuscles {
@@ -16,6 +15,11 @@ interface TrainedMuscles {
 }
 
 const pictures = 'resources/images/visualizations/muscle_map';
+
+const pictureName = (muscle: string): string => (muscle === 'lower_back' ? 'low_back' : muscle);
+
+/** Muscles that have a layer of their own in the pictures, which skip all others. */
+const muscle_map_supported_muscles = new Set(Object.keys(muscle_regions).map(pictureName));
 
 interface MapSettings {
   /** The muscles can be tapped. */
@@ -90,7 +94,7 @@ function visualLayer(type: string, size: Markup, is_named_elsewhere: boolean): M
 function pictureStack(type: string, size: Markup, { muscle_group_array, ex_phase_class }: TrainedMuscles) {
   const folder = `${pictures}/${phaseFolder(ex_phase_class)}`;
   const overlays = Object.entries(muscle_group_array).map(([muscle, intensity]) => {
-    const name = muscle === 'lower_back' ? 'low_back' : muscle;
+    const name = pictureName(muscle);
     if (!muscle_map_supported_muscles.has(name) || !/^[1-4]$/.test(String(intensity))) return false;
     return markup`<img class="muscle_map${type}${muscle}" src="${folder}/intensity_${intensity}/${name}.png" alt="">`;
   });

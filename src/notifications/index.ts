@@ -47,8 +47,8 @@ export function forgetTestReminder(): void {
 }
 
 /** Lets the user choose when to be reminded of the fitness tests. */
-export function loadScheduleNotification(): void {
-  void import('./reminders/test_reminder').then(sheet => sheet.loadScheduleNotification());
+export function loadScheduleNotification(type: string): void {
+  void import('./reminders/test_reminder').then(sheet => sheet.loadScheduleNotification(type));
 }
 
 /** Fetches what the insights need, so that they then open in one step. */

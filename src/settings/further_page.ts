@@ -28,6 +28,8 @@ export function returnToFurtherPage(): void {
 }
 
 function pageOverPage(page: Description, title: Content): Description {
+  const { contextBar, loadContextBackButton, loadEmptyButtonRightNoClass } = QVApp.ui;
+  const bar = contextBar({ title, items: [loadContextBackButton(), loadEmptyButtonRightNoClass()] });
   const motion = { kind: 'slide', edge: 'right' } as const;
   return {
     ...page,
@@ -38,6 +40,6 @@ function pageOverPage(page: Description, title: Content): Description {
     hidden: true,
     show_motion: motion,
     hide_motion: motion,
-    items: [QVApp.ui.contextBar({ title }), ...(page.items ?? [])],
+    items: [bar, ...(page.items ?? [])],
   };
 }

@@ -32,5 +32,6 @@ export {
   loadContextBackButton,
   loadEmptyButtonLeft,
   loadEmptyButtonRight,
+  loadEmptyButtonRightNoClass,
   loadToolbar,
 } from './toolbars';

@@ -71,8 +71,13 @@ export function loadEmptyButtonLeft(source = ''): Description {
   return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
 }
 
-/** An unseen button on the right. */
+/** An unseen button on the right. Several toolbars have one; each is found through its own toolbar. */
 export function loadEmptyButtonRight(): Description {
+  return { ...placeholder(), id: 'empty_button_right', docked: 'right' };
+}
+
+/** The same without an id. */
+export function loadEmptyButtonRightNoClass(): Description {
   return { ...placeholder(), docked: 'right' };
 }
 

@@ -14,8 +14,8 @@ import { reminderMoment, timeOfDay } from './reminder_moment';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** Opens the choice of a day and time for the reminder. */
-export function loadScheduleNotification(): void {
+/** Opens the choice of a day and time for the reminder: "fitness_tests" is the only type. */
+export function loadScheduleNotification(type: string): void {
   QVApp.net.storeSQMData('schedule_notification_fit_test', 'yes');
   viewport.add({
     type: 'sheet.fullscreen',
@@ -26,17 +26,17 @@ export function loadScheduleNotification(): void {
     hide_motion: { kind: 'slide', edge: 'left' },
     scroll: 'vertical',
     items: [
-      toolbar(),
+      toolbar(type),
       {
         type: 'form',
         id: 'schedule_notification_fieldset',
         items: [
-          picker('day', {
+          picker('day', type, {
             type: DropDownField,
             options: dayChoices(),
             value: (today().getDay() + 1) % 7,
           }),
-          picker('time', { type: TimeField, value: '10:00' }),
+          picker('time', type, { type: TimeField, value: '10:00' }),
         ],
       },
       {
@@ -46,7 +46,7 @@ export function loadScheduleNotification(): void {
         icon: 'ion-android-alarm-clock',
         text: richText('buttons_schedule_reminder'),
         handler: () => {
-          schedule();
+          schedule(type);
           after(standard_ripple_delay, leave);
         },
       },
@@ -58,20 +58,23 @@ function leave(): void {
   find('schedule_notification_page')?.hide();
 }
 
-function toolbar(): Description {
+function toolbar(type: string): Description {
   const goBack = () =>
     after(standard_ripple_delay, () => {
       leave();
-      QVApp.net.storeSQMData('schedule_notification_page_fitness_tests', 'dismiss');
+      QVApp.net.storeSQMData(`schedule_notification_page_${type}`, 'dismiss');
     });
   const title = richText('schedule_notification_fit_tests_header');
-  return QVApp.ui.contextBar({ cls: toolbar_background_color, title }, { handler: goBack });
+  return QVApp.ui.contextBar(
+    { id: 'schedule_notification_toolbar', cls: toolbar_background_color, title },
+    { id: 'schedule_notification_toolbar_button', handler: goBack },
+  );
 }
 
-function picker(part: 'day' | 'time', field: Description): Description {
+function picker(part: 'day' | 'time', type: string, field: Description): Description {
   const input_id = `schedule_notification_${part}_input`;
   const log = (action: string, detail?: string) =>
-    QVApp.net.storeSQMData(`${input_id}_fitness_tests`, action, detail);
+    QVApp.net.storeSQMData(`${input_id}_${type}`, action, detail);
   return {
     ...field,
     id: `schedule_notification_${part}`,
@@ -109,8 +112,8 @@ function keepAhead(): void {
   if (field && (!field.getValue() || chosenMoment() < today())) field.setValue(timeOfDay(today()));
 }
 
-function schedule(): void {
-  QVApp.net.storeSQMData('schedule_notification_fitness_tests', 'confirm');
+function schedule(type: string): void {
+  QVApp.net.storeSQMData(`schedule_notification_${type}`, 'confirm');
   const time = chosenMoment();
   stored.fitness_tests_first_date.set(String(time));
   phone.notifications.askPermission();

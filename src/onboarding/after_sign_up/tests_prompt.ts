@@ -68,7 +68,7 @@ function skip(): void {
     richText('dialogs_body_fit_test_reminder'),
     answer => {
       if (answer === 'yes') {
-        QVApp.notifications.loadScheduleNotification();
+        QVApp.notifications.loadScheduleNotification('fitness_tests');
         // By then the choice of a time covers it.
         after(500, hidePrompt);
         return;
