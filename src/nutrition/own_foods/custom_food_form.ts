@@ -18,7 +18,7 @@ import { TextField } from '../../platform/screen/fields/text_field';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import type { Custom_Food_Item } from '../records';
-import { type AddableNutrient, addableNutrients, nutrientLabel } from '../targets/addable_nutrients';
+import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { sentAmount, shownAmount } from './own_amounts';
@@ -70,7 +70,7 @@ export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
 }
 
 function foodForm(food: Custom_Food_Item | undefined): Description {
-  const nutrients = addableNutrients().filter(({ id, primary }) =>
+  const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
     food ? id in (food.nutrients ?? {}) : primary,
   );
   const ofServing = (id: number) => {

@@ -1,7 +1,7 @@
 import { type Component, type Description, find } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
-import { text } from '../../res';
-import { type AddableNutrient, addableNutrients, nutrientText } from './addable_nutrients';
+import { type TextKey, text } from '../../res';
+import { type AddableNutrient, addable_nutrients, nutrientText } from './addable_nutrients';
 
 interface NutrientChoice {
   /** What the nutrients are for; it ends the ids. */
@@ -27,8 +27,8 @@ export function nutrientChoice({ kind, taken, add }: NutrientChoice): Descriptio
         // The keyboard's way on from the last number ends there.
         field.query('select')!.tabIndex = -1;
       },
-      change(_: unknown, chosen: string): void {
-        const nutrient = addableNutrients().find(({ id }) => String(id) === chosen);
+      change(_: unknown, key: TextKey): void {
+        const nutrient = addable_nutrients[Number(key)];
         if (!nutrient) return;
         add(nutrient);
         offerNutrients(kind, taken());
@@ -45,9 +45,9 @@ export function offerNutrients(kind: NutrientChoice['kind'], taken: readonly num
 }
 
 function freeNutrients(taken: readonly number[]) {
-  const free = addableNutrients().filter(({ id }) => !taken.includes(id));
+  const free = Object.entries(addable_nutrients).filter(([, { id }]) => !taken.includes(id));
   return [
     { value: nothing_chosen, text: text('add_a_nutrient') },
-    ...free.map(({ id }) => ({ value: String(id), text: nutrientText(id) })),
+    ...free.map(([key, { id }]) => ({ value: key, text: nutrientText(id) })),
   ];
 }

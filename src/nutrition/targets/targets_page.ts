@@ -8,7 +8,7 @@ import { Container, type Description, find, KeypadField } from '../../platform/s
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
-import { type AddableNutrient, addableNutrients, nutrientText, unitInBrackets } from './addable_nutrients';
+import { type AddableNutrient, addable_nutrients, nutrientText, unitInBrackets } from './addable_nutrients';
 import { nutrientChoice, offerNutrients } from './nutrient_choice';
 
 /** So long after the last key, in ms, an amount is saved. */
@@ -75,7 +75,7 @@ function storedTargets(): Description[] {
 }
 
 function nutrientOf(id: number): Pick<AddableNutrient, 'id'> & Partial<AddableNutrient> {
-  return addableNutrients().find(nutrient => nutrient.id === id) ?? { id };
+  return Object.values(addable_nutrients).find(nutrient => nutrient.id === id) ?? { id };
 }
 
 function targetedNutrients(): number[] {
