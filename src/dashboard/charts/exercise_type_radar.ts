@@ -1,5 +1,4 @@
 import { type Markup, markup } from '../../platform/markup';
-import { tier4_padding } from '../chart_sizes';
 import { type Chart, showPicture } from './chart';
 import { colourOf } from './colours';
 import { smallest, textWidth } from './words';
@@ -9,8 +8,6 @@ interface Area {
   value: number | string;
 }
 
-/** Words may use half the padding of the box. */
-const padding = tier4_padding / 2;
 const rings = [1, 0.75, 0.5, 0.25];
 
 /** How much is trained of each kind of exercise. The dots at the rim are the key to the other charts' colours. */
@@ -29,18 +26,47 @@ export const exercise_type_radar: Chart<Area[]> = {
       const { x, y } = pointAt(centre, radius, index / areas.length);
       return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOf(area) ?? '#999999'}"/>`;
     });
-    const labels = names.map((name, index) => {
+    const words = names.map((name, index): Word => {
       const { x, y } = pointAt(centre, radius + room, index / names.length);
       const side = Math.round((x - centre.x) / radius);
       const width = textWidth(name);
-      // Never beyond the box: a long name moves inwards.
-      const left = Math.min(Math.max(x - (width * (1 - side)) / 2, -padding), size.width + padding - width);
+      // A long name moves inwards.
+      const left = Math.min(Math.max(x - (width * (1 - side)) / 2, 0), size.width - width);
       const height = (1 + (y - centre.y) / (radius + room)) / 2;
-      return markup`<text x="${left}" y="${y + height * smallest() * 0.75}">${name}</text>`;
+      return { name, left, width, y: y + height * smallest() * 0.9 };
     });
-    showPicture(place, size, markup`${radarShapes(areas, centre, radius)}${dots}${labels}`);
+    keepLinesApart(words);
+    const lines = words.map(({ y }) => y);
+    const middle = (Math.min(...lines) + Math.max(...lines) - smallest() / 2) / 2;
+    const labels = words.map(({ name, left, y }) => markup`<text x="${left}" y="${y}">${name}</text>`);
+    showPicture(
+      place,
+      size,
+      markup`<g transform="translate(0, ${centre.y - middle})">${radarShapes(areas, centre, radius)}${dots}${labels}</g>`,
+    );
   },
 };
+
+interface Word {
+  name: string;
+  left: number;
+  width: number;
+  /** Where its letters stand. */
+  y: number;
+}
+
+/** Moves a word down that would stand too close under another. */
+function keepLinesApart(words: Word[]): void {
+  const line = smallest() * 1.5;
+  const placed: Word[] = [];
+  for (const word of [...words].sort((one, other) => one.y - other.y)) {
+    const over = placed.filter(
+      ({ left, width }) => left < word.left + word.width && word.left < left + width,
+    );
+    word.y = Math.max(word.y, ...over.map(({ y }) => y + line));
+    placed.push(word);
+  }
+}
 
 interface Point {
   x: number;
