@@ -96,9 +96,10 @@ export function nameChoice(place: HTMLElement, choice?: Omit<Choice, 'id'>): voi
   const title = titleOver(place);
   title.querySelector('.chart_choice')?.remove();
   if (!choice) return;
-  const { name, colour = 'var(--line)' } = choice;
+  const { name, colour } = choice;
   title.insertAdjacentHTML(
     'beforeend',
-    markup`<span class="chart_choice"><i style="background: ${colour}"></i><span>${name}</span></span>`.text,
+    markup`<span class="chart_choice">${colour && markup`<i style="background: ${colour}"></i>`}<span>${name}</span></span>`
+      .text,
   );
 }

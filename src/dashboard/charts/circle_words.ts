@@ -76,6 +76,9 @@ function wrapped(
   return lines.map(line => line.trim());
 }
 
+/** Words keep so far from the rim. */
+const rim = 1.5;
+
 const widthOf: WidthOf = (text, size) => textWidth(text, size, 500);
 
 /** A name in the middle of a circle, as large as it has room; nothing when it has none. */
@@ -84,55 +87,96 @@ export function circleWords(name: string, radius: number): Markup | false {
   return !!known && words(known);
 }
 
-/** The same on a ground of its own, which may overlap the edge, for a circle with others in it. */
-export function labelWords(name: string, radius: number): Markup | false {
-  const known = inMiddle(name, radius);
-  return !!known && label(known);
-}
-
 function inMiddle(name: string, radius: number): Lines | undefined {
   const least = smallest();
-  return linesInCircle(name, { radius, sizes: [least + 4, least + 2, least] }, widthOf);
+  return linesInCircle(name, { radius: radius - rim, sizes: [least + 4, least + 2, least] }, widthOf);
 }
 
-/** A name at the lower edge of a picture's circle, as wide as that at most; nothing when it would hide the picture. */
-export function pictureWords(name: string, radius: number): Markup | false {
-  const size = smallest();
-  const room = 2 * (radius - label_edge);
-  const pieces = withoutClass(name).split(/(?<=\s)/);
-  const hasRoom = (line: string) => widthOf(line, size) <= room;
-  for (const count of [1, 2]) {
-    const height = heightOf(count, size);
-    if (height > 0.7 * radius) return false;
-    const lines = wrapped(pieces, count, hasRoom);
-    if (lines.every(hasRoom)) return label({ lines, size }, radius - height / 2);
-  }
-  return false;
+export interface NamedCircle {
+  name: string;
+  x: number;
+  y: number;
+  r: number;
 }
 
-/** The beginning of a name that has no room in its circle. */
-export function cutWords(name: string, radius: number): Markup | false {
-  const size = smallest();
-  const letters = [...withoutClass(name)];
-  const room = roomFor(radius, size, 0);
-  let count = letters.length;
-  const cut = () => `${letters.slice(0, count).join('').trim()}…`;
-  while (count > 0 && widthOf(cut(), size) > room) count--;
-  return count > 1 && words({ lines: [cut()], size });
+interface Ground {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
 }
 
-/** What a label's ground adds to its words on the left and on the right. */
-const label_edge = 6;
+/** What a name's ground adds on each side, and above and below together. */
+const ground_edge = 5;
+const ground_height = 4;
+/** So far the ground hangs over the lower edge of its circle. */
+const overhang = 2;
 
-function heightOf(lines: number, size: number): number {
-  return lines * size * leading + 4;
+/**
+ * Names circles one after another, each at its lower edge on a ground of its own, drawn around the circle's middle.
+ * A name that would hide its own circle, the inside of another or another name gives nothing.
+ */
+export function edgeNamer(circles: NamedCircle[], side: number): (circle: NamedCircle) => Markup | false {
+  const taken: Ground[] = [];
+  const isFree = (own: NamedCircle, ground: Ground) =>
+    ground.left >= 0 &&
+    ground.right <= side &&
+    !taken.some(other => areTogether(other, ground)) &&
+    !circles.some(other => other !== own && hidesInside(ground, other));
+  return circle => {
+    const { x, y, r } = circle;
+    const size = smallest() + (r > 60 ? 2 : 0);
+    const most_lines = Math.floor((0.85 * r + overhang - ground_height) / (size * leading));
+    if (most_lines < 1) return false;
+    for (const lines of waysToWrite(withoutClass(circle.name), Math.min(most_lines, 2), size)) {
+      const height = lines.length * size * leading + ground_height;
+      const half = widest(lines, size) / 2 + ground_edge;
+      const bottom = Math.min(y + r + overhang, side);
+      const ground = { left: x - half, right: x + half, top: bottom - height, bottom };
+      if (half > 1.4 * r || !isFree(circle, ground)) continue;
+      taken.push(ground);
+      const top = ground.top - y;
+      return markup`<rect class="label_ground" x="${-half}" y="${top}" width="${2 * half}" height="${height}" rx="${Math.min(height / 2, 10)}"/>${words({ lines, size }, top + height / 2)}`;
+    }
+    return false;
+  };
 }
 
-function label(known: Lines, depth = 0): Markup {
-  const width = Math.max(...known.lines.map(line => widthOf(line, known.size))) + 2 * label_edge;
-  const height = heightOf(known.lines.length, known.size);
-  const corner = Math.min(height / 2, 10);
-  return markup`<rect class="label_ground" x="${-width / 2}" y="${depth - height / 2}" width="${width}" height="${height}" rx="${corner}"/>${words(known, depth)}`;
+function areTogether(one: Ground, other: Ground): boolean {
+  return one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom;
+}
+
+/** The rim of another circle may be hidden, what it shows may not. */
+function hidesInside({ left, right, top, bottom }: Ground, { x, y, r }: NamedCircle): boolean {
+  const beside = Math.max(left - x, x - right, 0);
+  const above = Math.max(top - y, y - bottom, 0);
+  return Math.hypot(beside, above) < 0.6 * r;
+}
+
+/**
+ * The whole name in one line, then in two; then without its first words, as the last say what it is: "Leg Curl". Fewer
+ * letters say too little: "Raise", "on a Bar".
+ */
+function waysToWrite(name: string, most_lines: number, size: number): string[][] {
+  const pieces = name.split(' ');
+  return pieces.flatMap((_, first) => {
+    const rest = pieces.slice(first);
+    const text = rest.join(' ');
+    if (first > 0 && !/^\p{Lu}.{7}/u.test(text)) return [];
+    return most_lines > 1 && rest.length > 1 ? [[text], inTwoLines(rest, size)] : [[text]];
+  });
+}
+
+/** As narrow as can be. */
+function inTwoLines(pieces: string[], size: number): string[] {
+  const ways = pieces
+    .slice(1)
+    .map((_, place) => [pieces.slice(0, place + 1).join(' '), pieces.slice(place + 1).join(' ')]);
+  return ways.reduce((best, way) => (widest(way, size) < widest(best, size) ? way : best));
+}
+
+function widest(lines: string[], size: number): number {
+  return Math.max(...lines.map(line => widthOf(line, size)));
 }
 
 function words({ lines, size }: Lines, depth = 0): Markup {

@@ -3,7 +3,7 @@ import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
 import { type Chart, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
-import { pictureWords } from './circle_words';
+import { edgeNamer } from './circle_words';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
@@ -33,6 +33,7 @@ export const exercise_bubble: Chart<Totals> = {
       const { id } = button.dataset;
       const { name } = exercises.find(each => each.id === id)!;
       QVApp.net.storeSQMData('dashboard', 'selected_exercise_bubble', id, true);
+      nameChoice(place, { name });
       if (sets) choose(sets, { id: id!, name });
     });
     const [largest] = circles;
@@ -40,9 +41,11 @@ export const exercise_bubble: Chart<Totals> = {
       if (drawing.isConnected && largest && sets && !choices.get(sets)) choose(sets, largest.entry);
     });
     // Names lie over all circles, as they may be wider than their own.
-    addShapes(names!, circles, ({ entry, x, y, r }) => {
-      const words = pictureWords(entry.name, r);
-      return markup`${words && markup`<g transform="translate(${x}, ${y})">${words}</g>`}`;
+    const named = circles.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
+    const nameOf = edgeNamer(named, size.width);
+    addShapes(names!, named, circle => {
+      const words = nameOf(circle);
+      return markup`${words && markup`<g transform="translate(${circle.x}, ${circle.y})">${words}</g>`}`;
     });
     addShapes(pictures!, circles, ({ entry, x, y, r }) => {
       const is_chosen = sets && choices.get(sets)?.id === entry.id;

@@ -4,7 +4,7 @@ import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
-import { labelWords } from './circle_words';
+import { edgeNamer } from './circle_words';
 import { colourOf } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { Zoom } from './zoom';
@@ -136,9 +136,18 @@ interface Words {
 
 /** Names what is directly in a class. */
 function showWords(drawing: Element, focus: Circle, side: number): Words[] {
-  const named = (focus.children ?? []).flatMap(circle => {
-    const words = labelWords(labelOf(circle.data), (circle.r / focus.r) * (side / 2));
-    return words ? [{ circle, words }] : [];
+  const scale = side / viewOf(focus)[2];
+  const classes = (focus.children ?? []).map(circle => ({
+    circle,
+    name: labelOf(circle.data),
+    x: (circle.x - focus.x) * scale + side / 2,
+    y: (circle.y - focus.y) * scale + side / 2,
+    r: circle.r * scale,
+  }));
+  const nameOf = edgeNamer(classes, side);
+  const named = classes.flatMap(each => {
+    const words = nameOf(each);
+    return words ? [{ circle: each.circle, words }] : [];
   });
   const shapes = named.map(({ words }) => markup`<g>${words}</g>`);
   drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${shapes}</g>`.text);

@@ -1,7 +1,7 @@
 import { markup } from '../../platform/markup';
 import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
-import { circleWords, cutWords } from './circle_words';
+import { circleWords } from './circle_words';
 import { colourOf } from './colours';
 import { addShapes } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
@@ -29,9 +29,8 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       nameChoice(place, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
     });
     addShapes(drawing, packCircles(foods, size.width), ({ entry, x, y, r }) => {
-      const words = circleWords(entry.name, r) || cutWords(entry.name, r);
       return markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" transform="translate(${x}, ${y})">
-          <circle r="${r}" fill="${choice.colour}"/>${words}
+          <circle r="${r}" fill="${choice.colour}"/>${circleWords(entry.name, r)}
         </g>`;
     });
   },

@@ -102,6 +102,24 @@ test('an exercise that the user chose stands when another hand-over or newer dat
   expect(chosen()).toBe('Bench Press Of Many Lette...');
 });
 
+test('the larger exercises are named without a name over another, and each one when it is tapped', async () => {
+  open('train', {});
+  const grounds = () =>
+    [...page.querySelectorAll('.dashboard_exercise_bubble .label_ground')].map(each =>
+      each.getBoundingClientRect(),
+    );
+  await vi.waitFor(() => expect(grounds().length).toBeGreaterThan(2));
+  const areApart = (one: DOMRect, other: DOMRect) =>
+    one.left >= other.right || other.left >= one.right || one.top >= other.bottom || other.top >= one.bottom;
+  const hidden = grounds().filter(
+    (one, place, all) => !all.slice(place + 1).every(each => areApart(one, each)),
+  );
+  expect(hidden).toEqual([]);
+  const smallest = [...page.querySelectorAll('.exercise_circle')].at(-1)!;
+  await tap(() => smallest);
+  expect(query('.chart_choice').textContent).toBe(smallest.ariaLabel);
+});
+
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
   open('calories', { nutrition_probable_starburst: '{"name": "x", "size": }' });
   const shown = () => query('.chart_choice').textContent;

@@ -23,8 +23,17 @@ export function packCircles<Entry extends Amount>(entries: Entry[], side: number
   })
     .sum(({ entry }) => amountOf(entry?.size))
     .sort((one, other) => other.value! - one.value!);
-  const packed = pack<typeof root.data>()
-    .size([side - 2, side - 2])
-    .padding(3)(root);
-  return packed.leaves().map(({ data, x, y, r }) => ({ entry: data.entry!, x: x + 1, y: y + 1, r }));
+  const circles = pack<typeof root.data>().size([side, side]).padding(3)(root).leaves();
+  // Packed are they in a circle: their outermost ones go as far as the square does.
+  const left = Math.min(...circles.map(({ x, r }) => x - r));
+  const right = Math.max(...circles.map(({ x, r }) => x + r));
+  const top = Math.min(...circles.map(({ y, r }) => y - r));
+  const bottom = Math.max(...circles.map(({ y, r }) => y + r));
+  const scale = (side - 2) / Math.max(right - left, bottom - top);
+  return circles.map(({ data, x, y, r }) => ({
+    entry: data.entry!,
+    x: side / 2 + (x - (left + right) / 2) * scale,
+    y: side / 2 + (y - (top + bottom) / 2) * scale,
+    r: r * scale,
+  }));
 }

@@ -5,7 +5,7 @@ import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
-import { choices, choose, otherChart, titleOver } from './chart_box';
+import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { isLoaded, type RecordedSet, setBars } from './set_bars';
 
@@ -82,7 +82,10 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
   addOtherNames(select, options, shown, () => choices.get(place)?.id ?? id);
   select.addEventListener('change', () => {
     const { value } = select;
-    choose(place, { id: value, name: names[value]! });
+    const choice = { id: value, name: names[value]! };
+    const exercises = otherChart(place, 'exercise_bubble');
+    if (exercises) nameChoice(exercises, choice);
+    choose(place, choice);
     QVApp.net.storeSQMData('dashboard', 'selected_exercise_select', value, true);
   });
 }
