@@ -1,15 +1,8 @@
 /** A registration is under way: the form takes no second one. */
 export let disable_auth_button = false;
 
-/** The phone's store of credentials was opened in this run. */
-export let smartlock_initialized = false;
-
 export function setAuthButtonDisabled(disabled: boolean): void {
   disable_auth_button = disabled;
-}
-
-export function noteSmartlockInitialized(): void {
-  smartlock_initialized = true;
 }
 
 /** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */

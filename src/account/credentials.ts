@@ -2,14 +2,16 @@ import { app_horizontal_version } from '../common/device';
 import { credentials } from '../platform/phone/credentials';
 import { find } from '../platform/screen';
 import { PasswordField, TextField } from '../platform/screen/fields/text_field';
-import { noteSmartlockInitialized, smartlock_initialized } from './auth_state';
+
+/** The phone's store of credentials was opened in this run. */
+let smartlock_initialized = false;
 
 // One edition leaves the phone's credentials alone.
 function withCredentialStore(run: () => void): void {
   if (app_horizontal_version === 'nutrition') return;
   if (smartlock_initialized) return run();
   const opened = () => {
-    noteSmartlockInitialized();
+    smartlock_initialized = true;
     run();
   };
   credentials.initializeSecureLock(opened, undefined, 'FIRST_RUN');

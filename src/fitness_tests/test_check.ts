@@ -4,6 +4,7 @@ import { roundChoices } from '../common/round_choices';
 import * as stored from '../common/stored';
 import { readNamed } from '../common/stored_by_name';
 import { findStore } from '../platform/data';
+import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
@@ -24,12 +25,7 @@ export function loadFitnessTestsSheet(): void {
 }
 
 function storedList(name: 'fitness_tests_adaptive' | 'tests_today'): object[] {
-  try {
-    const list: unknown = JSON.parse(readNamed(name) ?? '');
-    return Array.isArray(list) ? list.filter(entry => entry instanceof Object) : [];
-  } catch {
-    return [];
-  }
+  return parseList(readNamed(name)).filter(entry => entry instanceof Object);
 }
 
 function storedTests(): string[] {

@@ -1,15 +1,11 @@
 import * as stored from '../common/stored';
 import { createStore, findStore, type Store } from '../platform/data';
+import { parseList } from '../platform/json';
 import type { FitnessTestDetail } from './test_records';
 
 /** The levels and answers that the last download left on the phone. */
 export function storedRows(): object[] {
-  try {
-    const rows: unknown = JSON.parse(stored.fitness_tests_details.get() ?? '');
-    return Array.isArray(rows) ? rows : [];
-  } catch {
-    return [];
-  }
+  return parseList(stored.fitness_tests_details.get()) as object[];
 }
 
 /**

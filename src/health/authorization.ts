@@ -15,6 +15,12 @@ export function requestAuthorizationDialogAndroid(): void {
   healthPluginRequestAuthorizationHandler();
 }
 
+/** Whether a read or write failed for want of consent, which the user may be asked for once more. */
+export function mayAskAgain(error: string): boolean {
+  const is_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
+  return is_withdrawn && (stored.health_data_requested_count.get() ?? 0) < 4;
+}
+
 /** Asks the health platform for its data. After a yes they are read, after a first no one more try is offered. */
 export function healthPluginRequestAuthorizationHandler(): void {
   // Two reads that fail together ask one question.

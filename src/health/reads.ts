@@ -1,11 +1,12 @@
 import { QVApp } from '../app';
-import { amazon_store, user_id } from '../common/device';
+import { renewAppWakes } from '../common/app_wakes';
+import { amazon_store } from '../common/device';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { after, now } from '../platform/tasks';
-import { requestAuthorizationDialogAndroid } from './authorization';
+import { mayAskAgain, requestAuthorizationDialogAndroid } from './authorization';
 import { sleepByDay, stepsByDay } from './day_values';
 import { health_plugin_types } from './health_data';
 import { type DayValues, setSeries } from './series';
@@ -64,22 +65,6 @@ function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<A
     };
     query(ok, fail);
   });
-}
-
-function mayAskAgain(error: string): boolean {
-  const is_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
-  return is_withdrawn && (stored.health_data_requested_count.get() ?? 0) < 4;
-}
-
-/** The phone wakes the closed app for those who are reminded, and whose workouts follow their health data. */
-function renewAppWakes(): void {
-  const is_wanted =
-    !stored.health_data_adapt_disabled.isOn() &&
-    stored.health_data_authorized.isOn() &&
-    (stored.notification_intensity.get() ?? 0) > 1;
-  if (!is_wanted) return;
-  phone.notifications.cancelAppWakes();
-  phone.notifications.scheduleAppWakes([user_id ?? '']);
 }
 
 /** One pound in kilograms, and one inch in metres. */

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { app_package } from '../common/constants';
-import * as stored from '../common/stored';
 import { health } from '../platform/phone/health';
+import { mayAskAgain } from './authorization';
 
 /** Tells the health platform of a workout. What fails is tried once more, or leads to the question for consent. */
 export function saveWorkout(start: Date, end: Date): void {
@@ -16,9 +16,7 @@ export function saveWorkout(start: Date, end: Date): void {
   const save = () => health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
   const failed = (error: string) => {
     if (!QVApp.net.countFailure('store_workout', 1)) return;
-    const asked = stored.health_data_requested_count.get() ?? 0;
-    const has_withdrawn = stored.health_data_authorized.isOn() && error.includes('OAuth consent');
-    if (has_withdrawn && asked < 4) QVApp.health.requestAuthorizationDialogAndroid();
+    if (mayAskAgain(error)) QVApp.health.requestAuthorizationDialogAndroid();
     else save();
   };
   save();

@@ -26,19 +26,15 @@ export function nameDevice(): void {
     stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
   }
   if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
-  uploadPreAuthData();
+  void postWithRetry('store_pre_auth_data.php', deviceProfile, {
+    counter: 'upload_pre_auth_data',
+    resends: 1,
+  });
   if (stored.delete_account.isOn()) submitSQMData('open_app', 'delete_account');
   if (stored.logout.isOn()) submitSQMData('open_app', 'logout');
   phone.store.read('install_date', value => submitPackageDateInformation('install', value));
   phone.store.read('latest_update_date', value => submitPackageDateInformation('latest_update', value));
   phone.store.read('user_id', restoreUser);
-}
-
-function uploadPreAuthData(): void {
-  void postWithRetry('store_pre_auth_data.php', deviceProfile, {
-    counter: 'upload_pre_auth_data',
-    resends: 1,
-  });
 }
 
 function deviceProfile(): Form {

@@ -4,6 +4,7 @@ import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { replyAhead } from '../platform/asked_ahead';
 import { type Form, type Reply, send } from '../platform/http';
+import { parseJson } from '../platform/json';
 import { after } from '../platform/tasks';
 import { checkInternetConnection } from './connection';
 
@@ -79,11 +80,8 @@ export function clearFailures(counter: FailureCounter): void {
 
 /** What a reply's text holds: its JSON value, or the text itself when it is no JSON. */
 export function decodeReply(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return text;
-  }
+  const value = parseJson(text);
+  return value === undefined ? text : value;
 }
 
 /** A row of a list that the server sent, whatever it may hold. */

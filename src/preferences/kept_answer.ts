@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
+import { parseJson } from '../platform/json';
 import type { ScheduledMuscle } from '../settings';
 import type { PreferenceChange } from './preference_change';
 import { findPreference, removePreference, setPreference } from './preference_store';
@@ -33,11 +34,7 @@ export function keepTarget({ type, text, detail }: PreferenceChange): void {
 
 /** The fields of a nutrient's target, from the detail of its record; none when that holds something else. */
 export function readTarget(detail: string): object {
-  try {
-    return Object(JSON.parse(detail));
-  } catch {
-    return {};
-  }
+  return Object(parseJson(detail));
 }
 
 /** Adds a muscle to a weekday, or takes it out again. */

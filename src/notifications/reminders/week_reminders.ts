@@ -1,7 +1,8 @@
 import { QVApp } from '../../app';
+import { renewAppWakes } from '../../common/app_wakes';
 import { usual_reminder_time } from '../../common/constants';
 import { todays_date } from '../../common/days';
-import { app_horizontal_version, current_lang, language, user_id } from '../../common/device';
+import { app_horizontal_version, current_lang, language } from '../../common/device';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
 import { readNamed } from '../../common/stored_by_name';
@@ -31,7 +32,7 @@ export async function rebuildReminders(): Promise<void> {
   const wish = reminder_wish;
   if (!stored.notification_intensity.get()) preferences.saveNotificationIntensity(1);
   const intensity = stored.notification_intensity.get() ?? 0;
-  setAppWakes(intensity);
+  renewAppWakes();
   // The sets on the screen may be those of another day.
   const has_trained = todays_date === formatYmd(today()) && timers.checkWorkoutCompletedCore();
   await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
@@ -57,13 +58,6 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
   const check_mark = mediaAddress('icons/mobile/checkmark.png');
   const kind = intensity === 3 ? 'basic' : 'nuclear';
   return [...of_days, ...motivationMessages(kind, has_trained, sources, check_mark)];
-}
-
-/** The closed app reads what the body tells, if the user shares that and wants to hear from it. */
-function setAppWakes(intensity: number): void {
-  const may_read = stored.health_data_authorized.isOn() && !stored.health_data_adapt_disabled.isOn();
-  phone.notifications.cancelAppWakes();
-  if (may_read && intensity > 1) phone.notifications.scheduleAppWakes([String(user_id)]);
 }
 
 function timeOf(kind: 'workout' | 'nutrition'): string {

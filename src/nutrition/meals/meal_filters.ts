@@ -3,6 +3,18 @@ import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { meal_filter } from './filter_write';
 
+export const cuisines = [
+  'global',
+  'american',
+  'mexican',
+  'italian',
+  'greek',
+  'asian',
+  'south_american',
+] as const;
+export const time_filter = 'recommended_meals_prep_time_input';
+export const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
+
 /** Saves a filter of the recommended meals, here and at the server. */
 export function saveNutritionPreference(setting: string, option: string | number): void {
   const text = String(option);
@@ -13,9 +25,7 @@ export function saveNutritionPreference(setting: string, option: string | number
 
 /** Earlier versions kept the filters on the phone alone. */
 export function moveOldFilters(): void {
-  const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
-  const filters = ['recommended_meals_prep_time_input', ...cuisines.map(each => `cuisine_filter_${each}`)];
-  for (const filter of filters) {
+  for (const filter of [time_filter, ...cuisines.map(cuisineFilter)]) {
     const kept = stored.oldMealFilter(filter);
     const value = kept.get();
     if (!value) continue;

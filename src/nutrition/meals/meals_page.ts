@@ -13,12 +13,8 @@ import { mealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type Meal_Item, recommendedMeals } from '../records';
 import { addMealUpload } from './eaten_meal';
-import { saveNutritionPreference } from './meal_filters';
+import { cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
 import { showMeal } from './meal_sheet';
-
-const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
-const time_filter = 'recommended_meals_prep_time_input';
-const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
 
 const typing_pause = 1500;
 const tap_pause = 250;

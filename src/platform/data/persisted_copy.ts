@@ -1,3 +1,4 @@
+import { parseJson } from '../json';
 import {
   type GivesWay,
   letGiveWay,
@@ -91,12 +92,8 @@ export class PersistedCopy {
 }
 
 function parse<Type>(text: string | null, isValid: (value: unknown) => boolean): Type | undefined {
-  try {
-    const value: unknown = JSON.parse(text ?? '');
-    return isValid(value) ? (value as Type) : undefined;
-  } catch {
-    return undefined;
-  }
+  const value = parseJson(text);
+  return isValid(value) ? (value as Type) : undefined;
 }
 
 function isIdList(value: unknown): boolean {

@@ -1,4 +1,5 @@
 import * as stored from '../../common/stored';
+import { parseList } from '../../platform/json';
 import { find, List } from '../../platform/screen';
 import type { TextEnd } from '../../res';
 
@@ -47,17 +48,8 @@ const treadmill = 22;
 
 /** The ids of the equipment that the user has, as far as this phone knows. */
 function ownedEquipment(): Set<number> {
-  const flags = storedFlags();
+  const flags = parseList(stored.equipment.get());
   return new Set(all_equipment.filter((_, place) => String(flags[place]) === '1').map(({ id }) => id));
-}
-
-function storedFlags(): unknown[] {
-  try {
-    const flags: unknown = JSON.parse(stored.equipment.get() ?? '');
-    return Array.isArray(flags) ? flags : [];
-  } catch {
-    return [];
-  }
 }
 
 /** Adds a piece, or takes it away, as the server does when it hears of a tap. */

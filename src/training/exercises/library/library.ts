@@ -2,6 +2,7 @@ import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { send } from '../../../platform/http';
+import { parseJson } from '../../../platform/json';
 import { checkExImagesFromArray } from '../exercise_pictures';
 import { type addable_exercises, keepFrequentExercises, libraryStore } from './library_store';
 
@@ -36,23 +37,15 @@ export async function readLibrary(): Promise<LibraryEntry[]> {
 async function readEntries(): Promise<LibraryEntry[]> {
   for (const language of new Set([current_lang, 'en'])) {
     const reply = await send(`resources/textfiles/datastores/all_exercises/${language}.txt`);
-    const entries = reply.ok && parsed(reply.text);
+    const entries = reply.ok && parseJson(reply.text);
     if (Array.isArray(entries)) return entries;
   }
   return [];
 }
 
 function frequentExercises(): Record<string, unknown> {
-  const known = parsed(stored.frequent_added_exercises.get());
+  const known = parseJson(stored.frequent_added_exercises.get());
   return known && typeof known === 'object' ? { ...known } : {};
-}
-
-function parsed(json: string | undefined): unknown {
-  try {
-    return JSON.parse(json ?? '');
-  } catch {
-    return undefined;
-  }
 }
 
 /** From now on the library offers an exercise among the first. */
