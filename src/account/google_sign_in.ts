@@ -1,8 +1,6 @@
 import { QVApp } from '../app';
-import { error_title_icon } from '../common/constants';
-import { markup, richText } from '../platform/markup';
+import { showError } from '../common/dialogs';
 import { google } from '../platform/phone/google';
-import { showAlert } from '../platform/screen';
 import { postFromForm } from './form_request';
 import { signIn } from './login';
 import { createAccount, showRegisterOffline } from './registration';
@@ -14,10 +12,7 @@ export function chooseGoogleAccount(): void {
 }
 
 function showGoogleFailed(): void {
-  showAlert(
-    markup`${error_title_icon}${richText('dialogs_header_login_failed')}`,
-    richText('dialogs_body_text_login_failed_google'),
-  );
+  showError('dialogs_header_login_failed', 'dialogs_body_text_login_failed_google');
 }
 
 /** Signs in with a Google account, or signs up when its address has no account yet. */

@@ -1,8 +1,14 @@
 /** What the app tells in the same words everywhere. */
 
 import { markup, richText } from '../platform/markup';
-import { showAlert } from '../platform/screen';
+import { type MessageBox, showAlert } from '../platform/screen';
+import type { TextKey } from '../res';
 import { error_title_dialog, error_title_icon, no_internet_connection_title_dialog } from './constants';
+
+/** Tells the user under a title of its own what went wrong, or can't be done. */
+export function showError(title: TextKey, body: TextKey, closed?: () => void): MessageBox {
+  return showAlert(markup`${error_title_icon}${richText(title)}`, richText(body), closed);
+}
 
 /** Tells the user that something went wrong, and to try again. */
 export function showBasicError(): void {
@@ -16,6 +22,5 @@ export function noInternetConnectionDialog(): void {
 
 /** Tells the user that the phone has no room for what they log. */
 export function storageFullDialog(): void {
-  const title = markup`${error_title_icon}${richText('dialogs_header_storage_full')}`;
-  showAlert(title, richText('dialogs_body_storage_full'));
+  showError('dialogs_header_storage_full', 'dialogs_body_storage_full');
 }

@@ -4,16 +4,17 @@ import { type Markup, markup, richText } from '../platform/markup';
 import type { TextKey } from '../res';
 
 export function healthQuestion(): Markup {
-  return withSubhead('settings_health_data', 'settings_heath_data_subhead');
+  return withSubhead(richText('settings_health_data'), 'settings_heath_data_subhead');
 }
 
 export function foodsQuestion(): Markup {
   return withSubhead(
-    'nutrition_settings_foodrestriction_header',
+    richText('nutrition_settings_foodrestriction_header'),
     'nutrition_settings_foodrestriction_subheader',
   );
 }
 
-function withSubhead(question: TextKey, subhead: TextKey): Markup {
-  return markup`${richText(question)}<div class="question_container_subhead">${richText(subhead)}</div>`;
+export function withSubhead(question: Markup, subhead?: TextKey): Markup {
+  if (!subhead) return question;
+  return markup`${question}<div class="question_container_subhead">${richText(subhead)}</div>`;
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { dialogPicture, error_title_icon } from '../common/constants';
-import { showBasicError } from '../common/dialogs';
+import { dialogPicture } from '../common/constants';
+import { showBasicError, showError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
@@ -43,10 +43,7 @@ function tellConnected(): void {
 
 function tellFailed(): void {
   showSwitch('wearable_switch', false);
-  showAlert(
-    markup`${error_title_icon}${richText('dialogs_header_wearables_connect_failed')}`,
-    richText('dialogs_body_text_wearables_connect_failed'),
-  );
+  showError('dialogs_header_wearables_connect_failed', 'dialogs_body_text_wearables_connect_failed');
 }
 
 /** Has the server unlink the wearable. If it doesn't, the link is shown again. */

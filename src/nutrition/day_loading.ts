@@ -1,10 +1,11 @@
 import { QVApp } from '../app';
-import { error_title_icon, no_internet_connection_title_dialog } from '../common/constants';
+import { no_internet_connection_title_dialog } from '../common/constants';
 import { todays_date } from '../common/days';
+import { showError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
-import { type Markup, markup, richText } from '../platform/markup';
+import { richText } from '../platform/markup';
 import { Container, find, type MessageBox, showAlert } from '../platform/screen';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
@@ -138,6 +139,5 @@ let failure_told: MessageBox | undefined;
 /** Targets and foods mostly fail together, and are spoken of once. */
 function tellFailure(what: 'nutrition' | 'nutrition_foodlog'): void {
   if (failure_told?.isOpen) return;
-  const title: Markup = markup`${error_title_icon}${richText(`dialogs_header_${what}_download_failed`)}`;
-  failure_told = showAlert(title, richText(`dialogs_body_${what}_download_failed`));
+  failure_told = showError(`dialogs_header_${what}_download_failed`, `dialogs_body_${what}_download_failed`);
 }

@@ -1,6 +1,7 @@
 import type { TextKey } from '../res';
 import './section_header.css';
-import { type Content, markup, richText } from '../platform/markup';
+import { withSubhead } from '../common/questions';
+import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 
 /** The question that begins another part of a page; the texts are catalogue keys. */
@@ -13,7 +14,7 @@ export function sectionHeader(id: string, question: TextKey, subhead?: TextKey):
   };
 }
 
-export function withSubhead(question: Content, subhead: TextKey | undefined): Content {
-  if (!subhead) return question;
-  return markup`${question}<div class="question_container_subhead">${richText(subhead)}</div>`;
+/** The question that begins a page, or a part of one. */
+export function questionHeader(question: TextKey, id?: string): Description {
+  return { type: 'component', id, cls: 'question_container', content: richText(question) };
 }

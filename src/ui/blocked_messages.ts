@@ -1,17 +1,11 @@
-import { error_title_icon } from '../common/constants';
-import { markup, richText } from '../platform/markup';
-import { type MessageBox, showAlert } from '../platform/screen';
-import type { TextKey } from '../res';
-
-function showBlocked(title: TextKey, body: TextKey): MessageBox {
-  return showAlert(markup`${error_title_icon}${richText(title)}`, richText(body));
-}
+import { showError } from '../common/dialogs';
+import type { MessageBox } from '../platform/screen';
 
 let timer_message: MessageBox | undefined;
 
 /** Tells that the user can move on once the exercise timer has finished. */
 export function showTimerBlockedMessage(): void {
-  timer_message = showBlocked('timer_finish_rest_prompt_header', 'timer_finish_rest_prompt_body');
+  timer_message = showError('timer_finish_rest_prompt_header', 'timer_finish_rest_prompt_body');
 }
 
 /** The timer has finished: a message that it hasn't would be wrong now. */
@@ -21,5 +15,5 @@ export function closeTimerBlockedMessage(): void {
 
 /** Tells that the user can move on once the open set is confirmed. */
 export function showProtocolBlockedMessage(): void {
-  showBlocked('dialogs_header_finish_exercise_edit', 'dialogs_body_finish_exercise_edit');
+  showError('dialogs_header_finish_exercise_edit', 'dialogs_body_finish_exercise_edit');
 }

@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import { weekdayName } from '../../common/days';
 import { current_lang } from '../../common/device';
+import { withSubhead } from '../../common/questions';
 import { markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import { showFurtherPage } from '../further_page';
-import { withSubhead } from '../section_header';
 import { musclesOfDay } from './muscle_schedule';
 
 /** Opens the body on which the user chooses the muscles of a weekday. */

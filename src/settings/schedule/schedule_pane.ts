@@ -3,7 +3,7 @@ import { radioChoice } from '../../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
-import type { TextKey } from '../../res';
+import { questionHeader } from '../section_header';
 import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
 import { timeSlider, updateSchedTime } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
@@ -56,13 +56,16 @@ function plannerInQuestionnaire(): Description {
 export function loadSchedule2(source: string): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
-  const days = [header('days_workout_question', 'wizard_header_schedule_what_days_exercise'), dayButtons()];
+  const days = [
+    questionHeader('wizard_header_schedule_what_days_exercise', 'days_workout_question'),
+    dayButtons(),
+  ];
   return {
     id: 'schedule2_container',
     items: is_first_run
       ? [{ ...timeSlider(), listeners: { painted: updateSchedTime } }, ...days]
       : [
-          in_settings && header('schedule_time_question', 'wizard_header_schedule_manage_time'),
+          in_settings && questionHeader('wizard_header_schedule_manage_time', 'schedule_time_question'),
           whoSpreadsTime(),
           ...days,
           dayMinutes(),
@@ -71,10 +74,6 @@ export function loadSchedule2(source: string): Description {
           ...(in_settings ? weekdayLists() : []),
         ],
   };
-}
-
-function header(id: string, key: TextKey): Description {
-  return { type: 'component', id, cls: 'question_container', content: richText(key) };
 }
 
 function whoSpreadsTime(): Description {

@@ -8,6 +8,7 @@ import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';
 import { refreshExclusions } from '../closing';
 import { showFurtherPage } from '../further_page';
+import { questionHeader } from '../section_header';
 
 /** Shows the exercises that the user has removed for good, to take some of them back. */
 export function showExerciseExclusionsList(): void {
@@ -20,11 +21,7 @@ function exclusionsPage(): Description {
     layout: 'vertical',
     listeners: { hide: refreshExclusions },
     items: [
-      {
-        type: 'component',
-        cls: 'question_container',
-        content: richText('settings_header_exercise_exclusions_page_body'),
-      },
+      questionHeader('settings_header_exercise_exclusions_page_body'),
       {
         type: 'list',
         id: 'exercise_exclusions_list',

@@ -7,6 +7,7 @@ import { button_xtype } from '../../common/constants';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { ToggleField } from '../../platform/screen/fields/check_box';
+import { questionHeader } from '../section_header';
 import { showExerciseExclusionsList } from './exclusions_page';
 
 const five = [1, 2, 3, 4, 5];
@@ -21,9 +22,9 @@ export function loadPreferences(source: string, source_secondary: '' | 'split_1'
       difficultyRow(in_settings),
       experienceRow(in_settings),
       varietyRow(),
-      header('settings_header_exercise_types'),
+      questionHeader('settings_header_exercise_types'),
       skippedTypes(),
-      header('settings_header_exercise_exclusions'),
+      questionHeader('settings_header_exercise_exclusions'),
       {
         type: button_xtype,
         // All buttons of that id look alike.
@@ -40,10 +41,6 @@ export function loadPreferences(source: string, source_secondary: '' | 'split_1'
     scroll: 'vertical',
     items: items[source_secondary](),
   };
-}
-
-function header(key: TextKey): Description {
-  return { type: 'component', cls: 'question_container', content: richText(key) };
 }
 
 interface Scale {

@@ -1,9 +1,10 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
-import { error_title_icon, no_internet_connection_title_dialog } from '../../common/constants';
+import { no_internet_connection_title_dialog } from '../../common/constants';
 import { todays_date } from '../../common/days';
+import { showError } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { markup, richText } from '../../platform/markup';
+import { richText } from '../../platform/markup';
 import { showAlert, withClass } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import { change, session } from '../session/session';
@@ -40,14 +41,10 @@ export function downloadFailed(): void {
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   loadingStopped('training_carousel');
-  showAlert(
-    markup`${error_title_icon}${richText('dialogs_header_workout_load_offline')}`,
-    richText('dialogs_body_text_workout_load_offline'),
-    () => {
-      // Who is training already, or has gone on to the nutrition, is left in peace.
-      if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingCardOffline('downloadtrainingdata');
-    },
-  );
+  showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
+    // Who is training already, or has gone on to the nutrition, is left in peace.
+    if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingCardOffline('downloadtrainingdata');
+  });
 }
 
 function tellOffline(key: TextKey): void {
