@@ -20,12 +20,11 @@ const account_setting: WriteKind<AccountSetting> = {
   only_with_others: true,
   script: () => `account_settings_update${QVApp.onboarding.isSignedOut() ? '_nonauth' : ''}.php`,
   subject: ({ setting }) => `setting ${setting}`,
-  form: ({ setting, option }) => ({
+  form: change => ({
     ...QVApp.net.commonFields(),
     date_holder: todays_date,
     app_horizontal_version,
-    setting,
-    option,
+    ...change,
   }),
 };
 

@@ -38,11 +38,11 @@ export function historyBars(data: DashboardData, around: Surroundings): Bars {
 function barsOf(category: HistoryCategory, series: DailySeries, around: Surroundings): Bar[] {
   const total = Object.values(series).reduce((sum, record) => sum + Number(record.value), 0);
   const is_sample = total === 0 || around.is_first_day;
-  const made_up = is_sample ? new SampleDays(category, around) : undefined;
+  const sampleDay = sampleDays(around)[category];
   return Object.entries(series)
     .filter(([day]) => day <= around.viewed_day)
-    .map(([day, real]) => {
-      const record = made_up ? made_up.next() : real;
+    .map(([day, real], place) => {
+      const record = is_sample ? sampleDay(place) : real;
       const value = Number(record.value) / (category === 'sleep' && !is_sample ? 60 : 1);
       return { day, value, is_sample, adaptations: value > 0 ? adaptationsOf(record) : {} };
     });
@@ -53,65 +53,43 @@ function adaptationsOf(record: DayRecord): Bar['adaptations'] {
   return Object.fromEntries(known.map(cause => [cause, record[cause]]));
 }
 
-/** Days as they might have been: which ones are high, low or changed is the same each time. */
-class SampleDays {
-  private count = 0;
-  private marks = 0;
-  private readonly workout_minutes: number;
-  private readonly target: number;
-
-  constructor(
-    private readonly category: HistoryCategory,
-    { workout_minutes, calories }: Surroundings,
-  ) {
-    this.workout_minutes = workout_minutes || 45;
-    this.target = calories || 2000;
-  }
-
-  next(): DayRecord {
-    const record = this[this.category](this.count);
-    this.count++;
-    return record;
-  }
-
+/** Days as they might have been, by their places: which ones are high, low or changed is the same each time. */
+function sampleDays({
+  workout_minutes,
+  calories,
+}: Surroundings): Record<HistoryCategory, (place: number) => DayRecord> {
+  let marks = 0;
   /** True but for the second time. */
-  private mark(): boolean {
-    return this.marks++ !== 1;
-  }
-
-  private minutes(place: number): number {
-    if (place % 3 === 1) return this.workout_minutes * between(0.8, 1.2);
+  const mark = () => marks++ !== 1;
+  const minutesOf = (place: number) => {
+    if (place % 3 === 1) return (workout_minutes || 45) * between(0.8, 1.2);
     return place % 4 === 2 ? 15 * between(0.5, 2) : 0;
-  }
-
-  private train(place: number): DayRecord {
-    const activity = place % 2 === 1 ? 'high_activity' : 'chronic_inactivity';
-    return {
-      value: this.minutes(place),
-      ...(place % 4 === 3 && { sleep: { value: 'sleep_good', sample: true } }),
-      ...(place % 3 === 1 && this.mark() && { steps: { value: activity, sample: true } }),
-    };
-  }
-
-  private calories(place: number): DayRecord {
-    const minutes = this.minutes(place);
-    const burned = Math.ceil(Math.round(between(20, 200)) / 10) * 10;
-    return {
-      value: this.target * between(0.8, 1.2),
-      ...(minutes > 0 && { workout: { calories: minutes * 2.2, carbs: minutes * 0.47, sample: true } }),
-      ...(place % 3 === 1 && this.mark() && { steps: { calories: place % 2 === 0 ? -burned : burned } }),
-    };
-  }
-
-  private steps(place: number): DayRecord {
-    const value = 10_000 * between(0.8, 1.2);
-    if (place % 3 === 1 || !this.mark()) return { value };
-    return { value: value * 0.3 * (place % 2 === 1 ? 2 : 1) };
-  }
-
-  private sleep(place: number): DayRecord {
-    return { value: 7 * between(0.9, 1.1) * (place % 4 === 3 ? 1.3 : 1) };
-  }
+  };
+  return {
+    train(place) {
+      const activity = place % 2 === 1 ? 'high_activity' : 'chronic_inactivity';
+      return {
+        value: minutesOf(place),
+        ...(place % 4 === 3 && { sleep: { value: 'sleep_good', sample: true } }),
+        ...(place % 3 === 1 && mark() && { steps: { value: activity, sample: true } }),
+      };
+    },
+    calories(place) {
+      const minutes = minutesOf(place);
+      const burned = Math.ceil(Math.round(between(20, 200)) / 10) * 10;
+      return {
+        value: (calories || 2000) * between(0.8, 1.2),
+        ...(minutes > 0 && { workout: { calories: minutes * 2.2, carbs: minutes * 0.47, sample: true } }),
+        ...(place % 3 === 1 && mark() && { steps: { calories: place % 2 === 0 ? -burned : burned } }),
+      };
+    },
+    steps(place) {
+      const value = 10_000 * between(0.8, 1.2);
+      if (place % 3 === 1 || !mark()) return { value };
+      return { value: value * 0.3 * (place % 2 === 1 ? 2 : 1) };
+    },
+    sleep: place => ({ value: 7 * between(0.9, 1.1) * (place % 4 === 3 ? 1.3 : 1) }),
+  };
 }
 
 /** The days of a series as it was sent; none when it is something else. */

@@ -82,7 +82,7 @@ export const delete_exercise: WriteKind<RemovedExercise> = {
   fields: removal,
   script: 'workouts_delete_exercise.php',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
-  form: ({ exOrder, date_holder }) => ({ ...siteFields(), exOrder, date_holder }),
+  form: removed => ({ ...siteFields(), ...removed }),
 };
 
 export const protocol_edited: WriteKind<SetChanges> = {
@@ -107,7 +107,7 @@ export const workout_completed: WriteKind<{ date_holder: string; duration: numbe
   fields: { date_holder: 'text', duration: 'int' },
   script: 'workouts_record_mobile.php',
   subject: ({ date_holder }) => `workout ${date_holder}`,
-  form: ({ date_holder, duration }) => ({ user_id, date_holder, duration }),
+  form: workout => ({ user_id, ...workout }),
   afterwards() {
     QVApp.notifications.downloadNotificationSingle('completed_workout');
     // The store is there once the nutrition screens were built in this run.
@@ -121,17 +121,10 @@ export const add_exercise: WriteKind<AddedExercise> = {
   fields: addition,
   script: 'workouts_exercise_search_add_mobile.php',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
-  form: ({ exId, protocol, exName, exOrder, exType, date_holder, searchTerm, ...added }) => ({
+  form: added => ({
     ...commonFields(),
-    exId,
-    protocol,
-    exName,
-    exOrder,
-    exType,
-    date_holder,
-    searchTerm,
+    ...added,
     protocolStoreData: JSON.stringify(added.protocolStoreData),
-    modified_by_user: added.modified_by_user,
   }),
   accepted(sent, _reply, latest) {
     if (!latest || isSame(sent.protocolStoreData, latest.protocolStoreData)) return;

@@ -305,7 +305,7 @@ async function deliver(write: Write): Promise<{ sent: Values; reply: Reply | und
   }
   const sent = structuredClone(write.record.data());
   // While that was asked, it may have been withdrawn.
-  const form = kept.has(write) ? kind.form(sent) : undefined;
+  const form = kept.has(write) ? kind.form(ownFields(write)) : undefined;
   if (!form) return { sent, reply: undefined };
   if (kind.findLostReply || patienceOf(write) !== 'endless') {
     write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
@@ -320,6 +320,12 @@ async function deliver(write: Write): Promise<{ sent: Values; reply: Reply | und
   }
   const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
   return { sent, reply: { ...reply, ok: is_answer } };
+}
+
+/** What the write is made of, without what the queue and its store note on it. */
+function ownFields({ kept, record }: Write): Values {
+  const data = record.data() as Record<string, unknown>;
+  return Object.fromEntries(Object.keys(kept.kind.fields).map(name => [name, data[name]]));
 }
 
 /** The server has the write, or needs to hear nothing of it. What follows from the reply is kept before the record goes. */

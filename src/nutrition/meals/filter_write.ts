@@ -17,13 +17,7 @@ export const meal_filter: WriteKind<MealFilter> = {
   subject: ({ setting }) => `meal filter ${setting}`,
   newest_only: true,
   repeats: 1,
-  form: ({ setting, option, date_holder }) => ({
-    ...QVApp.net.commonFields(),
-    app_horizontal_version,
-    setting,
-    option,
-    date_holder,
-  }),
+  form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),
 };
 
 /** Makes the writes of this folder known, which may wait since an earlier start. */
