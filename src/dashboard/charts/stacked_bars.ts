@@ -49,7 +49,9 @@ function stackedBars(
         });
         return markup`<g>${segments}</g>`;
       });
-      showPicture(place, size, markup`<g class="stacked_bars growing_bars">${bars}</g>`);
+      // Where nothing stands on it, nothing was done.
+      const ground = markup`<line class="chart_line" x1="0" x2="${size.width}" y1="${size.height}" y2="${size.height}"/>`;
+      showPicture(place, size, markup`${ground}<g class="stacked_bars growing_bars">${bars}</g>`);
     },
   };
 }
