@@ -51,8 +51,7 @@ export function showMeal(
 function loadMealInstructions({ prep_time, cuisine, food_details, instructions }: Meal_Item): Markup {
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
-  const header = (key: TextKey) =>
-    markup`<h2><span class="ion-information" aria-hidden="true"></span> ${richText(key)}</h2>`;
+  const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;
   return markup`<p><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</p>
     <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisine}</p>
     ${
