@@ -60,6 +60,7 @@ const LATER = {
   'ion-android-arrow-forward': 'arrow-right',
   'ion-android-walk': 'walk',
   'ion-android-search': 'search',
+  'ion-chevron-down': 'chevron-down',
   'ion-clock': 'clock',
   'ion-edit': 'pencil',
   'ion-ios-close': 'circle-x',

@@ -51,11 +51,11 @@ export function filterButtons(): Description {
 }
 
 function choiceButton(type: FilterType, key: TextKey): Description {
-  return { id: `filter_${type}`, text: withArrow(text(key)), handler: () => toggleChoices(type) };
+  return { id: `filter_${type}`, text: withChevron(text(key)), handler: () => toggleChoices(type) };
 }
 
-function withArrow(name: string): Markup {
-  return markup`${name}\u00a0<span class="ion-arrow-down-c" aria-hidden="true"></span>`;
+function withChevron(name: string): Markup {
+  return markup`${name}\u00a0<span class="ion-chevron-down" aria-hidden="true"></span>`;
 }
 
 function showAll(): void {
@@ -176,7 +176,7 @@ function markRemembered(list: List): void {
 }
 
 function choose(filter: LibraryFilter, name: string): void {
-  find(`filter_${filter.type}`, Button)?.setText(withArrow(name));
+  find(`filter_${filter.type}`, Button)?.setText(withChevron(name));
   remember(filter);
   showMatches(filter);
 }
