@@ -1,6 +1,7 @@
 import './targets_page.css';
 import { QVApp } from '../../app';
 import { remove_icon } from '../../common/constants';
+import { app_horizontal_version } from '../../common/device';
 import { radioChoice } from '../../common/radio_choice';
 import { markup, richText } from '../../platform/markup';
 import { decimalSign, withPoint } from '../../platform/numbers';
@@ -8,6 +9,7 @@ import { Container, type Description, find, KeypadField } from '../../platform/s
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
+import { pageHeader } from '../page_header';
 import { type AddableNutrient, addable_nutrients, nutrientText, unitInBrackets } from './addable_nutrients';
 import { nutrientChoice, offerNutrients } from './nutrient_choice';
 
@@ -25,11 +27,14 @@ interface Range {
 
 /** Who sets the targets, and the ranges that the user has set for single nutrients. */
 export function targetsPage(): Description {
+  // The edition for nutrition alone asks it in the settings, above the page.
+  const is_asked = app_horizontal_version === 'nutrition';
   const is_own = (QVApp.preferences.preferenceText(mode) ?? modes[0]) !== modes[0];
   return {
     cls: 'custom_targets',
     scroll: 'vertical',
     items: [
+      !is_asked && pageHeader('nutrition_custom_targets'),
       radioChoice(
         mode,
         is_own ? '1' : '0',
