@@ -10,7 +10,7 @@ const tabs = {
 };
 type Screen = keyof typeof tabs;
 
-/** Taps a tab and tells what each frame shows from then on: a screen with something on it, or "nothing". */
+/** Taps a tab and tells what is shown before and in each frame from then on: a screen with something on it, or "nothing". */
 function film(page: Page, tab: string, screens: string[]): Promise<string[]> {
   return page.evaluate(
     async ([tab, screens]) => {
@@ -21,6 +21,8 @@ function film(page: Page, tab: string, screens: string[]): Promise<string[]> {
         const shown = screen?.textContent.trim() ? screen.id : 'nothing';
         if (seen.at(-1) !== shown) seen.push(shown);
       };
+      // Some changes are done before the next frame.
+      look();
       document.querySelector<HTMLElement>(tab)!.click();
       const end = performance.now() + 700;
       while (performance.now() < end || seen.length < 2) {

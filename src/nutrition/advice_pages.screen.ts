@@ -86,7 +86,7 @@ test('recipes pass the filters from the first drawing on, and each change of the
 });
 
 test('three foods a target are recommended, under their names as they are, and stay while others come', () => {
-  viewport.add({ id: 'recommended_foods', hidden: true, items: [] });
+  viewport.add({ id: 'recommended_foods', items: [] });
   const food = (recommendation_target: string, food_name: string) => ({ recommendation_target, food_name });
   const foods = [...'abcd'].map(name => food('saturated fat', `<i>${name}`));
   recommendedFoods()!.replaceAll([...foods, food('fiber', 'Oats')]);

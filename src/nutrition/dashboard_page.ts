@@ -4,6 +4,7 @@ import { device_type } from '../common/device';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { openFoodSearch } from './foods/food_search';
+import { comingFoods } from './foods/recommended_foods';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
@@ -16,7 +17,7 @@ export function dashboardPage(): Description {
     // The panel of targets comes in front.
     items: [
       ...(days || []),
-      { id: 'recommended_foods', hidden: true, show_motion: { kind: 'fade' }, items: [] },
+      { id: 'recommended_foods', items: [comingFoods()] },
       {
         id: 'food_search_container',
         docked: 'bottom',

@@ -9,6 +9,7 @@ import { richText } from '../platform/markup';
 import { Container, find, type MessageBox, showAlert } from '../platform/screen';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
+import { comingFoods } from './foods/recommended_foods';
 import {
   downloadCustomFoods,
   downloadRecommendedFoods,
@@ -34,7 +35,7 @@ export function downloadNutritionData(): void {
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
 export function showOtherDay(): void {
   leaveDay();
-  find('recommended_foods', Container)?.removeAll();
+  find('recommended_foods', Container)?.replaceItems([comingFoods()]);
   downloadNutritionData();
 }
 

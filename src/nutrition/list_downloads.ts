@@ -3,9 +3,8 @@ import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
-import { find } from '../platform/screen';
 import { dayFields } from './day_state';
-import { loadRecommendedFoods } from './foods/recommended_foods';
+import { giveUpComingFoods, loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 interface Download {
@@ -46,7 +45,10 @@ export async function downloadRecommendedFoods(): Promise<void> {
     script: 'stringtest_nutrition_recommendations_foods.php',
     counter: 'download_recommended_foods_reload',
   });
-  if (!is_new) return;
+  if (!is_new) {
+    if (day === todays_date) giveUpComingFoods();
+    return;
+  }
   recommendedFoods()?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
   loadRecommendedFoods();
 }
@@ -55,8 +57,6 @@ export async function downloadRecommendedFoods(): Promise<void> {
 export function showStoredRecommendations(): void {
   const foods = recommendedFoods();
   if (!foods?.count() && stored.stored_recommendations_date.isOf(todays_date)) foods?.load();
-  // They open with their page; what comes later fades in.
-  if (foods?.count()) find('recommended_foods')?.show(false);
   loadRecommendedFoods();
 }
 

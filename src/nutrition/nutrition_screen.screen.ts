@@ -110,6 +110,18 @@ test('the day shows when both targets and foods are there, and its panel goes fr
   expect([find('nutrition_targets'), eaten()]).toEqual([panel, '50']);
 });
 
+test.each([[[]], [undefined]])('foods to recommend have their place until the reply is %j', async reply => {
+  let answer = (_: unknown) => {};
+  start((script, day) =>
+    script.includes('recommendations') ? new Promise(resolve => (answer = resolve)) : usual(script, day),
+  );
+  await open();
+  expect(find('coming_foods')).toBeDefined();
+  answer(reply);
+  await pass(0);
+  expect(find('coming_foods')).toBeUndefined();
+});
+
 test('no foods of another day show, whatever comes late or not at all', async () => {
   const late: Record<string, (rows: unknown) => void> = {};
   start((script, day) => {

@@ -15,6 +15,20 @@ import { showFoodItem } from './food_sheet';
 
 const foods_of_group = 3;
 
+const coming_id = 'coming_foods';
+
+/** Keeps the place of the recommended foods until they are there. */
+export function comingFoods(): Description {
+  const row = markup`<div class="food_list_item"><div class="list_image_container"></div><div class="name"></div></div>`;
+  const group = markup`<div class="food_recommendations"><div class="coming_title"></div>${Array(foods_of_group).fill(row)}</div>`;
+  return { id: coming_id, content: markup`<div aria-hidden="true">${Array(3).fill(group)}</div>` };
+}
+
+/** None come. */
+export function giveUpComingFoods(): void {
+  find(coming_id)?.destroy();
+}
+
 /**
  * Shows in `recommended_foods`, on the page of the day, the foods that help with what is missing. A group that is
  * there already stays as it is.
@@ -22,6 +36,7 @@ const foods_of_group = 3;
 export function loadRecommendedFoods(): void {
   const place = find('recommended_foods', Container);
   if (!place) return;
+  find(coming_id)?.destroy();
   const foods = recommendedFoods()?.records() ?? [];
   const targets = new Set(foods.map(food => food.get('recommendation_target')));
   for (const target of targets) {
@@ -34,7 +49,6 @@ export function loadRecommendedFoods(): void {
       ),
     );
   }
-  place.show();
 }
 
 const groupId = (target: string): string => `food_recommendations_${target}`;
