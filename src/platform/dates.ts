@@ -1,7 +1,5 @@
 /** Days are "Y-m-d" and moments "Y-m-d H:i:s", both in local time. */
 
-const day_ms = 86_400_000;
-
 let day_names: readonly string[] = [];
 let month_names: readonly string[] = [];
 
@@ -35,21 +33,16 @@ export function parseYmd(text: string): Date {
   return new Date(year!, month! - 1, day, hours, minutes, seconds);
 }
 
-// Calendar arithmetic runs in UTC, where every day has 24 hours.
-function calendarDay(ymd: string): Date {
-  const date = parseYmd(ymd);
-  return new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
-}
-
 /** The day so many calendar days later, or earlier when negative. */
 export function addDays(ymd: string, days: number): string {
-  const date = new Date(calendarDay(ymd).getTime() + days * day_ms);
-  return formatYmd(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()));
+  const date = parseYmd(ymd);
+  date.setDate(date.getDate() + days);
+  return formatYmd(date);
 }
 
 /** The weekday of a calendar day, 0 for Sunday. */
 export function weekdayOf(ymd: string): number {
-  return calendarDay(ymd).getUTCDay();
+  return parseYmd(ymd).getDay();
 }
 
 /** Sets the names in the user's language: days from Sunday, months from January. */

@@ -39,7 +39,6 @@ export interface StoreEvents<Fields> {
 export type NewRecord<Fields> = DataRecord<Fields> | RecordData<Fields>;
 
 type Test<Fields> = (record: DataRecord<Fields>) => boolean;
-type Listeners<Fields> = { [Event in keyof StoreEvents<Fields>]: Set<StoreEvents<Fields>[Event]> };
 
 const stores = new Map<string, unknown>();
 
@@ -73,7 +72,7 @@ export class Store<Fields> {
   private compare: Comparison<Fields> | undefined;
   private readonly unsaved = new Set<DataRecord<Fields>>();
   private readonly removed = new Set<RecordId>();
-  private listeners = noListeners<Fields>();
+  private readonly listeners = new Map<keyof StoreEvents<Fields>, Set<unknown>>();
 
   constructor(private readonly settings: StoreSettings<Fields>) {
     this.type = recordType(settings.record);
@@ -218,14 +217,14 @@ export class Store<Fields> {
 
   /** Calls the handler at each such event, until the function it returns is called. */
   on<Event extends keyof StoreEvents<Fields>>(event: Event, handler: StoreEvents<Fields>[Event]): () => void {
-    const handlers = this.listeners[event];
-    handlers.add(handler);
+    const handlers = this.listeners.get(event) ?? new Set();
+    this.listeners.set(event, handlers.add(handler));
     return () => handlers.delete(handler);
   }
 
   /** Removes all listeners, those of lists too: they no longer follow the store. */
   clearListeners(): void {
-    this.listeners = noListeners();
+    this.listeners.clear();
   }
 
   /** Ends the store; the persisted copy stays. */
@@ -294,18 +293,8 @@ export class Store<Fields> {
     event: Event,
     ...values: Parameters<StoreEvents<Fields>[Event]>
   ): void {
-    for (const handler of [...this.listeners[event]]) {
+    for (const handler of [...(this.listeners.get(event) ?? [])]) {
       guarded(() => (handler as (...values: unknown[]) => void)(...values));
     }
   }
-}
-
-function noListeners<Fields>(): Listeners<Fields> {
-  return {
-    add: new Set(),
-    remove: new Set(),
-    change: new Set(),
-    refresh: new Set(),
-    before_save: new Set(),
-  };
 }

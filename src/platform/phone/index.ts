@@ -11,7 +11,6 @@ import { store } from './store';
 import { for_tests, offerDriver } from './test_driver';
 import { timer } from './timer';
 import { watchkit as watch_bridge } from './watchkit';
-import { web } from './web';
 
 export type { HealthSample } from './health';
 export type { LocalNotification } from './notifications';
@@ -31,7 +30,6 @@ export const phone = {
   report,
   store,
   timer,
-  web,
 };
 
 declare global {

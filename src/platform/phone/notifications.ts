@@ -44,12 +44,7 @@ export const notifications = {
   /** Ends one or many; `ok` runs when they are gone. */
   cancel(ids: number | string | readonly (number | string)[], ok?: () => void): void {
     const unwanted = new Set([ids].flat().map(String));
-    ask(
-      'notifications.cancel',
-      [ids],
-      () => take(({ id }) => unwanted.has(id)),
-      () => ok?.(),
-    );
+    ask('notifications.cancel', [ids], () => take(({ id }) => unwanted.has(id)), ok);
   },
 
   /** Tells of taps on notices, those of an earlier run too. The same handler counts once. */

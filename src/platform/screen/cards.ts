@@ -11,7 +11,7 @@ export class Cards {
   /** A page came into the container: the first one is shown. */
   take(page: Component): void {
     if (!this.active) this.active = page;
-    else if (!page.isHidden) hideSilently(page);
+    else if (!page.isHidden) page.silently(() => page.hide(false));
   }
 
   /** A page left: the next one follows the shown one, else the one before it. */
@@ -42,10 +42,4 @@ export class Cards {
     }
     return { kind: 'slide', edge: from_end ? 'right' : 'left' };
   }
-}
-
-function hideSilently(page: Component): void {
-  page.suspendEvents();
-  page.hide(false);
-  page.resumeEvents();
 }

@@ -114,16 +114,10 @@ export class Carousel extends Container {
     return this.pages.find((page, index) => page === to || index === to);
   }
 
-  /** Runs before each change of the active page, for classes that have to prepare it. */
-  protected beforeChange(_page: Component, _before: Component | undefined): void {}
-
   private change(page: Component, show: () => void): void {
     const before = this.active;
     const direction = this.pages.indexOf(page) < this.activeIndex ? 'previous' : 'next';
-    if (page !== before) {
-      this.beforeChange(page, before);
-      this.active = page;
-    }
+    this.active = page;
     show();
     if (page !== before) this.untold.push([page, before, direction]);
   }

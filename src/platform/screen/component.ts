@@ -16,16 +16,6 @@ import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
 
-/** Where a component stands on the screen, in px; all 0 while it is not drawn. */
-export interface Place {
-  left: number;
-  top: number;
-  right: number;
-  bottom: number;
-  width: number;
-  height: number;
-}
-
 /** px for bare numbers, also within a text of up to four. */
 export function cssLength(value: Length): string {
   return String(value)
@@ -185,9 +175,9 @@ export class Component {
     this.element.style.cssText = text;
   }
 
-  place(): Place {
-    const { left, top, right, bottom, width, height } = this.element.getBoundingClientRect();
-    return { left, top, right, bottom, width, height };
+  /** Where it stands on the screen, in px; all 0 while it is not drawn. */
+  place(): DOMRect {
+    return this.element.getBoundingClientRect();
   }
 
   // Showing and hiding
@@ -276,12 +266,9 @@ export class Component {
     return this.listeners.fire(event, details);
   }
 
-  suspendEvents(): void {
-    this.listeners.suspend();
-  }
-
-  resumeEvents(): void {
-    this.listeners.resume();
+  /** Changes something that its listeners don't hear of. */
+  silently(change: () => void): void {
+    this.listeners.silently(change);
   }
 
   // Enabled state

@@ -21,7 +21,7 @@ const scroll_events: readonly EventName[] = ['scroll', 'scrollend'];
 export class Listeners {
   private readonly entries = new Map<EventName, Entry[]>();
   private readonly heard = new Set<EventName>();
-  private suspended = 0;
+  private is_silent = false;
 
   constructor(private readonly component: Component) {}
 
@@ -38,17 +38,16 @@ export class Listeners {
     this.entries.clear();
   }
 
-  suspend(): void {
-    this.suspended++;
-  }
-
-  resume(): void {
-    this.suspended = Math.max(0, this.suspended - 1);
+  silently(change: () => void): void {
+    const was_silent = this.is_silent;
+    this.is_silent = true;
+    change();
+    this.is_silent = was_silent;
   }
 
   /** Runs the listeners; false when one of them answered false. One that throws stops neither the others nor us. */
   fire(event: EventName, details: unknown[]): boolean {
-    if (this.suspended) return true;
+    if (this.is_silent) return true;
     let agreed = true;
     for (const entry of this.entries.get(event) ?? []) {
       // An earlier one may have removed it, or ended the component.

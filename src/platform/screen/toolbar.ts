@@ -15,10 +15,6 @@ export class Toolbar extends Container {
     if (this.settings.title !== undefined) this.setTitle(this.settings.title);
   }
 
-  get title(): string {
-    return this.title_element?.innerHTML ?? '';
-  }
-
   setTitle(title: Content): void {
     if (!this.title_element) {
       this.title_element = document.createElement('div');

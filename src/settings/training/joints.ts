@@ -36,9 +36,7 @@ function allJointsToggled(): boolean {
 }
 
 function refuse(field: Field<0 | 1>): void {
-  field.suspendEvents();
-  field.setValue(0);
-  field.resumeEvents();
+  field.silently(() => field.setValue(0));
   const title = 'dialogs_header_cant_do_this';
   showAlert(richText(title), richText(`${title}_alljoints`));
 }

@@ -37,9 +37,7 @@ function chooseControl(value: '0' | '1'): void {
     return QVApp.preferences.preferenceToggleUpdate({ type: control, text: value });
   showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
   const focus = find(`${control}_0`, RadioField);
-  focus?.suspendEvents();
-  focus?.setValue(true);
-  focus?.resumeEvents();
+  focus?.silently(() => focus.setValue(true));
 }
 
 function wayToSchedule(): Description[] {

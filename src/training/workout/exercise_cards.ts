@@ -140,9 +140,7 @@ function rewriteCards(): void {
   const { active, exercises } = placesAround(ex_ord);
   const card = cardNumbered(active);
   if (card && carousel.activeItem !== card) {
-    carousel.suspendEvents();
-    carousel.swapActive(card);
-    carousel.resumeEvents();
+    carousel.silently(() => carousel.swapActive(card));
   }
   for (const card_number of card_numbers) {
     resetExerciseContents(card_number, exerciseAt(exercises[card_number - 1]));

@@ -64,12 +64,11 @@ function offerCheckIns(): void {
 
 /** The cards are made ready without anybody having gone to one. */
 function showBeforeStart(position: number): void {
-  const cards = find('exercises_carousel');
-  cards?.suspendEvents();
-  showCard(position);
-  determineExerciseCreation();
-  showStartPage();
-  cards?.resumeEvents();
+  find('exercises_carousel')?.silently(() => {
+    showCard(position);
+    determineExerciseCreation();
+    showStartPage();
+  });
 }
 
 function showCard(position: number): void {

@@ -3,15 +3,13 @@ import { Field, makePageInput } from './field';
 /** What can be ticked. `change` fires at every change of the value, by code too. */
 abstract class TickField<Value> extends Field<Value> {
   declare protected input: HTMLInputElement;
-  private value!: Value;
 
   protected abstract valueFor(ticked: boolean): Value;
-  protected abstract isTicked(value: Value): boolean;
 
   override build(): void {
     super.build();
-    this.input.checked = this.isTicked(this.settings.value as Value);
-    this.value = this.valueFor(this.input.checked);
+    this.input.checked = Boolean(this.settings.value);
+    this.told = this.getValue();
     this.input.addEventListener('change', () => this.tell());
   }
 
@@ -28,15 +26,8 @@ abstract class TickField<Value> extends Field<Value> {
   }
 
   setValue(value: Value): void {
-    this.input.checked = this.isTicked(value);
+    this.input.checked = Boolean(value);
     this.tell();
-  }
-
-  private tell(): void {
-    const [value, before] = [this.getValue(), this.value];
-    if (value === before) return;
-    this.value = value;
-    this.fire('change', value, before);
   }
 }
 
@@ -46,10 +37,6 @@ export class CheckBox extends TickField<boolean> {
   protected valueFor(ticked: boolean): boolean {
     return ticked;
   }
-
-  protected isTicked(value: boolean): boolean {
-    return value;
-  }
 }
 
 /** A switch with the values 0 and 1. */
@@ -58,10 +45,6 @@ export class ToggleField extends TickField<0 | 1> {
 
   protected valueFor(ticked: boolean): 0 | 1 {
     return ticked ? 1 : 0;
-  }
-
-  protected isTicked(value: 0 | 1 | undefined): boolean {
-    return value === 1;
   }
 }
 

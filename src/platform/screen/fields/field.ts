@@ -11,6 +11,8 @@ export abstract class Field<Value = string> extends Component {
 
   /** The page's own element that holds the value and takes the focus. */
   protected input!: PageInput;
+  /** The value that listeners know of. */
+  protected told!: Value;
   private label_element: HTMLElement | undefined;
 
   abstract getValue(): Value;
@@ -21,6 +23,7 @@ export abstract class Field<Value = string> extends Component {
   override build(): void {
     const { name, label, label_side, label_width, placeholder, max_length } = this.settings;
     this.input = this.makeInput();
+    this.told = this.getValue();
     this.input.classList.add('q-input');
     this.element.append(this.input);
     if (label_side) this.element.classList.add(`q-label-${label_side}`);
@@ -34,6 +37,14 @@ export abstract class Field<Value = string> extends Component {
     super.build();
   }
 
+  /** Tells the value if it is another than before. */
+  protected tell(): void {
+    const [value, before] = [this.getValue(), this.told];
+    if (value === before) return;
+    this.told = value;
+    this.fire('change', value, before);
+  }
+
   protected override get spokenElement(): HTMLElement {
     return this.input;
   }
@@ -44,11 +55,6 @@ export abstract class Field<Value = string> extends Component {
 
   set name(name: string) {
     this.input.name = name;
-  }
-
-  /** The markup text of the label. */
-  get label(): string {
-    return this.label_element?.innerHTML ?? '';
   }
 
   /** Shows a label; a tap on it counts as one on the field. */

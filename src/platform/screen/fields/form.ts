@@ -28,13 +28,6 @@ export class Form extends Fieldset {
   get fields(): Field<unknown>[] {
     return fieldsIn(this);
   }
-
-  /** The values of the fields that have a name. */
-  getValues(): Record<string, unknown> {
-    return Object.fromEntries(
-      this.fields.filter(field => field.name).map(field => [field.name, field.getValue()]),
-    );
-  }
 }
 
 function fieldsIn(container: Container): Field<unknown>[] {

@@ -25,19 +25,12 @@ export function dropDown({ id, options, value, label }: DropDown): Markup {
 
 /** What the phone opens a picker of its own for. `change` tells the user's choice. */
 abstract class PickerField extends Field {
-  private chosen = '';
-
   override build(): void {
     const { value, input_id } = this.settings;
     super.build();
     if (value !== undefined) this.setValue(String(value));
     if (input_id !== undefined) this.input.id = input_id;
-    this.chosen = this.getValue();
-    this.input.addEventListener('change', () => {
-      const [now, before] = [this.getValue(), this.chosen];
-      this.chosen = now;
-      if (now !== before) this.fire('change', now, before);
-    });
+    this.input.addEventListener('change', () => this.tell());
   }
 
   getValue(): string {
@@ -47,7 +40,7 @@ abstract class PickerField extends Field {
   /** Chooses another value; no `change` follows. */
   setValue(value: string): void {
     this.input.value = value;
-    this.chosen = this.input.value;
+    this.told = this.input.value;
   }
 }
 

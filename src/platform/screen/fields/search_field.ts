@@ -44,6 +44,6 @@ export class SearchField extends TextField {
 
   private clear(): void {
     this.input.value = '';
-    this.commit();
+    this.tell();
   }
 }

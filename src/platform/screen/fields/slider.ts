@@ -10,7 +10,6 @@ export class Slider extends Field<number> {
   static override css = `${Field.css} q-slider q-own-drags`;
 
   declare protected input: HTMLInputElement;
-  private rested!: number;
 
   override build(): void {
     super.build();
@@ -19,7 +18,7 @@ export class Slider extends Field<number> {
       this.fillLine();
       this.fire('drag', this.getValue());
     });
-    this.input.addEventListener('change', () => this.rest());
+    this.input.addEventListener('change', () => this.tell());
   }
 
   protected makeInput(): HTMLInputElement {
@@ -34,7 +33,7 @@ export class Slider extends Field<number> {
   /** Puts the thumb to the nearest place that there is; no `change` follows. */
   setValue(value: number): void {
     this.input.value = String(value);
-    this.rested = this.getValue();
+    this.told = this.getValue();
     this.fillLine();
   }
 
@@ -49,12 +48,5 @@ export class Slider extends Field<number> {
       '--share',
       String((this.getValue() - Number(min)) / (Number(max) - Number(min))),
     );
-  }
-
-  private rest(): void {
-    const [value, before] = [this.getValue(), this.rested];
-    if (value === before) return;
-    this.rested = value;
-    this.fire('change', value, before);
   }
 }

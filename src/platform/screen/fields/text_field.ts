@@ -5,8 +5,6 @@ export class TextField extends Field {
   /** What the page's input gets; the kinds below say what they differ in. */
   protected static attributes: Record<string, string> = { type: 'text' };
 
-  private committed = '';
-
   override build(): void {
     super.build();
     const { value, autocomplete, capitalize, enter_key } = this.settings;
@@ -14,7 +12,7 @@ export class TextField extends Field {
     if (autocomplete) this.input.setAttribute('autocomplete', autocomplete);
     if (capitalize === false) this.input.setAttribute('autocapitalize', 'off');
     if (enter_key) this.input.enterKeyHint = enter_key;
-    this.input.addEventListener('change', () => this.commit());
+    this.input.addEventListener('change', () => this.tell());
     this.input.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;
       if (key === 'Enter' && !isComposing) this.entered(event);
@@ -28,15 +26,8 @@ export class TextField extends Field {
   protected entered(event: Event): void {
     // Else the key also presses the button of a message box that opens now.
     event.preventDefault();
-    this.commit();
+    this.tell();
     this.fire('action');
-  }
-
-  protected commit(): void {
-    const [value, before] = [this.getValue(), this.committed];
-    if (value === before) return;
-    this.committed = value;
-    this.fire('change', value, before);
   }
 
   getValue(): string {
@@ -46,7 +37,7 @@ export class TextField extends Field {
   /** Puts in another text; no `change` follows. */
   setValue(value: string): void {
     this.input.value = value;
-    this.committed = this.getValue();
+    this.told = this.getValue();
   }
 }
 

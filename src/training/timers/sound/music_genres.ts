@@ -49,7 +49,5 @@ function pauseChoice(type: string): void {
 /** The settings may lie beneath the controls. */
 function showInSettings(genre: string): void {
   const option = find(`music_genres_${genre}_settings`) as Field<boolean> | undefined;
-  option?.suspendEvents();
-  option?.setValue(true);
-  option?.resumeEvents();
+  option?.silently(() => option.setValue(true));
 }

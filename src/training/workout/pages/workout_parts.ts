@@ -22,11 +22,10 @@ export function clearDay(): void {
 }
 
 function removeParts(ids: readonly string[]): void {
-  const carousel = find('exercises_carousel');
   // The cards that are left would make the missing ones anew.
-  carousel?.suspendEvents();
-  for (const id of ids) find(id)?.destroy();
-  carousel?.resumeEvents();
+  find('exercises_carousel')?.silently(() => {
+    for (const id of ids) find(id)?.destroy();
+  });
 }
 
 /** Puts a page where the workout would be: on a phone in place of the list, on a tablet in place of the cards. */
