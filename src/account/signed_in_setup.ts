@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
 import { dialogPicture, loading_indicator } from '../common/constants';
+import { showMessage } from '../common/dialogs';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
-import { showAlert, viewport } from '../platform/screen';
+import { viewport } from '../platform/screen';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
 export function destroyRegister(source?: 'login'): void {
@@ -15,10 +16,7 @@ export function destroyRegister(source?: 'login'): void {
   if (source === 'login') {
     // The account has preferences of its own.
     QVApp.preferences.forgetVisitorAnswers();
-    showAlert(
-      markup`${dialogPicture('check')}${richText('dialogs_header_welcome_back')}`,
-      richText('dialogs_body_welcome_back'),
-    );
+    showMessage('welcome_back', dialogPicture('check'));
     return;
   }
   // The answers of the questionnaire are read anew as the account's own.

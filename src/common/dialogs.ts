@@ -1,9 +1,17 @@
 /** What the app tells in the same words everywhere. */
 
-import { markup, richText } from '../platform/markup';
+import { type Markup, markup, richText } from '../platform/markup';
 import { type MessageBox, showAlert } from '../platform/screen';
-import type { TextKey } from '../res';
+import type { TextEnd, TextKey } from '../res';
 import { error_title_dialog, error_title_icon, no_internet_connection_title_dialog } from './constants';
+
+/** Tells something that has a title and a body in the catalogue, with a picture above them where one is given. */
+export function showMessage(
+  key: TextEnd<'dialogs_header_'> & TextEnd<'dialogs_body_'>,
+  picture?: Markup,
+): void {
+  showAlert(markup`${picture}${richText(`dialogs_header_${key}`)}`, richText(`dialogs_body_${key}`));
+}
 
 /** Tells the user under a title of its own what went wrong, or can't be done. */
 export function showError(title: TextKey, body: TextKey, closed?: () => void): MessageBox {
@@ -16,8 +24,8 @@ export function showBasicError(): void {
 }
 
 /** Tells the user that this needs a connection. */
-export function noInternetConnectionDialog(): void {
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_no_internet_connection_body'));
+export function noInternetConnectionDialog(body: TextKey = 'dialogs_no_internet_connection_body'): void {
+  showAlert(no_internet_connection_title_dialog, richText(body));
 }
 
 /** Tells the user that the phone has no room for what they log. */

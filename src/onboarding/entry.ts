@@ -1,9 +1,7 @@
 import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
-import { error_title_dialog } from '../common/constants';
+import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
-import { richText } from '../platform/markup';
-import { showAlert } from '../platform/screen';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function loadWizard(): void {
@@ -48,5 +46,5 @@ function waitForAnotherTap(): void {
   stored.get_started_hardcoded_clicked.forget();
   stored.login_button_hardcoded_clicked.forget();
   stored.block_wizard_initialize.set();
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showBasicError();
 }

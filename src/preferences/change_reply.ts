@@ -1,8 +1,6 @@
 import { QVApp } from '../app';
-import { error_title_dialog } from '../common/constants';
 import { app_horizontal_version, user_id } from '../common/device';
-import { richText } from '../platform/markup';
-import { showAlert } from '../platform/screen';
+import { showBasicError } from '../common/dialogs';
 import { after, now, type Task } from '../platform/tasks';
 import { kindOf } from './answer_kinds';
 import { type PreferenceChange, sourcePage } from './preference_change';
@@ -78,7 +76,7 @@ export function turnBack(change: PreferenceChange): void {
   const { toggle } = kindOf(change);
   if (!toggle) return;
   toggle(change);
-  showAlert(error_title_dialog, richText('dialogs_body_text_basic_error'));
+  showBasicError();
   // What was answered since then may bear on it.
   if (Number(user_id) > 0) void preferencesArrived().then(() => QVApp.settings.downloadSettings());
 }

@@ -8,7 +8,7 @@ import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
-import { type Component, type Description, find, viewport } from '../platform/screen';
+import { type Component, type Description, find, setShown, viewport } from '../platform/screen';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
 import {
   clickDashboardNav,
@@ -69,9 +69,7 @@ function buildMainView(): void {
 
 /** Shows the row of tabs, or gives its room to the phone's keyboard. */
 export function showNavigationBar(shown: boolean): void {
-  const bar = find('main_navbar');
-  if (shown) bar?.show(false);
-  else bar?.hide(false);
+  setShown('main_navbar', shown);
 }
 
 /** The row of tabs. */

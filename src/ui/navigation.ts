@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
-import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, device_type } from '../common/device';
-import { richText } from '../platform/markup';
-import { type Component, find, showAlert, withClass } from '../platform/screen';
+import { noInternetConnectionDialog } from '../common/dialogs';
+import { type Component, find, withClass } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
 import { noteExperience } from './experience';
@@ -90,7 +89,7 @@ function openTab(tab_id: string, prepare: () => Promise<unknown>, open: () => vo
 
 function isOnline(): boolean {
   if (QVApp.net.connectionIsOnline()) return true;
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+  noInternetConnectionDialog('dialogs_body_text_no_internet');
   return false;
 }
 

@@ -1,9 +1,8 @@
 import { QVApp } from '../../app';
-import { menu_next_timeout_delay, no_internet_connection_title_dialog } from '../../common/constants';
-import { richText } from '../../platform/markup';
-import { Container, find, showAlert } from '../../platform/screen';
+import { menu_next_timeout_delay } from '../../common/constants';
+import { noInternetConnectionDialog, showMessage } from '../../common/dialogs';
+import { Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import type { TextEnd } from '../../res';
 import { isOffered, offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
 import { shownCheck } from '../session/steps';
@@ -11,15 +10,10 @@ import { exercisesStoreMenuRefresh, isMenuInFront, removeCheckRow } from './list
 import { selectCurrentListItem } from './list/menu_selection';
 import { isWorkoutChanged } from './pages/workout_location';
 
-function tell(key: TextEnd<'dialogs_header_'> & TextEnd<'dialogs_body_'>): void {
-  showAlert(richText(`dialogs_header_${key}`), richText(`dialogs_body_${key}`));
-}
-
 /** Shows a check over the exercise cards; false when there is no connection for it. */
 function showCheck(view: CheckIn, by_tap: boolean): boolean {
   if (!QVApp.net.connectionIsOnline()) {
-    const body = richText('dialogs_body_text_no_internet');
-    showAlert(no_internet_connection_title_dialog, body);
+    noInternetConnectionDialog('dialogs_body_text_no_internet');
     return false;
   }
   QVApp.timers.addPreWorkoutCarousel();
@@ -36,11 +30,11 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
 export function openCheck(check: CheckIn): boolean {
   const is_last = check === 'postworkout';
   if (is_last && !QVApp.timers.checkWorkoutCompletedCore()) {
-    tell('workout_uncompleted_tap_fatigue');
+    showMessage('workout_uncompleted_tap_fatigue');
     return false;
   }
   if (!showCheck(check, true)) return false;
-  if (!is_last && isMenuInFront() && isWorkoutChanged()) tell('workout_started_tap_calibration');
+  if (!is_last && isMenuInFront() && isWorkoutChanged()) showMessage('workout_started_tap_calibration');
   return true;
 }
 

@@ -21,11 +21,7 @@ import { checkIfProtocolInputsAreCorrect } from './sets/set_editor';
 const card_numbers = [1, 2, 3] as const;
 
 /** Lets the cards follow their carousel. */
-export function setExercisesCarouselListeners(carousel: Component): void {
-  carousel.on('activechange', exerciseCarouselActiveItemChange);
-}
-
-function exerciseCarouselActiveItemChange(_: Component, card: Component): void {
+export function exerciseCarouselActiveItemChange(_: Component, card: Component): void {
   if (device_type === 'Tablet') beginWorkout();
   change(bringInFront(card.own.ex_ord));
   determineExerciseCreation();

@@ -1,12 +1,9 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
-import { no_internet_connection_title_dialog } from '../../common/constants';
 import { todays_date } from '../../common/days';
-import { showError } from '../../common/dialogs';
+import { noInternetConnectionDialog, showError } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { richText } from '../../platform/markup';
-import { showAlert, withClass } from '../../platform/screen';
-import type { TextKey } from '../../res';
+import { setShown, withClass } from '../../platform/screen';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { dayOfExercises } from './day';
@@ -30,7 +27,7 @@ export function fillTrainingCardOffline(
 ): void {
   if (!showStoredDay()) showNothingStored();
   else if (source === 'offlinehandling' && loadtype === 'hard') {
-    tellOffline('dialogs_body_text_workout_no_connection');
+    noInternetConnectionDialog('dialogs_body_text_workout_no_connection');
   }
 }
 
@@ -47,18 +44,11 @@ export function downloadFailed(): void {
   });
 }
 
-function tellOffline(key: TextKey): void {
-  showAlert(no_internet_connection_title_dialog, richText(key));
-}
-
 function showNothingStored(): void {
   change(note({ loaded_experience_data: true }));
-  tellOffline('dialogs_body_text_workout_no_connection_library');
+  noInternetConnectionDialog('dialogs_body_text_workout_no_connection_library');
   const showInsights = (is_shown: boolean) => {
-    for (const tab of withClass('more_context_button')) {
-      if (is_shown) tab.show();
-      else tab.hide();
-    }
+    for (const tab of withClass('more_context_button')) setShown(tab.id, is_shown);
   };
   showInsteadOfWorkout([
     {

@@ -2,7 +2,7 @@
 
 import { exercise_card_protocol_focused } from '../../common/flags';
 import { loadOnce } from '../../platform/load_once';
-import { Container, type Description, find } from '../../platform/screen';
+import { Container, type Description, find, setShown } from '../../platform/screen';
 import { activeCard } from './day';
 import { removeStartPage } from './pages/start_page';
 
@@ -45,9 +45,7 @@ export function addAboveList(parts: readonly Description[]): void {
 
 /** Gives the list's place to a form above it; the bar that leads back lies over the header then. */
 export function giveListPlace(to_form: boolean): void {
-  const list = find('training_menu');
-  if (to_form) list?.hide();
-  else list?.show();
+  setShown('training_menu', !to_form);
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
 }
 

@@ -5,7 +5,7 @@ import * as stored from '../../common/stored';
 import './training_header.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Component, type Description, find, later } from '../../platform/screen';
+import { type Component, type Description, find, later, setShown } from '../../platform/screen';
 import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
@@ -93,8 +93,6 @@ function countedSteps(is_counted: boolean): Markup {
 
 /** Shows how many steps were counted on the viewed day, or takes the number away. */
 export function showCountedSteps(is_counted: boolean): void {
-  const block = find('steps_header_object');
-  block?.setContent(countedSteps(is_counted));
-  if (is_counted) block?.show();
-  else block?.hide();
+  find('steps_header_object')?.setContent(countedSteps(is_counted));
+  setShown('steps_header_object', is_counted);
 }

@@ -24,7 +24,7 @@ import { copyExercisesStoreData } from './list/menu_rows';
 import { createMenu } from './list/rows';
 import { createProtocolFormats } from './sets/protocol_formats';
 import { addSet } from './sets/set_editing';
-import { showProtocolInputs } from './sets/set_editor';
+import { openEditor } from './sets/set_editor';
 
 const day = '2026-03-09';
 
@@ -157,7 +157,7 @@ test('the last of two exercises has no card behind it; an unknown one changes no
 test('an exercise that comes while a set is edited leaves the fingers alone, and is a swipe away then', async () => {
   openDay(3, { 2: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   goTo(2);
-  showProtocolInputs(98, 1, 3);
+  openEditor({ ex_ord: 98, instance: 1, card_number: 3, is_new: false });
   const field = find('perf_inputs3', Form)!.fields[0]!;
   field.setValue('12');
   exercisesStore()!.add(exercise(3) as Exercise_Info);
@@ -192,7 +192,7 @@ test.each<[string, () => void]>([
   openDay(2, { 0: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   writeStored('downloaded_exercise_date', day);
   expect(find('date_header_floating')).toBeDefined();
-  showProtocolInputs(100, 1, 1);
+  openEditor({ ex_ord: 100, instance: 1, card_number: 1, is_new: false });
   find('perf_inputs1', Form)!.fields[0]!.setValue('12');
   leave();
   const [{ protocol, date_holder }] = uploadProtocolChanges.mock.calls[0]!;

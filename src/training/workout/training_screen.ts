@@ -6,7 +6,7 @@ import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { setExercisesCarouselListeners } from './exercise_cards';
+import { exerciseCarouselActiveItemChange } from './exercise_cards';
 import { endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
 import { finishEditing } from './sets/set_editor';
@@ -103,7 +103,7 @@ function cardsPage(): Description {
     flex: 3,
     own: { blocks_drag: leadsToNoExercise },
     item_defaults: { cls: 'card' },
-    listeners: { initialize: setExercisesCarouselListeners },
+    listeners: { activechange: exerciseCarouselActiveItemChange },
   };
 }
 

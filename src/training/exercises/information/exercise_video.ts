@@ -9,8 +9,6 @@ import { exercisesStore } from '../../session/exercises';
 interface ExerciseVideo {
   /** Where it is, "NO_VIDEO" when there is none, or "NO_INTERNET" when it can't be had now. */
   url: string;
-  height: number;
-  width: number;
   /** What stands there until it plays: the exercise's picture, and a play icon or why there is none. */
   display_html: Markup;
   video_html: Markup;
@@ -39,8 +37,6 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);
   return {
     url,
-    height,
-    width,
     display_html: can_play
       ? markup`${picture}<span class="exercise_video_icon ion-play" aria-hidden="true"></span>`
       : markup`${picture}<span class="exercise_video_text">${reason}</span>`,

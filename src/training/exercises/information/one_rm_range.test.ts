@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../../../app';
-import { getOneRmRange, type OneRmRange } from './one_rm_range';
+import { getOneRmRange } from './one_rm_range';
+import type { OneRmRange } from './one_rm_strip';
 
-const drawn = vi.hoisted((): (number | undefined)[] => []);
+const drawn = vi.hoisted((): unknown[] => []);
 vi.mock('./one_rm_strip', () => ({ setOneRmSize: (range?: OneRmRange) => void drawn.push(range?.median) }));
 
 test('a range belongs to the exercise that it was asked for', async () => {

@@ -1,15 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { setOneRmSize } from './one_rm_strip';
-
-/** What the user could lift once, in their unit, as far as it can be predicted. */
-export interface OneRmRange {
-  whisker_min: number;
-  floor: number;
-  median: number;
-  ceiling: number;
-  whisker_max: number;
-}
+import { type OneRmRange, setOneRmSize } from './one_rm_strip';
 
 let last_asked = 0;
 

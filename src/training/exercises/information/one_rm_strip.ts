@@ -2,10 +2,10 @@ import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
 import { type Description, find } from '../../../platform/screen';
-import type { OneRmRange } from './one_rm_range';
 
 const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
-type Range = { [Field in (typeof fields)[number]]: number | string };
+/** What the user could lift once, in their unit, as far as it can be predicted. */
+export type OneRmRange = Record<(typeof fields)[number], number | string>;
 
 /** So wide an interval without any width is drawn, in the unit of the range. */
 const least_interval = 0.25;
@@ -24,7 +24,7 @@ function title(): Markup {
 }
 
 /** The share of each of the four intervals in the strip, and its labels; undefined when there is nothing to draw. */
-export function rangeStrip(range: Range): { shares: number[]; labels: number[] } | undefined {
+export function rangeStrip(range: OneRmRange): { shares: number[]; labels: number[] } | undefined {
   const values = fields.map(field => Number.parseFloat(String(range[field])));
   const [least, most] = [values[0]!, values[4]!];
   const span = most - least;

@@ -4,13 +4,20 @@ import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { Container, type Description, find, later } from '../../../platform/screen';
+import { Container, type Description, find, later, setShown } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
 import { beginMore, considerMore } from '../../session/kept';
 import { getWorkoutCaloriesBurned } from './calories';
 import { workoutFigures } from './workout_figures';
+
+/** What gives way to the form for an extra workout. */
+const achievement = [
+  'completed_workout_figures',
+  'workout_completed_exclamation',
+  'share_preview_panel_buttons',
+];
 
 function write(id: string, key: TextKey): void {
   find(id)?.setContent(richText(key));
@@ -19,7 +26,7 @@ function write(id: string, key: TextKey): void {
 /** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
 export function showCompletedView(): void {
   QVApp.workout.addAboveList([completedHeader(), panel()]);
-  showAchievement();
+  fillPanel(false);
   getWorkoutCaloriesBurned();
 }
 
@@ -32,7 +39,7 @@ function completedHeader(): Description {
         type: 'component',
         content: markup`<img class="triumph" src="resources/images/app_guide/triumph.webp" alt="">`,
       },
-      { id: 'workout_completed_exclamation' },
+      { id: 'workout_completed_exclamation', content: richText('workout_completed_1') },
       { id: 'workout_completed_exclamation_secondary' },
       workoutFigures('completed_workout_figures'),
     ],
@@ -75,21 +82,20 @@ function setAction(icon: string, key: TextKey): void {
 
 /** Shows the completed workout again in place of the form for an extra one. */
 export function setWorkoutCompletedScene(): void {
-  showAchievement();
+  fillPanel(false);
   QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
 }
 
-function showAchievement(): void {
-  find('workout_completed_exclamation')?.show();
-  write('workout_completed_exclamation', 'workout_completed_1');
-  write('workout_completed_exclamation_secondary', 'workout_completed_2');
-  setAction('ion-plus', 'workout_exercise_more');
-  find('exercise_more_contents', Container)?.removeAll();
-  for (const id of ['share_preview_panel_buttons', 'completed_workout_figures']) find(id)?.show();
-  setFormLook(false);
-}
-
-function setFormLook(is_form: boolean): void {
+/** Shows what was achieved, or in its place the form for an extra workout. */
+function fillPanel(is_form: boolean): void {
+  for (const id of achievement) setShown(id, !is_form);
+  write(
+    'workout_completed_exclamation_secondary',
+    is_form ? 'workout_exercise_more_description' : 'workout_completed_2',
+  );
+  if (is_form) setAction('ion-checkmark', 'workout_exercise_more_start');
+  else setAction('ion-plus', 'workout_exercise_more');
+  find('exercise_more_contents', Container)?.replaceItems(is_form ? [questions()] : []);
   find('completed_workout')?.toggleClass('exercise_more_form', is_form);
   find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
   QVApp.workout.giveListPlace(is_form);
@@ -108,17 +114,7 @@ export function isExtraWorkoutAsked(): boolean {
 /** Shows the questions for an extra workout in place of the completed one. */
 function showExerciseMore(): void {
   considerMore();
-  for (const id of [
-    'completed_workout_figures',
-    'workout_completed_exclamation',
-    'share_preview_panel_buttons',
-  ]) {
-    find(id)?.hide();
-  }
-  write('workout_completed_exclamation_secondary', 'workout_exercise_more_description');
-  setAction('ion-checkmark', 'workout_exercise_more_start');
-  find('exercise_more_contents', Container)?.replaceItems([questions()]);
-  setFormLook(true);
+  fillPanel(true);
   QVApp.ui.modifyFloatingBackButton({
     hidden: false,
     title: text('workout_exercise_more'),

@@ -1,9 +1,8 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { noInternetConnectionDialog, showBasicError, showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
-import { richText } from '../../../platform/markup';
-import { find, showAlert } from '../../../platform/screen';
+import { find } from '../../../platform/screen';
 import { dayExercises } from '../../session/exercises';
 import { noteOwnPlan } from '../../session/kept';
 
@@ -53,11 +52,7 @@ export function toggleWorkoutLocation(): void {
 
 /** A tap on the toggle, disabled or not: says why it doesn't answer. */
 export function explainLocationToggle(): void {
-  if (!find('location_toggle_button')?.isDisabled) return;
-  showAlert(
-    richText('dialogs_header_workout_started_location_change'),
-    richText('dialogs_body_workout_started_location_change'),
-  );
+  if (find('location_toggle_button')?.isDisabled) showMessage('workout_started_location_change');
 }
 
 function shownPlace(): Place {

@@ -6,7 +6,7 @@ import type { Exercise_Info } from '../../plan';
 import { exercise_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { submitProtocol } from './set_editing';
-import { finishEditing, showProtocolInputs } from './set_editor';
+import { finishEditing, openEditor } from './set_editor';
 import { setTexts } from './set_form';
 import { toggleInstance } from './set_ticking';
 import './set_controls.css';
@@ -63,7 +63,7 @@ function editTapped(button: Button): void {
   // The set has just been ticked, and its timer is about to cover the card.
   if (isCovered(session)) return;
   const { ex_ord, instance, card_number, place } = button.own;
-  showProtocolInputs(ex_ord, instance, card_number, place);
+  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
 }
 
 /** A second tap within so many ms was meant for the first set, too. */

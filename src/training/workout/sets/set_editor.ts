@@ -9,16 +9,6 @@ import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
-export function showProtocolInputs(
-  ex_ord: number,
-  instance: number,
-  card_number: number,
-  place?: number,
-): void {
-  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
-}
-
-/** The same, also for an exercise that the user has just added. */
 export function openEditor(edited: EditedSet, place?: number): void {
   const { ex_ord, instance, card_number } = edited;
   const exercise = exerciseOf(ex_ord)?.data();

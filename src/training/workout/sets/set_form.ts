@@ -1,4 +1,4 @@
-import { input_field_type, timer_class } from '../../../common/constants';
+import { input_field_type } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
@@ -44,7 +44,7 @@ export function setTexts({ protocol, tot_inst, protocol_type }: ExerciseSets, in
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
     completed_button: starts_timer
-      ? startButtonContent(instance, tot_inst, done, timer_class)
+      ? startButtonContent(instance, tot_inst, done)
       : tickButtonContent(instance, tot_inst, done),
   };
 }

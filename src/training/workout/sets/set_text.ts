@@ -1,3 +1,4 @@
+import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
@@ -96,11 +97,6 @@ export function tickButtonContent(instance: number, tot_inst: number, done: numb
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
-export function startButtonContent(
-  instance: number,
-  tot_inst: number,
-  done: number,
-  timer_icon: string,
-): Markup {
-  return markup`<span class="timer_icon ${timer_icon}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
+export function startButtonContent(instance: number, tot_inst: number, done: number): Markup {
+  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
 }
