@@ -72,7 +72,8 @@ function authenticatePane(is_login: boolean): Description {
       is_login && forgotPassword(),
       authenticateForm(is_login),
       !amazon_store && googleButton(is_login),
-      { type: 'component', id: 'error_message', docked: 'bottom', listeners: { initialize: announce } },
+      // A screen reader reads out what appears in it.
+      { type: 'component', id: 'error_message', docked: 'bottom', role: 'alert' },
     ],
   };
 }
@@ -85,11 +86,6 @@ function leaveLogin(pane: Component): void {
 function logo() {
   const subtitle = edition_titles[app_horizontal_version] ?? 'beta';
   return markup`<img src="resources/images/system_icons/quorva_logo_grey.png" width="140" height="32" alt="Quorva"><p>${subtitle}</p>`;
-}
-
-/** A screen reader reads out what appears in the line. */
-function announce(line: Component): void {
-  line.element.setAttribute('role', 'alert');
 }
 
 function termsOfService(): Description {

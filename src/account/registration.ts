@@ -95,7 +95,10 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   if (verdict) {
     QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
     refuse(plainLines(verdict));
-  } else stopWithError();
+  } else {
+    showBasicError();
+    setAuthButtonDisabled(false);
+  }
   return false;
 }
 
@@ -133,11 +136,6 @@ function signInInstead({ email, password, login_source }: NewUser): Promise<void
 function chosenMeasurementSystem(): string {
   const preferences = findStore<{ type: string; text: string }>('preference_selection');
   return preferences?.find('type', 'measurement_system')?.get('text') ?? '';
-}
-
-function stopWithError(): void {
-  showBasicError();
-  setAuthButtonDisabled(false);
 }
 
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {

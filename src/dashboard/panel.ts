@@ -75,7 +75,10 @@ export function dashboardPanel(type?: string): Description {
         prepareWords();
         QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
       },
-      show: showInsightsAgain,
+      // Whoever closed the panel has closed the insights with it.
+      show: (panel: Container) => {
+        if (pressedCategory() === 'recs') QVApp.notifications.create_contextmenu(panel);
+      },
     },
   };
 }
@@ -127,12 +130,6 @@ export function showDownload(has_changed: boolean): void {
   if (category === 'recs' || panel.isHidden) return;
   if (has_changed) refreshCategory(charts, category);
   else if (!downloaded_dashboard_data && !is_downloading) refuseCharts(panel);
-}
-
-/** Whoever closed the panel has closed the insights with it. */
-function showInsightsAgain(panel: Container): void {
-  const pressed = find('dashboard_category_numbers', SegmentedButton)?.pressed;
-  if (pressed?.own.category === 'recs') QVApp.notifications.create_contextmenu(panel);
 }
 
 export function refreshRecsTab(): void {

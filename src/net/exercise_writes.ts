@@ -127,7 +127,8 @@ export const add_exercise: WriteKind<AddedExercise> = {
     protocolStoreData: JSON.stringify(added.protocolStoreData),
   }),
   accepted(sent, _reply, latest) {
-    if (!latest || isSame(sent.protocolStoreData, latest.protocolStoreData)) return;
+    const textOf = ({ protocolStoreData }: AddedExercise) => JSON.stringify(protocolStoreData);
+    if (!latest || textOf(sent) === textOf(latest)) return;
     makeWrite(protocol_edited, {
       exPerfs: latest.protocolStoreData,
       ex_ord: latest.exOrder,
@@ -150,10 +151,6 @@ function exerciseSubject(date_holder: string, ex_ord: number): string {
 
 function siteFields(): Form {
   return { mobileSite: 'true', user_id };
-}
-
-function isSame(one: unknown, other: unknown): boolean {
-  return JSON.stringify(one) === JSON.stringify(other);
 }
 
 /** Tells the server of an exercise that was added to a day. */

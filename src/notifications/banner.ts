@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
-import { type Component, Container, type Description, find, openBoxes, viewport } from '../platform/screen';
+import { Container, type Description, find, openBoxes, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { getNotificationMarginTop, isOnCheckIn } from './banner_place';
 import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
@@ -21,6 +21,9 @@ const hide_delay = new RestartableTask(() => {
   else hideNotificationBanner();
 }, stay);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
+
+/** What the banner rests on while it is away. */
+const resting_place: Description = { type: 'component', id: 'hide_notification_banner_1' };
 
 const theBanner = () => find('notification_banner', Container);
 const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
@@ -42,16 +45,11 @@ export function showNotificationBanner(detail?: string, type?: string): void {
     banner.addClass(drawColours());
     find('new_notification_0')?.setContent(insightMarkup(first));
   } else {
-    banner = addNotificationBanner([restingPlace(), ...records.map(insightItem)], detail, type);
+    banner = addNotificationBanner([resting_place, ...records.map(insightItem)], detail, type);
     banner.own.notification_type = first.group;
   }
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) displayNotificationBanner();
-}
-
-/** What the banner rests on while it is away. */
-function restingPlace(): Description {
-  return { type: 'component', id: 'hide_notification_banner_1' };
 }
 
 function insightItem(record: Notification, place: number): Description {
@@ -92,14 +90,11 @@ export function addNotificationBanner(
     style: getNotificationMarginTop(),
     own: { detail, type, is_status_line },
     items,
-    listeners: { initialize: announce, activechange: leaveWhenWipedAway },
+    // A screen reader reads out what appears in it.
+    role: 'status',
+    listeners: { activechange: leaveWhenWipedAway },
   }) as Container;
   return banner;
-}
-
-/** A screen reader reads out what appears in it. */
-function announce(banner: Component): void {
-  banner.element.role = 'status';
 }
 
 /** Slides the banner in, unless it is there already, a check around the workout is in front or the language has no insights. */

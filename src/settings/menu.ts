@@ -82,20 +82,16 @@ function menuList(): Description {
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
     template: menuRow,
-    ...(is_grouped && { group_text: record => groupTitle(record.get('group')) }),
+    ...(is_grouped && { group_text: row => richText(group_titles[row.get('group')]!) }),
     listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
   };
 }
 
-const group_titles: Readonly<Record<(typeof menu_groups)[number], TextKey>> = {
+const group_titles: Readonly<Record<string, TextKey>> = {
   nutrition: 'nav_eat_alt',
   general: 'basic_words_general',
   training: 'nav_train',
 };
-
-function groupTitle(group: (typeof menu_groups)[number]): Content {
-  return richText(group_titles[group]);
-}
 
 const pageOf = (row: AnyRecord) => pageNamed(String(row.id));
 

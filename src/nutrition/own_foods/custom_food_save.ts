@@ -27,7 +27,9 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
   loadingStopped('custom_food_sheet');
   submit.setDisabled(false);
   if (number) {
-    if (known_number) showNewName(number, fields.custom_food_builder_name!);
+    // Until the list has come anew.
+    if (known_number)
+      customFoods()?.find('NDB_no', number)?.set('food_name', fields.custom_food_builder_name);
     else if (!is_left && !find('custom_food_list')) showFoodItem('add', newFood(number, fields));
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
@@ -44,11 +46,6 @@ async function send(fields: Fields, known_number: number | undefined): Promise<n
   if (number || !QVApp.net.countFailure(counter, 1)) return number;
   await new Promise<void>(resolve => after(pause, resolve));
   return find('custom_food_sheet') ? send(fields, known_number) : undefined;
-}
-
-// Until the list has come anew.
-function showNewName(number: number, food_name: string): void {
-  customFoods()?.find('NDB_no', number)?.set({ food_name });
 }
 
 /** The food to be logged: one serving of it. */

@@ -6,7 +6,7 @@ import { app_horizontal_version } from '../../common/device';
 import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import { phone } from '../../platform/phone';
-import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
+import { type Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { showWizardNextButton } from './next_button';
 import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
@@ -44,15 +44,9 @@ export function getWizardContainers(
   });
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
-    setFirstWizardPane();
+    ask(carousel.activeItem!.id, false);
   }
   return carousel;
-}
-
-/** Shows question and badge of the pane in front, at once. */
-function setFirstWizardPane(): void {
-  const pane = find('wizard_carousel', Carousel)?.activeItem;
-  if (pane) ask(pane.id, false);
 }
 
 function goBack(carousel: Carousel): void {

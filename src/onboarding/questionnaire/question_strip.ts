@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { goals_presentation_v2 } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Component, type Description, find } from '../../platform/screen';
+import { type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import type { MenuPicture } from '../../res/picture.generated';
 
@@ -58,7 +58,7 @@ export function questionStrip(): Description {
         id: 'wizard_questions_carousel_contents',
         cls: 'question_container',
         // A screen reader reads out each new question.
-        listeners: { initialize: (question: Component) => question.element.setAttribute('role', 'status') },
+        role: 'status',
       },
       { id: 'wizard_header', hidden: true },
     ],

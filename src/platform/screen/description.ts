@@ -105,7 +105,7 @@ export interface Description {
   cls?: string;
   content?: Content;
   /** What it is to a screen reader, where its class doesn't say so. */
-  role?: 'main' | 'navigation' | 'group' | 'img';
+  role?: 'main' | 'navigation' | 'group' | 'img' | 'status' | 'alert';
   /** What a screen reader calls it, where no text on the screen names it. */
   spoken_name?: string;
   own?: OwnSettings;
