@@ -91,14 +91,11 @@ export const protocol_edited: WriteKind<SetChanges> = {
   script: 'workouts_exercise_parameters_change_mobile_test2.php',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, ex_ord, date_holder, ex_id, protocol_type, modified_by_user }) => ({
+  form: ({ exPerfs, protocol_type, ...exercise }) => ({
     ...commonFields(),
     exPerfs: JSON.stringify(exPerfs),
-    ex_ord,
-    date_holder,
-    ex_id,
     protocolType: protocol_type,
-    modified_by_user,
+    ...exercise,
   }),
 };
 
@@ -196,7 +193,7 @@ export function excludeExerciseFromServer(ex_id: number): void {
 
 /** Sends all sets of an exercise of a day, as they are now. */
 export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay): void {
-  const { ex_ord, ex_id, date_holder, protocol_type, modified_by_user } = exercise;
+  const { ex_ord, date_holder, modified_by_user } = exercise;
   // An exercise that the server doesn't know yet gets there with these sets.
   const is_new = changeWrite(
     add_exercise,
@@ -204,14 +201,7 @@ export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay):
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
   if (is_new) return;
-  makeWrite(protocol_edited, {
-    exPerfs: protocol,
-    ex_ord,
-    ex_id,
-    date_holder,
-    protocol_type,
-    modified_by_user,
-  });
+  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol });
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

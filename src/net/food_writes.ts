@@ -67,14 +67,7 @@ export const edit_food: WriteKind<EditedFood> = {
   fields: edit,
   script: 'nutrition_update_food_quantity.php',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
-  form: ({ serv_num, weight, meal_class_number, nutrition_record_id, date_holder }) => ({
-    ...commonFields(),
-    date_holder,
-    serv_num,
-    weight,
-    nutrition_record_id,
-    meal_class_number,
-  }),
+  form: food => ({ ...commonFields(), ...food }),
 };
 
 export const remove_food: WriteKind<RemovedFood> = {
@@ -82,11 +75,8 @@ export const remove_food: WriteKind<RemovedFood> = {
   fields: removal,
   script: 'nutrition_food_log_remove.php',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
-  form({ nutrition_record_id, date_holder }) {
-    // An entry that never got an id isn't in the server's log.
-    if (nutrition_record_id < 0) return undefined;
-    return { ...commonFields(), date_holder, nutrition_record_id };
-  },
+  // An entry that never got an id isn't in the server's log.
+  form: food => (food.nutrition_record_id < 0 ? undefined : { ...commonFields(), ...food }),
 };
 
 export const add_food: WriteKind<AddedFood> = {
