@@ -31,8 +31,7 @@ export function loadAppPreferences(): Description {
       ...(is_english ? [] : languages()),
       sectionHeader('app_timers_header', 'settings_header_timers'),
       timers(),
-      ...(is_english && schedule_notification_reminders ? cardLayouts() : []),
-      ...(is_english ? restTimes() : []),
+      ...(is_english ? [...cardLayouts(), ...restTimes()] : []),
     ],
   };
 }

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { loadSpectrumRadioButtons } from '../common/spectrum_row';
 import * as stored from '../common/stored';
-import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { primary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, setShown } from '../platform/screen';
@@ -21,7 +21,6 @@ export function loadNotificationsSpectrumContent(): Description {
       chosen: chosen?.toString(),
     });
   }
-  if (!secondary_languages_supported.has(current_lang)) return {};
   return {
     type: 'form',
     cls: 'settings_rows',

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype, schedule_notification_reminders, timer_class } from '../../common/constants';
+import { button_xtype, timer_class } from '../../common/constants';
 import { app_horizontal_version, current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
@@ -35,7 +35,7 @@ export function showAppGuide(): void {
         type: 'carousel.nodrag',
         id: 'app_guide_carousel',
         flex: 1,
-        items: isNutrition() ? nutritionPages() : trainingPages(),
+        items: guidePages(),
       },
     ],
     listeners: { destroy: () => QVApp.shell.setCorrectViewCore() },
@@ -62,29 +62,33 @@ function close(): void {
   find('app_guide_page')?.hide();
 }
 
-function trainingPages(): Description[] {
-  const text = (page: 1 | 2 | 3) => richText(`app_guide_page${page}_body`);
-  const has_reminders = schedule_notification_reminders;
-  return [
-    textPage('app_guide_page_1', 'visualizations_radial', markup`${greeting()}${text(1)}`, 'page_2'),
-    textPage('app_guide_page_2', 'fit_tests_visualizations', text(2), 'page_3'),
-    textPage('app_guide_page_3', 'adaptive_visualizations', text(3), has_reminders ? 'page_4' : 'hide'),
-    ...(has_reminders ? [reminderPage()] : []),
-  ];
-}
+const pictures = {
+  app_guide: ['visualizations_radial', 'fit_tests_visualizations', 'adaptive_visualizations'],
+  app_guide_nutrition: ['visualizations_radial_nutrition', 'nutrition_tailored', 'nutrition_deficiencies'],
+};
 
-function nutritionPages(): Description[] {
-  const pictures = ['visualizations_radial_nutrition', 'nutrition_tailored', 'nutrition_deficiencies'];
-  const pages = pictures.map((picture, place) => {
-    const page = `page${place + 1}`;
-    const body = richText(`app_guide_nutrition_${page}_body` as TextKey);
-    return textPage(
-      `app_guide_nutrition_page_${place + 1}`,
+function guidePages(): Description[] {
+  const guide = isNutrition() ? 'app_guide_nutrition' : 'app_guide';
+  const pages = pictures[guide].map((picture, place) => {
+    const page = place + 1;
+    const text = richText(`${guide}_page${page}_body` as TextKey);
+    return guidePage({
+      id: `${guide}_page_${page}`,
       picture,
-      body,
-      `page_${place + 1}`,
-      'app_guide_nutrition',
-    );
+      body: page === 1 && !isNutrition() ? markup`${greeting()}${text}` : text,
+      buttons: [
+        {
+          type: button_xtype,
+          cls: 'single_button primary_button',
+          text: richText('buttons_next'),
+          handler: () => {
+            // The nutrition reports the page that is left, the training the one that comes.
+            QVApp.net.storeSQMData(guide, `page_${isNutrition() ? page : page + 1}`);
+            find('app_guide_carousel', Carousel)?.next();
+          },
+        },
+      ],
+    });
   });
   return [...pages, reminderPage()];
 }
@@ -95,33 +99,6 @@ function greeting(): Markup {
   // Russian sets the name off with a comma, which goes when there is no name.
   const hello = shown ? `${text('basic_words_hello')} ${shown}` : text('basic_words_hello').replace(/,$/, '');
   return markup`<h1>${hello}${richText('app_guide_page1_header')}</h1>`;
-}
-
-/** The event that the button reports is "hide" on the last page. */
-function textPage(
-  id: string,
-  picture: string,
-  body: Markup,
-  event: string,
-  feature = 'app_guide',
-): Description {
-  return guidePage({
-    id,
-    picture,
-    body,
-    buttons: [
-      {
-        type: button_xtype,
-        cls: 'single_button primary_button',
-        text: richText('buttons_next'),
-        handler: () => {
-          QVApp.net.storeSQMData(feature, event);
-          if (event === 'hide') close();
-          else find('app_guide_carousel', Carousel)?.next();
-        },
-      },
-    ],
-  });
 }
 
 function reminderPage(): Description {

@@ -1,10 +1,6 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import {
-  button_xtype,
-  no_internet_connection_title_dialog,
-  schedule_notification_reminders,
-} from '../../common/constants';
+import { button_xtype, no_internet_connection_title_dialog } from '../../common/constants';
 import { showBasicError } from '../../common/dialogs';
 import { whenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
@@ -62,7 +58,6 @@ function hidePrompt(): void {
 
 function skip(): void {
   QVApp.net.storeSQMData('auth_wizard_prompt', 'no');
-  if (!schedule_notification_reminders) return hidePrompt();
   showConfirm(
     richText('basic_phrases_remind_me_later'),
     richText('dialogs_body_fit_test_reminder'),
