@@ -41,7 +41,6 @@ function getSecureLockCredentials(): void {
       find('form_password', PasswordField)?.setValue(password);
     },
     () => console.info('Stored credentials: none'),
-    'LOGIN',
   );
 }
 

@@ -45,17 +45,12 @@ export let app_horizontal_version: EditionKey = built_edition;
 export const { app_type, app_type_scope } = editions[app_horizontal_version];
 export const amazon_store: boolean = false;
 
-interface Known {
+interface Known extends ReturnType<typeof describeLanguage> {
   app_horizontal_version: EditionKey;
   user_id: string | null;
   device_type: 'Phone' | 'Tablet';
   device_height: number;
   device_width: number;
-  language: string;
-  current_lang: string;
-  device_lang: string;
-  current_country: string;
-  locale_uppercase: string;
 }
 
 /** Changes what is known: who signed in, the height of the app's area, and in tests whatever they need. */

@@ -1,5 +1,7 @@
-import { showError } from '../common/dialogs';
+import { QVApp } from '../app';
+import { noInternetConnectionDialog, showError } from '../common/dialogs';
 import type { MessageBox } from '../platform/screen';
+import type { TextKey } from '../res';
 
 let timer_message: MessageBox | undefined;
 
@@ -16,4 +18,11 @@ export function closeTimerBlockedMessage(): void {
 /** Tells that the user can move on once the open set is confirmed. */
 export function showProtocolBlockedMessage(): void {
   showError('dialogs_header_finish_exercise_edit', 'dialogs_body_finish_exercise_edit');
+}
+
+/** Whether there is a connection. Who has none is told that this needs one. */
+export function checkConnection(body?: TextKey): boolean {
+  const is_online = QVApp.net.connectionIsOnline();
+  if (!is_online) noInternetConnectionDialog(body);
+  return is_online;
 }

@@ -1,5 +1,6 @@
 export { getNumpad as loadNumPad } from '../platform/screen';
 export {
+  checkConnection,
   closeTimerBlockedMessage,
   showProtocolBlockedMessage,
   showTimerBlockedMessage,

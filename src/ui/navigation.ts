@@ -1,9 +1,8 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, device_type } from '../common/device';
-import { noInternetConnectionDialog } from '../common/dialogs';
 import { type Component, find, withClass } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { checkConnection, showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
 import { noteExperience } from './experience';
 import { switchExperience } from './experience_switch';
 
@@ -37,7 +36,7 @@ export function clickNutritionNav(): void {
 
 /** Opens the dashboard over the current experience. */
 export function clickDashboardNav(): void {
-  if (!isOnline()) return;
+  if (!checkConnection('dialogs_body_text_no_internet')) return;
   openTab('dashboard_nav', QVApp.dashboard.preparePanel, () => {
     noteExperience('dashboard');
     QVApp.dashboard.loadDashboard();
@@ -46,7 +45,7 @@ export function clickDashboardNav(): void {
 
 /** Opens the settings over the current experience. */
 export function clickSettingsNav(): void {
-  if (!isOnline()) return;
+  if (!checkConnection('dialogs_body_text_no_internet')) return;
   openTab('settings_nav', QVApp.settings.prepareMenu, () => QVApp.settings.showTrainingSettings());
 }
 
@@ -85,12 +84,6 @@ function openTab(tab_id: string, prepare: () => Promise<unknown>, open: () => vo
   const finish = () => exchange.finish();
   // What can't be had says so in its place.
   after(answer_time, () => void prepare().then(finish, finish));
-}
-
-function isOnline(): boolean {
-  if (QVApp.net.connectionIsOnline()) return true;
-  noInternetConnectionDialog('dialogs_body_text_no_internet');
-  return false;
 }
 
 /** Where the bar has a menu button: shows it, or the room that it takes. */

@@ -32,23 +32,13 @@ export const credentials = {
   },
 
   /** Lets the user choose stored credentials. */
-  getCredentials(
-    ok?: (email: string, password: string) => void,
-    fail?: (text: string) => void,
-    purpose = 'LOGIN',
-  ): void {
-    ask(
-      'credentials.getCredentials',
-      [purpose],
-      choose,
-      ({ email, password }) => ok?.(email, password),
-      fail,
-    );
+  getCredentials(ok: (email: string, password: string) => void, fail: (text: string) => void): void {
+    ask('credentials.getCredentials', ['LOGIN'], choose, ({ email, password }) => ok(email, password), fail);
   },
 
   /** Looks for an account to sign up with. Browsers give nothing away before the user has chosen one. */
-  getSignInHints(ok?: () => void, fail?: (text: string) => void, purpose = 'REGISTER'): void {
-    ask('credentials.getSignInHints', [purpose], () => undefined, ok, fail);
+  getSignInHints(ok: () => void, fail: (text: string) => void): void {
+    ask('credentials.getSignInHints', ['REGISTER'], () => undefined, ok, fail);
   },
 
   /** Offers to store the credentials of a sign-in. The phone keeps none for a Google account. */

@@ -19,13 +19,8 @@ const may_simulate =
 export const google = {
   /** The account arrives at the global `successGoogleAuth`; a refusal or a closed window at `fail`. */
   signIn(client_id: string, fail?: (text: string) => void): void {
-    ask(
-      'google.signIn',
-      [client_id],
-      () => signIn(client_id),
-      account => globalThis.successGoogleAuth?.(account),
-      fail,
-    );
+    const tell = (account: GoogleAccount) => globalThis.successGoogleAuth?.(account);
+    ask('google.signIn', [client_id], () => signIn(client_id), tell, fail);
   },
 };
 

@@ -15,13 +15,8 @@ const simulated = () => import('./simulated_health');
 export const health = {
   /** Whether the platform is on this phone; the flag asks for one without the app that shows its data. */
   available(without_app: boolean, ok?: (available: boolean) => void, fail?: (text: string) => void): void {
-    ask(
-      'health.available',
-      [without_app],
-      () => simulated().then(platform => platform.isInstalled()),
-      ok,
-      fail,
-    );
+    const check = () => simulated().then(platform => platform.isInstalled());
+    ask('health.available', [without_app], check, ok, fail);
   },
 
   /** Has the platform ask the user for these types of data. */

@@ -5,23 +5,13 @@ import { inNativeStore } from './native_store';
 export const store = {
   /** The value, or "NONE". */
   read(name: string, ok?: (value: string | number) => void): void {
-    ask(
-      'store.read',
-      [name],
-      async () =>
-        (await inNativeStore<string | number | undefined>('data_points', points => points.get(name))) ??
-        'NONE',
-      ok,
-    );
+    const read = () => inNativeStore<string | number | undefined>('data_points', points => points.get(name));
+    ask('store.read', [name], async () => (await read()) ?? 'NONE', ok);
   },
 
   write(name: string, value: string | number, ok?: () => void): void {
-    ask(
-      'store.write',
-      [name, value],
-      () => inNativeStore('data_points', points => points.put(value, name)),
-      ok,
-    );
+    const write = () => inNativeStore('data_points', points => points.put(value, name));
+    ask('store.write', [name, value], write, ok);
   },
 
   remove(name: string, ok?: () => void): void {

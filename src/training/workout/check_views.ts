@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { menu_next_timeout_delay } from '../../common/constants';
-import { noInternetConnectionDialog, showMessage } from '../../common/dialogs';
+import { showMessage } from '../../common/dialogs';
 import { Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isOffered, offerCheck, withdrawCheck } from '../session/kept';
@@ -12,10 +12,7 @@ import { isWorkoutChanged } from './pages/workout_location';
 
 /** Shows a check over the exercise cards; false when there is no connection for it. */
 function showCheck(view: CheckIn, by_tap: boolean): boolean {
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog('dialogs_body_text_no_internet');
-    return false;
-  }
+  if (!QVApp.ui.checkConnection('dialogs_body_text_no_internet')) return false;
   QVApp.timers.addPreWorkoutCarousel();
   QVApp.timers.setPreWorkoutView(view);
   if (by_tap && isMenuInFront()) {

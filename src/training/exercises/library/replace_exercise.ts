@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
 import { current_lang, language, user_id } from '../../../common/device';
-import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { showBasicError } from '../../../common/dialogs';
 import { createStore, defineRecord } from '../../../platform/data';
 import { richText } from '../../../platform/markup';
 import {
@@ -41,7 +41,7 @@ export async function switchExerciseDialog(): Promise<void> {
   const exercise = workout.exerciseOf(workout.ordInFront())?.data();
   if (!exercise || is_asking) return;
   if (timers.exercise_timer_running) return ui.showTimerBlockedMessage();
-  if (!net.connectionIsOnline()) return noInternetConnectionDialog();
+  if (!ui.checkConnection()) return;
   const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
   is_asking = true;
   net.storeSQMData('switch_exercise', 'show');

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { loading } from '../../../common/busy_mask';
 import { todays_date } from '../../../common/days';
-import { noInternetConnectionDialog, showBasicError } from '../../../common/dialogs';
+import { showBasicError } from '../../../common/dialogs';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
@@ -18,10 +18,7 @@ let building = false;
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
 export function missedWorkoutPrompt(): void {
   noteOwnPlan();
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog();
-    return;
-  }
+  if (!QVApp.ui.checkConnection()) return;
   const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
   showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
     if (answer === 'yes') missedWorkout();

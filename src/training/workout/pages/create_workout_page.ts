@@ -1,6 +1,5 @@
 import { QVApp } from '../../../app';
 import { button_xtype, input_field_type } from '../../../common/constants';
-import { noInternetConnectionDialog } from '../../../common/dialogs';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
 import { text } from '../../../res';
@@ -9,10 +8,7 @@ import { buildNewWorkout } from '../list/missed_workout';
 
 /** Asks for how long the user can train today, on the page of a day without a workout. */
 export function showCreateWorkoutInterface(): void {
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog();
-    return;
-  }
+  if (!QVApp.ui.checkConnection()) return;
   noteOwnPlan();
   const page = { id: '0', cls: 'create_workout_page', items: questions() };
   find('no_workout', Container)?.replaceItems([page]);

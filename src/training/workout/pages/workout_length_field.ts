@@ -1,5 +1,4 @@
 import { input_field_type } from '../../../common/constants';
-import { noInternetConnectionDialog } from '../../../common/dialogs';
 import './day_pages.css';
 import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
@@ -32,10 +31,7 @@ function planForEntry(field: KeypadField): void {
   const entered = Math.min(longest, Number(withPoint(field.getValue())));
   const minutes = entered || Number(field.getPlaceHolder());
   if (!minutes) return;
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog();
-    return;
-  }
+  if (!QVApp.ui.checkConnection()) return;
   field.setValue(minutes);
   field.setPlaceHolder(minutes);
   missedWorkout('change_time');

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { noInternetConnectionDialog, showBasicError, showMessage } from '../../../common/dialogs';
+import { showBasicError, showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
 import { dayExercises } from '../../session/exercises';
@@ -35,10 +35,7 @@ export function toggleWorkoutLocation(): void {
   const header = find('training_menu_header');
   if (!header || header.hasClass('not_today') || find('training_menu_container')?.hasClass('no_workout'))
     return;
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog();
-    return;
-  }
+  if (!QVApp.ui.checkConnection()) return;
   const before = shownPlace();
   const place = before === '0' ? '1' : '0';
   const is_running = planned !== undefined;
