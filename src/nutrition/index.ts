@@ -21,10 +21,11 @@ export {
  */
 const loadScreen = loadOnce(() => import('./nutrition_screen'));
 const loadDay = loadOnce(() => import('./day_loading'));
+const loadMenuPictures = loadOnce(() => import('./menu').then(menu => menu.loadMenuPictures()));
 
 /** Fetches what the screen needs, so that it then opens in one step. */
 export const prepareScreen = (): Promise<unknown> =>
-  Promise.all([loadScreen(), loadDay(), QVApp.bodymaps.loadMaps()]);
+  Promise.all([loadScreen(), loadDay(), loadMenuPictures(), QVApp.bodymaps.loadMaps()]);
 
 /** The page on which the nutrition opens next: 0 for the menu. */
 export function keepPage(page: number): void {
@@ -133,7 +134,7 @@ export function fillNutritionDataOffline(loadtype: string): void {
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadNutritionTargets(): void {
-  whenIdle(loadScreen);
+  whenIdle(prepareScreen);
   void loadDay().then(day => day.downloadNutritionTargets());
 }
 

@@ -4,6 +4,7 @@ import { menu_next_timeout_delay, no_internet_connection_title_dialog } from '..
 import { device_type } from '../common/device';
 import { createStore, defineRecord } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
+import { loadPictures } from '../platform/pictures';
 import { Container, type Description, find, type List, type RowTouch, showAlert } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
@@ -50,9 +51,15 @@ function dayHeader(): Description {
   };
 }
 
+/** Fetches ahead what stands beside the rows. */
+export const loadMenuPictures = (): Promise<void> =>
+  loadPictures(offeredPages().flatMap(({ icon }) => [pictureOf(icon), pictureOf(`selected/${icon}`)]));
+
+const pictureOf = (name: string): string => `resources/images/system_icons/menu/${name}.png`;
+
 function menuRow({ icon, title }: NutritionPage): Markup {
   const picture = (state: string) =>
-    markup`<img class="menu_picture${state && '_selected'}" src="resources/images/system_icons/menu/${state}${icon}.png" width="28" height="28" alt="">`;
+    markup`<img class="menu_picture${state && '_selected'}" src="${pictureOf(state + icon)}" width="28" height="28" alt="">`;
   return markup`<div class="nutrition_menu_row">${picture('')}${picture('selected/')}<span>${richText(title)}</span></div>`;
 }
 
