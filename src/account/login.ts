@@ -1,12 +1,11 @@
 import { QVApp } from '../app';
-import { no_internet_connection_title_dialog } from '../common/constants';
 import { current_lang, language } from '../common/device';
-import { showBasicError } from '../common/dialogs';
+import { noInternetConnectionDialog, showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
-import { richText, trusted } from '../platform/markup';
+import { trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
-import { Field, find, showAlert } from '../platform/screen';
+import { Field, find } from '../platform/screen';
 import { text } from '../res';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
@@ -59,5 +58,5 @@ function finishLogin(user_id: string, email: string, password: string, login_sou
 
 /** Tells that logging in takes a connection. */
 export function showLoginOffline(): void {
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_login_no_internet'));
+  noInternetConnectionDialog('dialogs_body_text_login_no_internet');
 }

@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
 import { loading, loadingStopped } from '../common/busy_mask';
-import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
-import { showBasicError } from '../common/dialogs';
+import { noInternetConnectionDialog, showBasicError } from '../common/dialogs';
 import { auth_wizard, show_app_guide } from '../common/flags';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
@@ -11,7 +10,7 @@ import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
-import { find, showAlert } from '../platform/screen';
+import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { setAuthButtonDisabled } from './auth_state';
 import { saveCredentials } from './credentials';
@@ -69,7 +68,7 @@ function refuse(reason: Markup): void {
 /** Tells that signing up takes a connection. */
 export function showRegisterOffline(): void {
   setAuthButtonDisabled(false);
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_register_no_internet'));
+  noInternetConnectionDialog('dialogs_body_text_register_no_internet');
 }
 
 /** Has the server look at the whole form, and tells what is wrong with it. */

@@ -1,11 +1,11 @@
 import './panel.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { no_internet_connection_title_dialog } from '../common/constants';
 import { app_horizontal_version } from '../common/device';
+import { noInternetConnectionDialog } from '../common/dialogs';
 import * as stored from '../common/stored';
-import { type Markup, richText } from '../platform/markup';
-import { type Component, Container, type Description, find, showAlert } from '../platform/screen';
+import type { Markup } from '../platform/markup';
+import { type Component, Container, type Description, find } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
@@ -114,7 +114,7 @@ function offerConnection(): void {
 
 /** Without any data there are no charts: says so, and goes back to the first tab. */
 function refuseCharts(panel: Container): void {
-  showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+  noInternetConnectionDialog('dialogs_body_text_no_internet');
   const first = tabRow()?.pages[0];
   tabRow()?.press(first);
   dashboardChangeCategory(panel, first?.own.category);

@@ -1,12 +1,10 @@
 import { QVApp } from '../app';
-import { no_internet_connection_title_dialog } from '../common/constants';
 import { todays_date } from '../common/days';
-import { showError } from '../common/dialogs';
+import { noInternetConnectionDialog, showError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
-import { richText } from '../platform/markup';
-import { Container, find, type MessageBox, showAlert } from '../platform/screen';
+import { Container, find, type MessageBox } from '../platform/screen';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
@@ -53,10 +51,8 @@ export function fillNutritionDataOffline(loadtype: string): void {
   if (is_switch && QVApp.net.connectionIsOnline()) downloadNutritionData();
   else if (!is_shown) {
     showNothingStored();
-    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_open_offline'));
-  } else if (!is_switch) {
-    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_workout_switch_offline'));
-  }
+    noInternetConnectionDialog('dialogs_body_workout_open_offline');
+  } else if (!is_switch) noInternetConnectionDialog('dialogs_body_workout_switch_offline');
 }
 
 function showStoredDay(): boolean {

@@ -1,11 +1,12 @@
 import './menu.css';
 import { QVApp } from '../app';
-import { menu_next_timeout_delay, no_internet_connection_title_dialog } from '../common/constants';
+import { menu_next_timeout_delay } from '../common/constants';
 import { device_type } from '../common/device';
+import { noInternetConnectionDialog } from '../common/dialogs';
 import { createStore, defineRecord } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { loadPictures } from '../platform/pictures';
-import { Container, type Description, find, type List, type RowTouch, showAlert } from '../platform/screen';
+import { Container, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { type NutritionPage, offeredPages, openPage, pageNamed } from './pages';
@@ -71,7 +72,7 @@ function tapRow(menu: List, { record }: RowTouch): boolean {
     return false;
   }
   if (!page.works_offline && !QVApp.net.connectionIsOnline()) {
-    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+    noInternetConnectionDialog('dialogs_body_text_no_internet');
     return false;
   }
   after(paint_delay, () => {

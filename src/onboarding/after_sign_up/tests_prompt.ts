@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype, no_internet_connection_title_dialog } from '../../common/constants';
-import { showBasicError } from '../../common/dialogs';
+import { button_xtype } from '../../common/constants';
+import { noInternetConnectionDialog, showBasicError } from '../../common/dialogs';
 import { whenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
-import { type Button, type Component, find, showAlert, showConfirm, viewport } from '../../platform/screen';
+import { type Button, type Component, find, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { has_greeted, reopenAppGuide } from './app_guide';
 import { guidePage } from './guide_page';
@@ -76,7 +76,7 @@ function skip(): void {
 
 async function takeTests(button: Button): Promise<void> {
   if (!QVApp.net.connectionIsOnline()) {
-    showAlert(no_internet_connection_title_dialog, richText('dialogs_body_text_no_internet'));
+    noInternetConnectionDialog('dialogs_body_text_no_internet');
     QVApp.net.storeSQMData('auth_wizard_prompt', 'yes_offline');
     return;
   }
