@@ -71,7 +71,7 @@ function starRow(): Description {
     values,
     texts: values.map(() => ''),
     choose: rate,
-    button_type: 'button.circle.icononly',
+    button_cls: 'button_light_background button_circle_icononly',
   });
 }
 

@@ -16,8 +16,8 @@ interface SpectrumRow {
   /** Gets the value of the option that was tapped. */
   choose: (value: string) => void;
   header?: Content;
-  /** The class of the options' buttons; "button.circle" unless given. */
-  button_type?: Description['type'];
+  /** Style classes of the options' buttons, beside those that all round ones have. */
+  button_cls?: string;
   /** The value that is chosen from the start. */
   chosen?: string;
   /** The header shows and hides the details of the texts. */
@@ -33,6 +33,7 @@ function optionButton({ type, choose, chosen, ...row }: SpectrumRow, position: n
   const value = String(row.values[position]);
   return {
     id: `${type}${value}`,
+    cls: row.button_cls,
     own: { value, type, position },
     content: circle(row.icons[position]!, value, text_id),
     listeners: { initialize: (button: Component) => setChosen(button.element, value === chosen) },
@@ -65,7 +66,7 @@ function header(type: string, text: Content, expandable: boolean): Description {
 
 /** A row of round options, of which one is chosen. */
 export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
-  const { type, icons, texts, button_type = 'button.circle', expandable = false } = row;
+  const { type, icons, texts, expandable = false } = row;
   const is_option = (icon: string) => icon !== 'empty';
   const ends = [icons.findIndex(is_option), icons.findLastIndex(is_option)];
   const has_ends = texts.length < 3;
@@ -94,7 +95,7 @@ export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
             id: `${type}_container`,
             layout: 'horizontal',
             align: 'center',
-            item_defaults: { type: button_type, flex: 1 },
+            item_defaults: { type: 'button.circle', flex: 1 },
             items: buttons,
           },
           {

@@ -6,7 +6,6 @@ import {
   find,
   RippleButton,
   Sheet,
-  Toolbar,
 } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
@@ -35,10 +34,6 @@ class BaseCarousel extends NoOverDragCarousel {
 
 class FullScreenCarousel extends BaseCarousel {
   static override defaults: Description = { full_screen: true, direction: 'horizontal' };
-}
-
-class ExperienceBar extends Toolbar {
-  static override defaults: Description = { layout: 'horizontal', pack: 'center' };
 }
 
 class ExerciseItem extends Container {
@@ -79,23 +74,11 @@ class LingeringPanel extends FullScreenPanel {
   static override defaults: Description = { listeners: destroy_later };
 }
 
-const round = 'button_circle button_nostyle image_button';
-
 /** Shows nothing but the markup that it is given. */
 class CircleButton extends RippleButton {
-  static override defaults: Description = { cls: round };
+  static override defaults: Description = { cls: 'button_circle button_nostyle image_button' };
 
   protected override buildParts(): void {}
-}
-
-class LightCircleButton extends RippleButton {
-  static override defaults: Description = { cls: `${round} button_light_background` };
-}
-
-class IconCircleButton extends RippleButton {
-  static override defaults: Description = {
-    cls: `${round} button_light_background button_circle_icononly`,
-  };
 }
 
 const own_classes = {
@@ -103,7 +86,6 @@ const own_classes = {
   'carousel.nooverdrag': NoOverDragCarousel,
   'carousel.base': BaseCarousel,
   'carousel.fullscreen': FullScreenCarousel,
-  'toolbar.ExperienceBar': ExperienceBar,
   'container.ExerciseItem': ExerciseItem,
   sheet: TopSheet,
   'sheet.destroy': DestroySheet,
@@ -112,8 +94,6 @@ const own_classes = {
   'panel.fullscreen.nodestroy': FullScreenPanel,
   'panel.fullscreen.destroydelay': LingeringPanel,
   'button.circle': CircleButton,
-  'button.circle.lightbackground': LightCircleButton,
-  'button.circle.icononly': IconCircleButton,
 };
 
 declare module '../platform/screen/description' {

@@ -79,7 +79,8 @@ export function navigationBar(): Description {
   // This edition's bar has the way back to an experience's menu too.
   if (amazon_store) tabs.splice(3, 0, loadMenuButton(), loadEmptyButtonLeft('main_nav'));
   return {
-    type: 'toolbar.ExperienceBar',
+    type: 'toolbar',
+    pack: 'center',
     id: 'main_navbar',
     docked: 'bottom',
     cls: `expanded_nav nav_bar_icons ${amazon_store ? 'amazon_nav' : ''}`,

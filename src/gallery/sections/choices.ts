@@ -39,6 +39,6 @@ export const section: Section = {
     values: levels,
     texts: ['Not good', 'Great'],
     choose,
-    button_type: 'button.circle.icononly',
+    button_cls: 'button_light_background button_circle_icononly',
   }),
 };

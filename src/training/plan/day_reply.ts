@@ -1,4 +1,5 @@
 import type { RecordData } from '../../platform/data';
+import { parseJson } from '../../platform/json';
 import type { Exercise_Info } from '../session/exercises';
 import { readPhase } from './phase';
 
@@ -11,12 +12,8 @@ export interface DayReply {
 
 /** The exercises of a JSON list, fit for a store; undefined when the text is none. */
 export function readExercises(text: string): ExerciseData[] | undefined {
-  try {
-    const list: unknown = JSON.parse(text);
-    return Array.isArray(list) && list.every(isMap) ? list.map(readExercise) : undefined;
-  } catch {
-    return undefined;
-  }
+  const list = parseJson(text);
+  return Array.isArray(list) && list.every(isMap) ? list.map(readExercise) : undefined;
 }
 
 /** What a day reply holds; undefined when it is none, such as an error page. */

@@ -11,6 +11,16 @@ export function typedNumber(text: string): string {
   return `${whole.replace(/^0+(?=\d)/, '') || '0'}${decimalSign()}${decimals.join('')}`;
 }
 
+/** Leaves nothing but a number in an input. The cursor stays where it is. */
+export function keepNumber(input: HTMLInputElement): void {
+  const { value, selectionEnd } = input;
+  const number = typedNumber(value);
+  if (number === value) return;
+  const cursor = number.length - (value.length - (selectionEnd ?? value.length));
+  input.value = number;
+  input.setSelectionRange(cursor, cursor);
+}
+
 /**
  * A number as text, typed on the shared keypad or with real keys; the phone's keyboard stays away. `change` fires
  * at every edit, `action` when the entry is confirmed.
@@ -87,13 +97,8 @@ export class KeypadField extends Field {
   }
 
   private edited(): void {
-    const { value: typed, selectionEnd } = this.input;
-    const [value, before] = [typedNumber(typed), this.value];
-    if (value !== typed) {
-      const behind_cursor = typed.length - (selectionEnd ?? typed.length);
-      this.input.value = value;
-      this.input.setSelectionRange(value.length - behind_cursor, value.length - behind_cursor);
-    }
+    keepNumber(this.input);
+    const [{ value }, before] = [this.input, this.value];
     if (value === before) return;
     this.value = value;
     this.fire('change', value, before);

@@ -1,6 +1,6 @@
 import { decimalSign, withPoint } from '../../numbers';
 import type { Description } from '../description';
-import { typedNumber } from './keypad_field';
+import { keepNumber } from './keypad_field';
 import { TextField } from './text_field';
 
 /** A number typed on the phone's own keyboard: shown with the decimal sign of the user's locale, given with a point. */
@@ -12,14 +12,7 @@ export class NumberField extends TextField {
 
   override build(): void {
     super.build();
-    this.input.addEventListener('input', () => {
-      const { value, selectionEnd } = this.input;
-      const number = typedNumber(value);
-      if (number === value) return;
-      const cursor = number.length - (value.length - (selectionEnd ?? value.length));
-      this.input.value = number;
-      this.input.setSelectionRange(cursor, cursor);
-    });
+    this.input.addEventListener('input', () => keepNumber(this.input));
   }
 
   override getValue(): string {

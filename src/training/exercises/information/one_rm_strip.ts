@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
-import { type Description, find } from '../../../platform/screen';
+import { type Description, find, setShown } from '../../../platform/screen';
 
 const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
 /** What the user could lift once, in their unit, as far as it can be predicted. */
@@ -39,12 +39,8 @@ export function rangeStrip(range: OneRmRange): { shares: number[]; labels: numbe
 /** Draws the range of the exercise on the information page, or takes it away. */
 export function setOneRmSize(range: OneRmRange | undefined): void {
   const drawn = range && rangeStrip(range);
-  const [header, strip] = [find('one_rm_max_header'), find('one_rm_max')];
-  if (!drawn) {
-    header?.hide();
-    strip?.hide();
-    return;
-  }
+  for (const id of ['one_rm_max_header', 'one_rm_max']) setShown(id, drawn !== undefined);
+  if (!drawn) return;
   const segments = ['line', 'block', 'block', 'line'].map((kind, place) => {
     // Room for the ticks at the ends, and for the gap at the median.
     const room = kind === 'line' ? 3 : 1;
@@ -54,11 +50,9 @@ export function setOneRmSize(range: OneRmRange | undefined): void {
   const numbers = drawn.labels.map(
     label => markup`<span class="range_graph_number">${formatNumber(label, 1)}</span>`,
   );
-  strip?.setContent(
+  find('one_rm_max')?.setContent(
     markup`<div class="range_graph_container" aria-hidden="true">${end}${segments}${end}</div><div class="range_graph_numbers_container">${numbers}</div>`,
   );
   // On a new phone the user's units come later than the page.
-  header?.setContent(title());
-  header?.show();
-  strip?.show();
+  find('one_rm_max_header')?.setContent(title());
 }

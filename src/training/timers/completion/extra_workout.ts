@@ -52,7 +52,7 @@ function typeQuestion(): Description {
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
     choose: type => QVApp.plan.setExerciseMoreType(type),
-    button_type: 'button.circle.lightbackground',
+    button_cls: 'button_light_background',
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }
