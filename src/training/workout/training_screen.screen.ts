@@ -267,6 +267,18 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
   await vi.waitFor(() => expect(find('training_carousel', Carousel)!.activeIndex).toBe(1));
 });
 
+test('who opens the exercise again that has just been finished stays with it', async () => {
+  writeStored('timer_rest_disabled', 'true');
+  openDay(3);
+  const list = await openList();
+  workout.toggleInstance(100, 1);
+  list.rowElements[0]!.click();
+  moveClock(500);
+  await vi.waitFor(() => expect(cards().activeItem!.place().left).toBe(0));
+  moveClock(1000);
+  expect(inFront()).toBe('1: 1');
+});
+
 test('a day of intervals names its main phase so, by the calendar of that day', async () => {
   standIn({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);

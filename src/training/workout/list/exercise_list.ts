@@ -17,6 +17,7 @@ import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { isHiitToday } from '../hiit';
 import { getProtocolInstance, isExerciseDone } from '../sets/protocol';
+import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
 import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
@@ -129,6 +130,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
   if (row.kind === 'check') return openCheck(row.check);
   if (row.kind === 'exercise') {
     QVApp.timers.hideCheckIn();
+    stayOnCard();
     switchTrainingCarouselLocation(row.ex_ord, 'menu');
     QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
     return true;

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { exercise_card_protocol_focused } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
+import { after, type Task } from '../../../platform/tasks';
 import { block_all_navigation } from '../../session/session';
 import { cardShowing, exerciseAfter, ordInFront } from '../day';
 import { pauseTick, resetProtocolContents } from './set_controls';
@@ -34,6 +34,13 @@ export function finishExercise(ex_ord: number): void {
   else leaveCard(ex_ord, card, is_last);
 }
 
+let leading_on: Task | undefined;
+
+/** Who opens an exercise from the list stays with it, although it or another one has just been finished. */
+export function stayOnCard(): void {
+  leading_on?.cancel();
+}
+
 /**
  * Gives the card its completed look, then goes on to the next one, or back to the list after the last. Who has
  * swiped on meanwhile stays there.
@@ -49,7 +56,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
     if (cardShowing(ex_ord) !== card) return;
     find(`exercise_tab${card}`)?.addClass('completed_exercise', 'standard_transition');
   });
-  after(moves_after, () => {
+  leading_on = after(moves_after, () => {
     // Who has begun to correct the set isn't finished with it.
     if (cardShowing(ex_ord) !== card || block_all_navigation) return;
     if (is_last) backToList();
