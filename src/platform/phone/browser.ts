@@ -18,22 +18,27 @@ export const browser = {
     if (isSimulated('browser')) return { close: () => begin('browser.close') };
     const opened = window.open(address, 'pages', 'popup');
     if (!opened) return undefined;
-    let last = '';
-    const watch = setInterval(() => {
-      const page = opened.closed ? last : addressOf(opened);
-      if (opened.closed) clearInterval(watch);
-      if (page === last) return;
-      last = page;
-      if (page) on_page(page);
-    }, look);
-    return {
-      close() {
-        clearInterval(watch);
-        opened.close();
-      },
-    };
+    return watchWindow(opened, page => page && on_page(page));
   },
 };
+
+/** Tells of each other page that an open window shows, and without an address once that is closed. */
+export function watchWindow(opened: Window, tell: (address?: string) => void): OpenWindow {
+  let last: string | undefined = '';
+  const watch = setInterval(() => {
+    const page = opened.closed ? undefined : addressOf(opened);
+    if (opened.closed) clearInterval(watch);
+    if (page === last) return;
+    last = page;
+    tell(page);
+  }, look);
+  return {
+    close() {
+      clearInterval(watch);
+      opened.close();
+    },
+  };
+}
 
 /** For tests: a page starts to load in the simulated window. */
 export function startPage(address: string): void {

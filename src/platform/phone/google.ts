@@ -1,3 +1,4 @@
+import { watchWindow } from './browser';
 import { ask, isSimulated } from './layer';
 
 export interface GoogleAccount {
@@ -45,26 +46,15 @@ function signInByWindow(client_id: string): Promise<GoogleAccount> {
   const opened = window.open(`https://accounts.google.com/o/oauth2/v2/auth?${query}`, 'google', 'popup');
   return new Promise((resolve, reject) => {
     if (!opened) return reject(new Error('the window was refused'));
-    const watch = setInterval(() => {
-      const answer = opened.closed ? '' : addressOf(opened, return_address);
-      if (answer === undefined) return;
-      clearInterval(watch);
-      opened.close();
-      const account = readAccount(answer, nonce);
+    const watched = watchWindow(opened, (page = return_address) => {
+      // While it is at the provider, its address is hidden from us.
+      if (!page.startsWith(return_address)) return;
+      watched.close();
+      const account = readAccount(page, nonce);
       if (account) resolve(account);
       else reject(new Error('no account was chosen'));
-    }, 250);
+    });
   });
-}
-
-/** The window's address once it has come back to the app. While it is at the provider, it is hidden from us. */
-function addressOf(opened: Window, return_address: string): string | undefined {
-  try {
-    const { href } = opened.location;
-    return href.startsWith(return_address) ? href : undefined;
-  } catch {
-    return undefined;
-  }
 }
 
 function readAccount(address: string, nonce: string): GoogleAccount | undefined {

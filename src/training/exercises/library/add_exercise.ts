@@ -15,35 +15,28 @@ export function addExercise(exercise: DataRecord<addable_exercises>, search_term
   if (!day) return;
   const { ex_id, ex_name, ex_type, prot_type, img_url } = exercise.data();
   const ex_ord = Math.max(0, ...day.records().map(each => each.get('ex_ord'))) + 1;
-  const protocol = { 1: emptySet(prot_type) };
-  day.add({
+  const added = {
     ex_id,
     ex_name,
     ex_ord,
+    protocol_type: prot_type,
+    protocol: { 1: emptySet(prot_type) },
+    modified_by_user: added_by_user,
+  };
+  day.add({
+    ...added,
     ex_index: day.count() > 0 ? day.at(day.count() - 1)!.get('ex_index') + 1 : 0,
     ex_phase: text('workout_phase_added_exercises'),
     ex_phase_class: 'added_exercises',
-    protocol_type: prot_type,
-    protocol,
     tot_inst: 1,
     img_url,
-    modified_by_user: added_by_user,
   });
   day.save();
   stored.exercises_store_length.set(day.count());
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
-  QVApp.net.addExerciseToServer({
-    ex_id,
-    ex_name,
-    ex_ord,
-    ex_type,
-    date_holder: QVApp.workout.dayOfExercises(),
-    protocol_type: prot_type,
-    protocol,
-    modified_by_user: added_by_user,
-    search_term,
-  });
+  const date_holder = QVApp.workout.dayOfExercises();
+  QVApp.net.addExerciseToServer({ ...added, ex_type, date_holder, search_term });
   QVApp.net.storeSQMData('add_exercise', 'add');
 }
 

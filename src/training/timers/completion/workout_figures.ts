@@ -6,14 +6,13 @@ import { type Description, find } from '../../../platform/screen';
 import type { TextKey } from '../../../res';
 import { dayExercises } from '../../session/exercises';
 
-type Place = 'completed_workout_figures' | 'workout_done_figures';
-const places: Place[] = ['completed_workout_figures', 'workout_done_figures'];
+const places = ['completed_workout_figures', 'workout_done_figures'] as const;
 
 /** What the server counted last. */
 let burned: { day: string; calories: number } | undefined;
 
 /** The viewed day's workout in figures, as far as they are known: sets, minutes and calories. */
-export function workoutFigures(id: Place): Description {
+export function workoutFigures(id: (typeof places)[number]): Description {
   return { type: 'component', id, cls: 'workout_figures', content: figures() };
 }
 

@@ -1,4 +1,4 @@
-import type { Protocol } from '../../plan';
+import type { Exercise_Info, Protocol } from '../../plan';
 import { setNumbers, withRecorded } from './protocol';
 
 /** What brought the set here: the user's tap, or the end of a timer that an earlier tap started. */
@@ -10,10 +10,7 @@ export type SetEvent =
   | 'rest_end';
 
 /** An exercise at the moment of the event. */
-export interface ExerciseState {
-  protocol: Protocol;
-  tot_inst: number;
-  protocol_type: string;
+export interface ExerciseState extends Pick<Exercise_Info, 'protocol' | 'tot_inst' | 'protocol_type'> {
   /** Each set is done once for each side. */
   two_sided: boolean;
   /** Whether a performance timer can count the sets of this type. */

@@ -21,9 +21,7 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
   if (!record || !exercise?.protocol[instance]) return;
   const tick = tickSet(
     {
-      protocol: exercise.protocol,
-      tot_inst: exercise.tot_inst,
-      protocol_type: exercise.protocol_type,
+      ...exercise,
       two_sided: exercise.two_sided === 1,
       timed: timerMeasurement(exercise.protocol_type) !== undefined,
       phase: session.set?.phase,
