@@ -11,7 +11,7 @@ import { RestartableTask } from '../platform/tasks';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
 import { prepareWords } from './charts/words';
-import { downloaded_dashboard_data } from './dashboard_data';
+import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
 import { is_downloading } from './download';
 import { generateMetaBarData } from './history_data';
 import { buildDashboardTabCharts } from './tab_charts';
@@ -69,6 +69,8 @@ export function dashboardPanel(type?: string): Description {
     ],
     listeners: {
       initialize: (panel: Container) => {
+        // Charts that were on the tabs before are there again at once.
+        if (dashboard_data_output.steps.length > 0) buildDashboardTabCharts();
         show_data_soon.start();
         if (first !== 'recs') show_data_soon.finish();
         dashboardChangeCategory(panel, first);
