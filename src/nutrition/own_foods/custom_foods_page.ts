@@ -38,7 +38,7 @@ export function customFoodsPage(): Description {
 export function createFoodRow(icon: string | false): Markup {
   const name = markup`<span class="ion-plus" aria-hidden="true"></span>&nbsp;${richText('nutrition_create_a_food')}`;
   return icon
-    ? emptyMessage(icon, markup`<div class="create_first_food">${name}</div>`)
+    ? markup`${emptyMessage(icon)}<div class="create_first_food">${name}</div>`
     : markup`<div class="food_list_item list_operation">${name}</div>`;
 }
 
