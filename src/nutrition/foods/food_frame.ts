@@ -103,10 +103,12 @@ function foodItem(shown: Shown): Description {
     own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
     cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
     layout: 'vertical',
+    scroll: recipe && 'vertical',
     items: [
       recipe,
       {
         cls: 'food_item_foot',
+        docked: recipe && 'bottom',
         items: [
           {
             cls: 'food_item_head',

@@ -24,12 +24,7 @@ export function showMeal(
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: mealPicture(meal.get('meal_id')),
-    recipe: {
-      id: 'meal_details',
-      flex: 1,
-      scroll: 'vertical',
-      items: [{ type: 'component', content: loadMealInstructions(meal.data()) }],
-    },
+    recipe: { type: 'component', id: 'meal_details', content: loadMealInstructions(meal.data()) },
     nutrients: () => scaled(meal.get('nutrients'), servings),
     servings,
     measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
