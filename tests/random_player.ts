@@ -75,7 +75,7 @@ export class RandomPlayer {
     const keypad = this.page.locator('#numfielditem');
     if (!(await tap(this.page.locator(`${card} .performance_value`).last()))) return;
     const typed = String(1 + (value % 9));
-    if (!(await tap(this.key(typed)))) return;
+    if (!(await tap(this.key(typed), { trial: true }))) return;
     const [name, sets, field] = await Promise.all([
       this.page.locator(`${card} .ex_name`).textContent(),
       this.page.locator(`${card} .setnumbers_current`).textContent(),
@@ -87,6 +87,7 @@ export class RandomPlayer {
     const way = button === 'add' || button === 'remove' ? button : 'confirm';
     const edit: Edit = { exercise: name!, set: set!, field, value: typed, way };
     this.seen.type(edit);
+    if (!(await tap(this.key(typed)))) return;
     // Nobody leaves an open set: the app says so, and it stays open.
     if (button === 'back' && (await tap(this.page.locator('#floating_backbutton_navbar_back'))))
       await this.phone.closeBoxes();
@@ -154,17 +155,21 @@ export class RandomPlayer {
     if (!(await tap(page.locator('#training_menu .add_exercise_list_item')))) return;
     const choice = page.locator('#search_list .exercise_choice').nth(random.below(8));
     const name = await choice.innerText({ timeout: 3000 }).catch(() => undefined);
-    if (!name || seen.knows(name) || !(await tap(choice))) {
+    const is_new = name && !seen.knows(name);
+    const is_tapped = is_new && (await tap(choice));
+    const { viewed, exercises } = await this.look();
+    // On a busy machine a tap may count that seems to have failed.
+    const added = is_new && exercises.find(({ ex_name }) => ex_name === name);
+    if (!added) {
+      if (is_tapped) throw new Error(`${name} was added on ${viewed}, and isn't there`);
       await tap(page.locator('#back_to_trainmain'));
       return;
     }
-    const { viewed, exercises } = await this.look();
-    const added = exercises.find(({ ex_name }) => ex_name === name);
-    if (!added) throw new Error(`${name} was added on ${viewed}, and isn't there`);
     seen.add(viewed, name, added.protocol);
     const value = String(1 + random.below(9));
-    if (random.chance(0.3) || !(await tap(this.key(value)))) return;
+    if (random.chance(0.3) || !(await tap(this.key(value), { trial: true }))) return;
     seen.type({ exercise: name, set: 1, field: await this.editedField(), value, way: 'confirm' });
+    if (!(await tap(this.key(value)))) return;
     if (random.chance(0.7)) await tap(page.locator('#numfielditem .q-key-confirm'));
     if (random.chance(0.3)) await tap(page.locator(`${card} .done_bar button`));
   }
