@@ -14,6 +14,7 @@ export {
   definePreferenceWrites,
   forgetVisitorAnswers,
   isGroupNewer,
+  keepUnsentAnswers,
   preferencesArrived,
   settlePlanStatus,
   takeInPreferences,

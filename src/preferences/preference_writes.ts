@@ -109,14 +109,21 @@ function changesSince(asked_at: number): PreferenceChange[] {
 }
 
 /**
+ * Keeps the answers of earlier runs that the server doesn't have yet. An app that closed at once, or whose phone was
+ * full, may have kept them for the server alone.
+ */
+export function keepUnsentAnswers(): void {
+  QVApp.net.loadStoredData();
+  for (const change of changesSince(Number.POSITIVE_INFINITY)) keepAnswer(change);
+}
+
+/**
  * Takes in the server's list of preferences, asked for at that moment (in ms). What the list may not know yet stays
  * as the user has set it. False for anything that is no such list: nothing changes then.
  */
 export function takeInPreferences(list: unknown, asked_at: number): boolean {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
-  // An app that closed at once, or whose phone is full, may have kept them for the server alone.
-  for (const change of changesSince(asked_at)) keepAnswer(change);
   const newer = unsentPreferences(asked_at);
   if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
   replacePreferences(list, newer);

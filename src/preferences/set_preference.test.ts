@@ -55,7 +55,7 @@ async function start() {
   net.loadStoredDataStores();
   preferences.definePreferenceWrites();
   preferences.createPreferenceStore();
-  net.loadStoredData();
+  preferences.keepUnsentAnswers();
   return { ...net, ...preferences, ...data, ...screen, ...called, readStored };
 }
 
@@ -172,6 +172,7 @@ test('an answer is there again when the app closed before it was kept on the pho
   // Else what the closed app still loads would run in the new one.
   await vi.dynamicImportSettled();
   await reopen();
+  expect(app.preferenceText('goal')).toBe('bulk');
   expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], phone.time)).toBe(true);
   expect(app.preferenceText('goal')).toBe('bulk');
 });

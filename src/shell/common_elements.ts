@@ -13,6 +13,7 @@ export function loadCommonElementsPreAuth(): void {
   // In this order, since some build on what others have made.
   QVApp.fitness_tests.createFitnessTestStores();
   QVApp.preferences.createPreferenceStore();
+  QVApp.preferences.keepUnsentAnswers();
   QVApp.plan.defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
   QVApp.workout.createProtocolFormats();
