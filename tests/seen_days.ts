@@ -77,13 +77,10 @@ export class SeenDays {
   /** Takes in what the phone does without a tap that says so. The server may be behind: it has no say in this. */
   follow(held: readonly HeldExercise[]): void {
     for (const { ex_name, protocol } of held) {
-      const typed = this.typed.get(ex_name);
       const now = asText(protocol);
       for (const [number, set] of Object.entries(this.exercises.get(ex_name) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
         if (set.active_rest && now[number]?.recorded === '1') set.recorded = '1';
-        if (typed?.set === Number(number) && now[number]?.[typed.field] === typed.value)
-          set[typed.field] = typed.value;
       }
       if (this.knows(ex_name)) this.noteDone(this.dayOf(ex_name));
     }
@@ -93,6 +90,11 @@ export class SeenDays {
   differences(day: string, held: readonly HeldExercise[]): string[] {
     const found = Object.fromEntries(held.map(({ ex_name, protocol }) => [ex_name, asText(protocol)]));
     if (Object.keys(found).length < held.length) return [`doubled: ${held.map(each => each.ex_name)}`];
+    // An open set is kept when its day is left, too, and then no screen shows it.
+    for (const [exercise, { set, field, value }] of this.typed) {
+      const sets = this.exercises.get(exercise);
+      if (sets?.[set] && found[exercise]?.[set]?.[field] === value) sets[set][field] = value;
+    }
     const seen = this.ofDay(day);
     return [...new Set([...Object.keys(found), ...Object.keys(seen)])]
       .filter(name => !isDeepStrictEqual(seen[name], found[name]))
