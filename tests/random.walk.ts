@@ -197,6 +197,8 @@ class Walk {
     const isShown = async () => {
       const { viewed, exercises } = await this.followPhone();
       if (viewed !== day) await this.player.showDay(day);
+      // A day that was changed among the foods brings its workout with the training.
+      else if (exercises.length === 0) await this.phone.openTab('training');
       return viewed === day && exercises.length > 0;
     };
     await expect.poll(isShown, { timeout: 60_000 }).toBe(true);
