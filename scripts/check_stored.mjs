@@ -32,7 +32,7 @@ function faults(path, text) {
   if (!raw.test(path) && /^import \{[^}]*\b(read|write|remove)Stored\b|\blocalStorage\b/m.test(text)) {
     found.push(`${path} uses a storage key of its own: give it a place in common/stored.ts`);
   }
-  if (!by_name.test(path) && /^import \{[^}]*\b(write|forget)Named\b/m.test(text)) {
+  if (!by_name.test(path) && /^import \{[^}]*\b(writeNamed|forgetNamed|takeIn)\b/m.test(text)) {
     found.push(`${path} must not write stored values by name`);
   }
   return found;

@@ -4,7 +4,7 @@ import { bind } from '../app';
 import * as net from '../net';
 import { readStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
-import { defineAccountWrites, isNewerThanReply, saveAccountSetting } from './account_settings';
+import { defineAccountWrites, saveAccountSetting } from './account_settings';
 
 interface Request {
   option: string;
@@ -80,7 +80,7 @@ test('a reply that was asked for before the server had the option does not know 
   moveClock(100);
   await requests[0]!.answer(true);
   moveClock(100);
-  expect([1050, 1150].map(asked_at => isNewerThanReply('system_language', asked_at))).toEqual([true, false]);
+  expect([1050, 1150].map(asked_at => net.newerThan(asked_at)('system_language'))).toEqual([true, false]);
 });
 
 test('a pending setting starts no replay, and goes with that of others', async () => {

@@ -9,7 +9,8 @@ interface AccountSetting {
   option: string;
 }
 
-const switched_off = 'remove_setting';
+/** What the server calls a setting that isn't there. */
+export const switched_off = 'remove_setting';
 
 const account_setting: WriteKind<AccountSetting> = {
   name: 'account_setting',
@@ -20,6 +21,8 @@ const account_setting: WriteKind<AccountSetting> = {
   only_with_others: true,
   script: () => `account_settings_update${QVApp.onboarding.isSignedOut() ? '_nonauth' : ''}.php`,
   subject: ({ setting }) => `setting ${setting}`,
+  // The units are a preference, too.
+  sets: ({ setting }) => (setting === 'system_of_measurement' ? [setting, 'measurement_system'] : [setting]),
   form: change => ({
     ...QVApp.net.commonFields(),
     date_holder: todays_date,
@@ -33,12 +36,6 @@ export function defineAccountWrites(): void {
   QVApp.net.defineWrites(account_setting);
 }
 
-/** Writes a setting into local storage; "remove_setting" takes it out. */
-export function storeSetting(setting: SettingName, option: string): void {
-  if (option === switched_off) forgetNamed(setting);
-  else writeNamed(setting, option);
-}
-
 /**
  * Sets a setting of the user's account, here at once and then on the server. What the server doesn't have yet is
  * sent again, also after the app was closed; the newest option always wins.
@@ -46,7 +43,8 @@ export function storeSetting(setting: SettingName, option: string): void {
 export function saveAccountSetting(setting: SettingName, option: string | number | true): void {
   const value = String(option);
   console.info(`[FUNCTION] saveAccountSetting (setting: ${setting}, option: ${value})`);
-  storeSetting(setting, value);
+  if (value === switched_off) forgetNamed(setting);
+  else writeNamed(setting, value);
   const is_on_its_way = QVApp.net
     .waitingWrites(account_setting)
     .some(write => write.setting === setting && write.option === value);
@@ -54,14 +52,9 @@ export function saveAccountSetting(setting: SettingName, option: string | number
   else QVApp.net.makeWrite(account_setting, { setting, option: value });
 }
 
-/** Whether a reply asked for at that moment (in ms) may not know the newest option yet. */
-export function isNewerThanReply(setting: string, asked_at: number): boolean {
-  return QVApp.net
-    .writesSince(asked_at)
-    .some(
-      ({ kind, values }) =>
-        kind === account_setting.name && 'setting' in values && values.setting === setting,
-    );
+/** Keeps what a visitor has set, and the server doesn't have yet, from the account that they sign in to. */
+export function forgetVisitorSettings(): void {
+  QVApp.net.withdrawWrites(account_setting, () => true);
 }
 
 /** Sends all pending settings again. */

@@ -72,7 +72,8 @@ async function downloadUserData(): Promise<void> {
 /** The exercises that the user adds most often, for the exercise library. */
 async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific.php';
+  const asked_at = now();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);
-  if (places && typeof places === 'object') QVApp.exercises.keepFrequentExercises(reply.text);
+  if (places && typeof places === 'object') QVApp.exercises.takeInFrequentExercises(reply.text, asked_at);
 }

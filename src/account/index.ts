@@ -1,4 +1,4 @@
-export { defineAccountWrites, isNewerThanReply, saveAccountSetting } from './account_settings';
+export { defineAccountWrites, saveAccountSetting } from './account_settings';
 export { disable_auth_button, is_sign_up_offered } from './auth_state';
 export { downloaded_core_user_data, loadCoreUserData } from './core_user_data';
 export {

@@ -4,6 +4,7 @@ import { showMessage } from '../common/dialogs';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { viewport } from '../platform/screen';
+import { forgetVisitorSettings } from './account_settings';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
 export function destroyRegister(source?: 'login'): void {
@@ -14,8 +15,9 @@ export function destroyRegister(source?: 'login'): void {
   viewport.removeAll({ docked: true });
   showSpinner();
   if (source === 'login') {
-    // The account has preferences of its own.
+    // The account has preferences and settings of its own.
     QVApp.preferences.forgetVisitorAnswers();
+    forgetVisitorSettings();
     showMessage('welcome_back', dialogPicture('check'));
     return;
   }

@@ -1,6 +1,6 @@
-import * as stored from '../common/stored';
-import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
-import { isNewerThanReply, savePendingSettings, storeSetting } from './account_settings';
+import { QVApp } from '../app';
+import { takeIn } from '../common/stored_by_name';
+import { savePendingSettings, switched_off } from './account_settings';
 
 /** What is stored as it comes. */
 const mirrored = [
@@ -22,27 +22,31 @@ const mirrored = [
 interface UserData extends Partial<Record<(typeof mirrored)[number], string | number | null>> {
   sign_up_date?: string;
   adaptive_progression?: string | number;
-  account_settings?: Record<string, string | number | boolean>;
+  account_settings?: Record<string, string | number | boolean> | null;
   difficulty_level?: string | number;
 }
 
 /** Takes the account's data into local storage. What was changed here since `asked_at` (in ms) wins, and is sent. */
 export function mirrorUserData(user_data: UserData, asked_at: number): void {
-  for (const key of mirrored) {
-    const value = user_data[key];
-    if (value !== undefined) writeNamed(key, String(value ?? ''));
-  }
-  const { adaptive_progression, account_settings, sign_up_date } = user_data;
-  if (adaptive_progression === 'NO' || String(adaptive_progression) === '0') {
-    forgetNamed('adaptive_progression_on');
-  } else if (adaptive_progression !== undefined && adaptive_progression !== null) {
-    writeNamed('adaptive_progression_on', String(adaptive_progression));
-  }
-  for (const [setting, value] of Object.entries(account_settings ?? {})) {
-    if (!isNewerThanReply(setting, asked_at)) storeSetting(setting as SettingName, String(value));
-  }
-  if (sign_up_date) stored.registration_date.set(sign_up_date.split(' ')[0]!);
+  takeIn(valuesOf(user_data), QVApp.net.newerThan(asked_at));
   savePendingSettings();
+}
+
+/** The stored values that the server tells; null for what the account doesn't have. */
+function valuesOf(user_data: UserData): Parameters<typeof takeIn>[0] {
+  const { adaptive_progression, account_settings, sign_up_date } = user_data;
+  const told = mirrored.filter(key => user_data[key] !== undefined);
+  const progression = String(adaptive_progression ?? '');
+  const settings = Object.entries(account_settings ?? {}).map(([setting, value]) => [
+    setting,
+    value === switched_off ? null : String(value),
+  ]);
+  return {
+    ...Object.fromEntries(told.map(key => [key, String(user_data[key] ?? '')])),
+    ...(progression && { adaptive_progression_on: ['NO', '0'].includes(progression) ? null : progression }),
+    ...Object.fromEntries(settings),
+    ...(sign_up_date && { registration_date: sign_up_date.split(' ')[0] }),
+  };
 }
 
 /** The first element of the reply's list, when it is what it should be. */

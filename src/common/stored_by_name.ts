@@ -19,3 +19,21 @@ export type SettingName = NamesOf<'account/account_settings'>;
 export const readNamed: (name: StoredName) => string | null = readStored;
 export const writeNamed: (name: StoredName, value: string) => void = writeStored;
 export const forgetNamed: (name: StoredName) => void = removeStored;
+
+/**
+ * The way of replies and defaults into the stored values; null takes one out. What `isKept` names stays as it is: for a
+ * reply that is what `QVApp.net.newerThan` says, for defaults `isStored`.
+ */
+export function takeIn(
+  values: Partial<Record<StoredName, string | null>>,
+  isKept: (name: string) => boolean,
+): void {
+  for (const [name, value] of Object.entries(values)) {
+    if (isKept(name)) continue;
+    if (value === null) removeStored(name);
+    else writeStored(name, value);
+  }
+}
+
+/** Whether a value is there, and no default may take its place. */
+export const isStored = (name: string): boolean => readStored(name) !== null;

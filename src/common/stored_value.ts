@@ -2,7 +2,15 @@
 
 import { formatYmd } from '../platform/dates';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { today } from '../platform/tasks';
+import { now, today } from '../platform/tasks';
+
+/** When each value was last changed in this run, in ms. */
+const changed_at = new Map<string, number>();
+
+/** Whether a value was changed here at that moment (in ms) or later. */
+export function isChangedSince(key: string, moment: number): boolean {
+  return (changed_at.get(key) ?? Number.NEGATIVE_INFINITY) >= moment;
+}
 
 class Stored<Owner extends string> {
   declare readonly owner: Owner;
@@ -11,6 +19,12 @@ class Stored<Owner extends string> {
 
   forget(): void {
     removeStored(this.key);
+    changed_at.set(this.key, now());
+  }
+
+  protected write(text: string): void {
+    writeStored(this.key, text);
+    changed_at.set(this.key, now());
   }
 }
 
@@ -20,7 +34,7 @@ export class StoredText<Owner extends string> extends Stored<Owner> {
   }
 
   set(value: string): void {
-    writeStored(this.key, value);
+    this.write(value);
   }
 }
 
@@ -31,7 +45,7 @@ export class StoredNumber<Owner extends string> extends Stored<Owner> {
   }
 
   set(value: number): void {
-    writeStored(this.key, String(value));
+    this.write(String(value));
   }
 }
 
@@ -65,6 +79,6 @@ export class StoredMark<Owner extends string> extends Stored<Owner> {
   }
 
   set(): void {
-    writeStored(this.key, this.on);
+    this.write(this.on);
   }
 }

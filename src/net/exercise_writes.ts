@@ -69,6 +69,7 @@ export const exclude_exercise: WriteKind<{ ex_id: number }> = {
   fields: { ex_id: 'int' },
   script: 'profile_exercise_exclusion_new.php',
   subject: ({ ex_id }) => `exclusion ${ex_id}`,
+  sets: () => ['exercise_exclusions'],
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
   // The list of exclusions then holds it, wherever it is shown.
   afterwards() {

@@ -17,6 +17,7 @@ export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
 export { loadPreAuthTmp } from './new_visitor';
+export { askWithLatest, newerThan } from './newer_than_reply';
 export {
   defineWrites,
   endPauses,

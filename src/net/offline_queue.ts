@@ -134,7 +134,15 @@ export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): voi
  */
 export function writesSince(since: number): MadeWrite[] {
   const unsent = storedWrites().map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
-  return [...accepted.filter(write => write.time >= since), ...unsent];
+  // The server had a write before its answer was here, and so before whatever was asked for at that moment.
+  return [...accepted.filter(write => write.time > since), ...unsent];
+}
+
+/** The names of what those writes set. */
+export function namesSince(since: number): Set<string> {
+  return new Set(
+    writesSince(since).flatMap(({ kind, values }) => keptOf({ name: kind }).kind.sets?.(values) ?? []),
+  );
 }
 
 /** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
@@ -197,7 +205,7 @@ async function whenQueue(isReady: () => boolean): Promise<void> {
   while (!isReady()) await new Promise<void>(resolve => followers.push(resolve));
 }
 
-function keptOf<Fields extends object>(kind: WriteKind<Fields>): KeptWrites {
+function keptOf(kind: { name: string }): KeptWrites {
   return kinds.find(kept => kept.kind.name === kind.name)!;
 }
 
@@ -333,7 +341,8 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   const { kept, subject } = write;
   try {
     if (reply !== undefined) {
-      accepted.push({ kind: kept.kind.name, values, time: now() });
+      // What was taken back is no longer so on this phone.
+      if (kept.has(write)) accepted.push({ kind: kept.kind.name, values, time: now() });
       kept.kind.accepted?.(values, reply, kept.has(write) ? write.record.data() : undefined);
     }
   } finally {

@@ -13,6 +13,11 @@ export interface WriteKind<Values extends object> {
   script: string | ((values: Values) => string);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
   subject(values: Values): string;
+  /**
+   * The names of what it sets, stored values, preferences or lists such as "equipment": a reply that doesn't know the
+   * write yet leaves them alone.
+   */
+  sets?(values: Values): readonly string[];
   /** The fields to post, undefined when there is nothing left to tell the server. */
   form(values: Values): Form | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */

@@ -21,6 +21,8 @@ interface AnswerKind {
   toggle?(change: PreferenceChange): void;
   /** Kept by `toggle` alone: among the preferences its type means something else. */
   stands_apart?: true;
+  /** What else it sets: names of stored values and lists, for replies to leave alone that don't know of it. */
+  sets?: readonly string[];
   /** An account setting in truth, which the server gets from here and not as a preference. */
   saveAsSetting?(change: PreferenceChange): void;
 
@@ -79,10 +81,13 @@ const feeling: AnswerKind = {
   of_its_day: true,
 };
 
-const exclusion: AnswerKind = { subject: ({ text }) => `exclusion ${text}` };
+const exclusion: AnswerKind = {
+  subject: ({ text }) => `exclusion ${text}`,
+  sets: ['exercise_exclusions'],
+};
 
 /** The place brings its own equipment with it. */
-const equipment: AnswerKind = { subject: () => 'equipment' };
+const equipment: AnswerKind = { subject: () => 'equipment', sets: ['equipment'] };
 
 const leaves_plan = { bypass_plan_change: true };
 
@@ -108,7 +113,10 @@ const types = {
   experience_level: {},
   variation_level: {},
   circuiting: {},
-  adaptive_progression: { completed: () => ({ category_2nd_tier: 'two_choice' }) },
+  adaptive_progression: {
+    completed: () => ({ category_2nd_tier: 'two_choice' }),
+    sets: ['adaptive_progression_on'],
+  },
   exclude_mobility: {},
   exclude_flexibility: {},
   exclude_endurance: {},

@@ -13,7 +13,6 @@ export {
 export {
   definePreferenceWrites,
   forgetVisitorAnswers,
-  isGroupNewer,
   keepUnsentAnswers,
   preferencesArrived,
   settlePlanStatus,

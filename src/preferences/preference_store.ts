@@ -132,10 +132,13 @@ export function setPreference(type: string, values: RecordData<Preference>): voi
   if (!saving.isPending) saving.start();
 }
 
-/** Puts the server's list in place of all records but those of the given types. */
-export function replacePreferences(list: readonly RecordData<Preference>[], kept: ReadonlySet<string>): void {
+/** Puts the server's list in place of all records but those whose type is newer here. */
+export function replacePreferences(
+  list: readonly RecordData<Preference>[],
+  isNewer: (type: string) => boolean,
+): void {
   const store = findStore<Preference>(store_id);
-  const isKept = (type: unknown) => kept.has(String(type).toLowerCase());
+  const isKept = (type: unknown) => isNewer(String(type).toLowerCase());
   const own = store?.records().filter(record => isKept(record.get('type'))) ?? [];
   store?.replaceAll([...list.filter(({ type }) => !isKept(type)), ...own]);
   store?.save();

@@ -5,7 +5,7 @@ import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import { find } from '../platform/screen';
 import { today } from '../platform/tasks';
-import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
+import { keepAnswer, kindOf } from './answer_kinds';
 import { afterChange } from './lazy_code';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
@@ -29,6 +29,11 @@ const preference_change: WriteKind<PreferenceChange> = {
       ? 'stringtest_profile_preferences_sessions_update_mobile_wizard.php'
       : 'stringtest_profile_preferences_update_mobile.php',
   subject: change => kindOf(change).subject?.(change) ?? `preference ${change.type.toLowerCase()}`,
+  sets(change) {
+    const { stands_apart, sets = [] } = kindOf(change);
+    const type = change.type.toLowerCase();
+    return [change.category, ...(stands_apart ? [] : [type]), ...sets];
+  },
   form(change) {
     const { type, text, detail, category, source, source_page } = change;
     const date = formatYmd(today());
@@ -87,25 +92,10 @@ export function settlePlanStatus(): void {
   void afterChange().then(({ settleStatus }) => settleStatus());
 }
 
-/**
- * The types whose value the server doesn't have yet; with `asked_at` also those that a reply asked for at that
- * moment (in ms) may not know.
- */
-export function unsentPreferences(asked_at = Number.POSITIVE_INFINITY): Set<string> {
-  const changes = changesSince(asked_at).filter(change => !kindOf(change).stands_apart);
+/** The types whose value the server doesn't have yet. */
+export function unsentPreferences(): Set<string> {
+  const changes = QVApp.net.waitingWrites(preference_change).filter(change => !kindOf(change).stands_apart);
   return new Set(changes.map(({ type }) => type.toLowerCase()));
-}
-
-/** Whether a reply that was asked for at that moment may not know the latest answers of a group. */
-export function isGroupNewer(group: AnswerGroup, asked_at: number): boolean {
-  return changesSince(asked_at).some(({ category }) => category === group);
-}
-
-function changesSince(asked_at: number): PreferenceChange[] {
-  return QVApp.net
-    .writesSince(asked_at)
-    .filter(({ kind }) => kind === preference_change.name)
-    .map(({ values }) => values as PreferenceChange);
 }
 
 /**
@@ -114,7 +104,7 @@ function changesSince(asked_at: number): PreferenceChange[] {
  */
 export function keepUnsentAnswers(): void {
   QVApp.net.loadStoredData();
-  for (const change of changesSince(Number.POSITIVE_INFINITY)) keepAnswer(change);
+  for (const change of QVApp.net.waitingWrites(preference_change)) keepAnswer(change);
 }
 
 /**
@@ -124,9 +114,7 @@ export function keepUnsentAnswers(): void {
 export function takeInPreferences(list: unknown, asked_at: number): boolean {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
-  const newer = unsentPreferences(asked_at);
-  if (QVApp.account.isNewerThanReply('system_of_measurement', asked_at)) newer.add('measurement_system');
-  replacePreferences(list, newer);
+  replacePreferences(list, QVApp.net.newerThan(asked_at));
   return true;
 }
 

@@ -150,7 +150,8 @@ test('what could not be sent outlives a restart and the list of the server', asy
   await phone.pass(200);
   expect([onServer('goal'), phone.world.accounts[0]!.days[day]?.feeling]).toEqual(['bulk', 2]);
   // Asked for before the server had it, a list may still say otherwise.
-  expect([app.unsentPreferences().size, app.unsentPreferences(asked_at).size]).toEqual([0, 2]);
+  const isNewer = app.newerThan(asked_at);
+  expect([app.unsentPreferences().size, isNewer('goal'), isNewer('mon')]).toEqual([0, true, false]);
 });
 
 test('how somebody felt says nothing about the next day', async () => {

@@ -39,28 +39,23 @@ export async function downloadPreferences(): Promise<void> {
 export async function downloadScheduledMuscles(): Promise<void> {
   // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
   await QVApp.net.whenArrived();
-  const asked_at = now();
   const form = { app_horizontal_version, ...of_language() };
-  const list = await requestList('profile_muscles_schedule_load_mobile.php', form);
-  if (!list || QVApp.preferences.isGroupNewer('muscles_schedule', asked_at)) return;
+  const list = await QVApp.net.askWithLatest('muscles_schedule', () =>
+    requestList('profile_muscles_schedule_load_mobile.php', form),
+  );
+  if (!list) return;
   takeInScheduledMuscles(list);
   QVApp.settings.refreshScheduleLists();
 }
 
 /** Fetches which equipment the user has. */
 export async function downloadEquipment(): Promise<void> {
-  const asked_at = now();
-  const reply = await QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user());
+  const reply = await QVApp.net.askWithLatest('equipment', () =>
+    QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user()),
+  );
   // A 0 or 1 for each piece.
-  const list = reply.ok && QVApp.net.decodeReply(reply.text);
+  const list = reply?.ok && QVApp.net.decodeReply(reply.text);
   if (!Array.isArray(list) || list.length === 0) return;
-  const { preferencesArrived, unsentPreferences } = QVApp.preferences;
-  const changed = unsentPreferences(asked_at);
-  if (changed.has('equipment_group') || changed.has('gym')) {
-    // The next list knows of it.
-    if (await preferencesArrived()) await downloadEquipment();
-    return;
-  }
   stored.equipment.set(JSON.stringify(list));
   QVApp.settings.setAvailableEquipmentAtStart();
 }

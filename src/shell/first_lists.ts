@@ -1,10 +1,9 @@
 /** What a first run and a restore store besides: lists as they are before the server has sent the user's, and marks. */
 
 import { todays_date_real } from '../common/days';
-import { writeNamed } from '../common/stored_by_name';
 import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
-import { storeAll } from './stored_defaults';
+import { storeDefaults } from './stored_defaults';
 
 /** Tracks by genre. */
 const music = {
@@ -32,9 +31,11 @@ const frequent_exercises = [
 export function storeFirstLists(): void {
   const genres = Object.entries(music).map(([genre, tracks]) => [genre, tracks.split(' ')]);
   const ranks = frequent_exercises.map((id, place) => [id, String(place + 1)]);
-  writeNamed('music_available_files', JSON.stringify([Object.fromEntries(genres)]));
-  writeNamed('music_genre', 'electronic');
-  writeNamed('frequent_added_exercises', JSON.stringify(Object.fromEntries(ranks)));
+  storeDefaults({
+    music_available_files: JSON.stringify([Object.fromEntries(genres)]),
+    music_genre: 'electronic',
+    frequent_added_exercises: JSON.stringify(Object.fromEntries(ranks)),
+  });
 }
 
 const lessons = [
@@ -50,8 +51,8 @@ const lessons = [
 
 /** For a user who has seen the app before and lost the storage: no first-time prompt comes again. */
 export function storeSeenMarkers(): void {
-  for (const lesson of lessons) writeNamed(lesson, todays_date_real);
-  storeAll({
+  storeDefaults({
+    ...Object.fromEntries(lessons.map(lesson => [lesson, todays_date_real])),
     healthkit_authorized: 'true',
     set_first_insights_data: 'YES',
     nutrition_completed_counter: '9',

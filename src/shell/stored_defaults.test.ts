@@ -26,3 +26,10 @@ test('a login keeps the day of the registration, a sign-up sets it', () => {
   void hardCodeLocalStorage('destroyRegister');
   expect(localStorage.getItem('registration_date')).toBe(todays_date);
 });
+
+test('a default takes the place of nothing that a log in has brought meanwhile', async () => {
+  const brought = { music_genre: 'rock', notification_intensity: '4', workout_reminder_time: '17:30' };
+  for (const [key, value] of Object.entries(brought)) localStorage.setItem(key, value);
+  await hardCodeLocalStorage('full');
+  expect(Object.keys(brought).map(key => localStorage.getItem(key))).toEqual(Object.values(brought));
+});

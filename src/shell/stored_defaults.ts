@@ -3,23 +3,24 @@
 import { usual_reminder_time } from '../common/constants';
 import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
-import { forgetNamed, type StoredName, writeNamed } from '../common/stored_by_name';
+import { forgetNamed, isStored, takeIn, writeNamed } from '../common/stored_by_name';
 
-export function storeAll(values: Partial<Record<StoredName, string>>): void {
-  for (const [name, value] of Object.entries(values)) writeNamed(name as StoredName, value);
+/** A default never takes the place of anything: a log in may have brought the user's own values meanwhile. */
+export function storeDefaults(values: Parameters<typeof takeIn>[0]): void {
+  takeIn(values, isStored);
 }
 
 function storeSignInDefaults(source: string | undefined): void {
-  storeAll({
+  storeDefaults({
     notification_intensity: '2',
-    experience_saved: app_horizontal_version === 'nutrition' ? 'nutrition' : 'training',
     workout_reminder_time: usual_reminder_time,
     nutrition_reminder_time: usual_reminder_time,
   });
+  writeNamed('experience_saved', app_horizontal_version === 'nutrition' ? 'nutrition' : 'training');
   // The targets belong to whoever used the app before.
   forgetNamed('stored_nutrition_targets_date');
   // Whoever logs in registered on another day, which the server knows.
-  if (source !== 'login') storeAll({ registration_date: todays_date });
+  if (source !== 'login') writeNamed('registration_date', todays_date);
 }
 
 /** Stores the defaults of a first run ("wizard"), of a sign-in ("destroyRegister"), or of a restore ("full"). */

@@ -15,6 +15,7 @@ export const meal_filter: WriteKind<MealFilter> = {
   fields: { setting: 'text', option: 'text', date_holder: 'text' },
   script: 'profile_nutrition_preferences_update_mobile.php',
   subject: ({ setting }) => `meal filter ${setting}`,
+  sets: ({ setting }) => [setting],
   newest_only: true,
   repeats: 1,
   form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
+import { now } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
 import { checkExImagesFromArray } from './exercise_pictures';
 
@@ -9,6 +10,7 @@ let last_asked = 0;
 /** Brings the list of the exercises that the user has removed for good up to date. */
 export async function downloadExerciseExclusions(): Promise<void> {
   const asked = ++last_asked;
+  const asked_at = now();
   const reply = await QVApp.net.postWithRetry(
     'profile_exercise_exclusions_load_mobile.php',
     () => ({ mobileSite: true, user_id, app_horizontal_version }),
@@ -16,7 +18,7 @@ export async function downloadExerciseExclusions(): Promise<void> {
   );
   const excluded = reply.ok && QVApp.net.decodeRows(reply.text);
   // Of two that are under way, the later one knows more.
-  if (asked !== last_asked || !excluded) return;
+  if (asked !== last_asked || !excluded || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
   checkExImagesFromArray(excluded);
   findStore<Exercise_Info>('exercise_exclusions_store')?.replaceAll(excluded);
 }

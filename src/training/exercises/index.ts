@@ -7,7 +7,7 @@ export { downloadExerciseExclusions } from './exclusions';
 export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
 export { clearExerciseContent, showExerciseContent, stopVideo } from './information/exercise_information';
 export { removeExercise } from './information/remove_exercise';
-export { createLibraryStore, keepFrequentExercises } from './library/library_store';
+export { createLibraryStore, takeInFrequentExercises } from './library/library_store';
 
 /** Opens the library, from which exercises are added to the day. */
 export function selectAddExerciseListItem(): void {

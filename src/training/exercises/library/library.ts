@@ -4,7 +4,7 @@ import type { DataRecord } from '../../../platform/data';
 import { send } from '../../../platform/http';
 import { parseJson } from '../../../platform/json';
 import { checkExImagesFromArray } from '../exercise_pictures';
-import { type addable_exercises, keepFrequentExercises, libraryStore } from './library_store';
+import { type addable_exercises, libraryStore } from './library_store';
 
 type LibraryEntry = Record<string, unknown>;
 
@@ -53,6 +53,6 @@ export function noteAsRecent(exercise: DataRecord<addable_exercises>): void {
   const recent = frequentExercises();
   const ex_id = exercise.get('ex_id');
   if (ex_id in recent && !recent['0']) return;
-  keepFrequentExercises(JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
+  stored.frequent_added_exercises.set(JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
   exercise.set('popular', 'recent');
 }

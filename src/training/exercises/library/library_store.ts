@@ -1,3 +1,4 @@
+import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
@@ -22,9 +23,10 @@ export interface addable_exercises extends FieldsOf<typeof fields> {
   popular: 'recent' | 'all';
 }
 
-/** Keeps which exercises the user adds most often, with their ranks, as JSON. */
-export function keepFrequentExercises(ranks: string): void {
-  stored.frequent_added_exercises.set(ranks);
+/** Takes in which exercises the user adds most often: the server's ranks as JSON, asked for at that moment (in ms). */
+export function takeInFrequentExercises(ranks: string, asked_at: number): void {
+  const { frequent_added_exercises } = stored;
+  if (!QVApp.net.newerThan(asked_at)(frequent_added_exercises.key)) frequent_added_exercises.set(ranks);
 }
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */

@@ -1,0 +1,31 @@
+import { isChangedSince } from '../common/stored_value';
+import { now } from '../platform/tasks';
+import { namesSince, whenArrived } from './offline_queue';
+
+/**
+ * Whether something is newer here than in a reply that was asked for at that moment (in ms): it was changed since, or
+ * the server hasn't heard of the change yet. Whatever takes a reply in asks this first, by the name of what it is about
+ * to overwrite: a stored value, a preference, or a list such as "equipment".
+ */
+export function newerThan(asked_at: number): (name: string) => boolean {
+  const names = namesSince(asked_at);
+  return name => names.has(name) || isChangedSince(name, asked_at);
+}
+
+/**
+ * Asks for what follows from something that the user may just be changing, once the server knows it as it is here, and
+ * again if it was changed meanwhile. Undefined when the server can't be told now: the reply would mislead.
+ */
+export async function askWithLatest<Reply>(
+  name: string,
+  ask: () => Promise<Reply>,
+): Promise<Reply | undefined> {
+  const isUnknown = () => newerThan(Number.POSITIVE_INFINITY)(name);
+  for (;;) {
+    if (isUnknown()) await whenArrived();
+    if (isUnknown()) return undefined;
+    const asked_at = now();
+    const reply = await ask();
+    if (!newerThan(asked_at)(name)) return reply;
+  }
+}
