@@ -88,6 +88,14 @@ function missingPictures(path, text) {
     .map(([picture]) => `${path} shows ${picture}, which doesn't exist`);
 }
 
+/** Code that is imported and then does something to the screen, wherever the user is by then. */
+function lateCalls(path, text) {
+  return [...text.matchAll(/\bvoid import\([^)]*\)\s*\.then\(/g)].map(
+    () =>
+      `${path} runs late code whatever has happened meanwhile: describe it by later(), open it by QVApp.ui.openLate(), or use withCode() for what opens nothing`,
+  );
+}
+
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const sources = readdirSync('src', { recursive: true }).filter(name =>
     /^(?!.*\.(test|screen)\.ts$).*\.ts$/.test(name),
@@ -101,6 +109,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     ...faults(path, text),
     ...strangeLookUps(path, text, makers),
     ...missingPictures(path, text),
+    ...lateCalls(path, text),
   ]);
   found.push(...lookUpsInVain(texts));
   for (const fault of found) console.error(fault);

@@ -1,5 +1,6 @@
 /** What the start of someone signed in doesn't need. */
 
+import { QVApp } from '../app';
 import { type Description, find, later } from '../platform/screen';
 
 let sign_in: typeof import('./sign_in') | undefined;
@@ -38,7 +39,10 @@ export function loadFeedback(): Description {
 
 /** Asks for a rating in a box over the screen. */
 export function showFeedbackDialog(): void {
-  void import('./feedback').then(feedback => feedback.showFeedbackDialog());
+  QVApp.ui.openLate(
+    () => import('./feedback'),
+    feedback => feedback.showFeedbackDialog(),
+  );
 }
 
 /** The page where someone logs out or deletes the account. */

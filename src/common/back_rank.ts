@@ -1,5 +1,6 @@
 /** Who takes a press of the phone's back key: of all that is on the screen, the one with the lowest rank. */
 export const back_rank = {
+  coming: -1,
   test_reminder: 0,
   app_guide: 1,
   wizard_prompt: 2,
@@ -23,3 +24,24 @@ export const back_rank = {
   training: 20,
   signed_out: 21,
 } as const;
+
+/** Belong to the screen of a tab; all others lie over it. */
+const parts_of_screens = [
+  'insights',
+  'settings',
+  'dashboard',
+  'open_set',
+  'nutrition',
+  'extra_workout',
+  'training',
+];
+
+/** What lies over the screen of a tab. */
+export type Layer = keyof typeof back_rank;
+
+const layers = Object.entries(back_rank).filter(([name]) => !parts_of_screens.includes(name));
+
+/** The layer whose way back has that rank; undefined for a part of a tab's screen. */
+export function layerOfRank(rank: number): Layer | undefined {
+  return layers.find(([, known]) => known === rank)?.[0] as Layer | undefined;
+}

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { find, later, viewport } from '../platform/screen';
 
 const panelCode = loadOnce(() => import('./panel'));
@@ -51,5 +51,9 @@ export async function downloadDashboardData(): Promise<void> {
 
 /** Counts the days of all histories anew, after the phone has read other steps or other sleep. */
 export function generateMetaBarData(): void {
-  if (find('dashboard')) void import('./history_data').then(data => data.generateMetaBarData());
+  if (find('dashboard'))
+    withCode(
+      () => import('./history_data'),
+      data => data.generateMetaBarData(),
+    );
 }

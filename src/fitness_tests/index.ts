@@ -1,4 +1,4 @@
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { type Description, find, later, RecordView } from '../platform/screen';
 
 export { showFitnessTests } from './due_tests';
@@ -16,7 +16,10 @@ export const downloadFitnessTests = (): Promise<void> =>
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */
 export function downloadTestPassFail(test_id: string): void {
-  void import('./downloads').then(downloads => downloads.downloadTestPassFail(test_id));
+  withCode(
+    () => import('./downloads'),
+    downloads => downloads.downloadTestPassFail(test_id),
+  );
 }
 
 /** The page of a two-choice test whose texts the app brings along, by its id. */

@@ -3,26 +3,17 @@ import { dialogPicture } from '../common/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { health } from '../platform/phone/health';
-import { openBoxes, showAlert, showConfirm } from '../platform/screen';
+import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
 
 /** Asks for the health data once the account is known and nothing else wants the user. */
 export function askInQuietMoment(): void {
-  // On the heels of what was in the way, before a thumb is on the way to the screen beneath.
-  if (!isQuietMoment()) after(200, askInQuietMoment);
-  // Perhaps answered on another phone.
-  else if (!stored.healthkit_authorized.isOn()) ask();
-}
-
-function isQuietMoment(): boolean {
-  const { onboarding, account, settings, workout } = QVApp;
-  const is_busy =
-    onboarding.isWelcoming() ||
-    onboarding.isQuestionnaireOpen() ||
-    workout.areCardsInFront() ||
-    openBoxes().length > 0;
-  return account.downloaded_core_user_data && settings.trainingSettingsHidden && !is_busy;
+  QVApp.ui.whenFree(['exercise_list', 'nutrition'], () => {
+    if (!QVApp.account.downloaded_core_user_data) after(200, askInQuietMoment);
+    // Perhaps answered on another phone.
+    else if (!stored.healthkit_authorized.isOn()) ask();
+  });
 }
 
 function ask(): void {

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { amazon_store, device_type } from '../common/device';
 import * as stored from '../common/stored';
+import { withCode } from '../platform/load_once';
 import { type Description, find, later } from '../platform/screen';
 import { today } from '../platform/tasks';
 
@@ -10,18 +11,29 @@ export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOp
 /** Asks, once an account, whether the coach may use the phone's health data. Waits for a moment without work. */
 export function phoneCapabilitiesRequestAuthorization(): void {
   if (stored.healthkit_authorized.isOn() || device_type !== 'Phone' || amazon_store) return;
-  QVApp.net.downloadLater(() => void import('./consent').then(consent => consent.askInQuietMoment()));
+  QVApp.net.downloadLater(() =>
+    withCode(
+      () => import('./consent'),
+      consent => consent.askInQuietMoment(),
+    ),
+  );
 }
 
 /** Tells the health platform of the workout that has just ended and began at `start`, in ms. */
 export function saveWorkout(start: number): void {
   const end = today();
-  void import('./saved_workout').then(saved => saved.saveWorkout(new Date(start), end));
+  withCode(
+    () => import('./saved_workout'),
+    saved => saved.saveWorkout(new Date(start), end),
+  );
 }
 
 /** Has the health platform ask the user again, after it refused a read or a write for want of consent. */
 export function requestAuthorizationDialogAndroid(): void {
-  void import('./authorization').then(each => each.requestAuthorizationDialogAndroid());
+  withCode(
+    () => import('./authorization'),
+    each => each.requestAuthorizationDialogAndroid(),
+  );
 }
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
@@ -31,22 +43,34 @@ export async function loadHealthKitDataRecurring(end_of_workout?: boolean): Prom
 
 /** Fills the profile with weight and height of the health platform, while the settings are open. */
 export function loadHealthKitData(): void {
-  void import('./reads').then(reads => reads.loadHealthKitData());
+  withCode(
+    () => import('./reads'),
+    reads => reads.loadHealthKitData(),
+  );
 }
 
 /** Notes whether the health platform still gives its data. */
 export function isHealthAuthorized(): void {
-  void import('./reads').then(reads => reads.isHealthAuthorized());
+  withCode(
+    () => import('./reads'),
+    reads => reads.isHealthAuthorized(),
+  );
 }
 
 /** Runs what was asked for before the phone's plug-ins were there. */
 export function checkHealthOperationsPending(): void {
-  void import('./reads').then(reads => reads.checkHealthOperationsPending());
+  withCode(
+    () => import('./reads'),
+    reads => reads.checkHealthOperationsPending(),
+  );
 }
 
 /** Sends steps and sleep that were held back, unless they still have to wait. */
 export function healthDataSaveBulk(): void {
-  void import('./upload').then(upload => upload.healthDataSaveBulk());
+  withCode(
+    () => import('./upload'),
+    upload => upload.healthDataSaveBulk(),
+  );
 }
 
 /** The switches for a wearable and for the health platform: a page of the "settings", or part of a "dialog". */
@@ -58,7 +82,10 @@ export function loadConnectWearables(source: 'settings' | 'dialog'): Description
 
 /** Offers to connect a source for a kind of data that is missing, such as "steps". */
 export function showConnectWearableDialog(): void {
-  void import('./connect_pane').then(pane => pane.showConnectWearableDialog());
+  QVApp.ui.openLate(
+    () => import('./connect_pane'),
+    pane => pane.showConnectWearableDialog(),
+  );
 }
 
 /** Closes the offer to connect a source, if it is open. */
@@ -68,7 +95,10 @@ export function closeWearables(): void {
 
 /** Learns how many steps a linked wearable has counted on the viewed day. */
 export function downloadTotalSteps(): void {
-  void import('./total_steps').then(steps => steps.downloadTotalSteps());
+  withCode(
+    () => import('./total_steps'),
+    steps => steps.downloadTotalSteps(),
+  );
 }
 
 /** Whether anything counts the user's steps. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
@@ -39,7 +39,10 @@ function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
     has_just_synced = false;
   });
   held_command = command ?? held_command ?? '';
-  void import('./watch_workout').then(workout => workout.fetchWorkout());
+  withCode(
+    () => import('./watch_workout'),
+    workout => workout.fetchWorkout(),
+  );
   return 'synced';
 }
 

@@ -1,4 +1,8 @@
+import { withCode } from '../platform/load_once';
 /** Names a device without an account, and reports it. The code comes after the first pane. */
 export function loadPreAuthTmp(): void {
-  void import('./device_profile').then(({ nameDevice }) => nameDevice());
+  withCode(
+    () => import('./device_profile'),
+    ({ nameDevice }) => nameDevice(),
+  );
 }

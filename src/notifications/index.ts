@@ -5,13 +5,14 @@ import { findStore } from '../platform/data';
 import { type Container, type Description, find, later } from '../platform/screen';
 
 import { bannerCode, downloads, insightsCode } from './lazy_code';
+import { loadNoticeTables } from './notice_tables';
 
 export { endNotificationBanner, placeNotificationBanner } from './banner_place';
-export { loadNoticeTables } from './notice_tables';
 export { loadNotificationsStore, type Notification } from './records';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export { cancelAuthPullbackNotifications, saveTimeValue } from './reminders/reminder_settings';
 export { setNotificationListeners } from './taps';
+export { loadNoticeTables };
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showNotificationBanner(detail?: string, type?: string): void {
@@ -48,7 +49,10 @@ export function forgetTestReminder(): void {
 
 /** Lets the user choose when to be reminded of the fitness tests. */
 export function loadScheduleNotification(type: string): void {
-  void import('./reminders/test_reminder').then(sheet => sheet.loadScheduleNotification(type));
+  QVApp.ui.openLate(
+    () => import('./reminders/test_reminder'),
+    sheet => sheet.loadScheduleNotification(type),
+  );
 }
 
 /** Fetches what the insights need, so that they then open in one step. */
@@ -120,7 +124,10 @@ export function setNotificationsAsViewed(): void {
 
 /** Shows one of the app's own notices whole; `viewing_insights` marks the insights tab meanwhile. */
 export function viewFullNotificationOneOff(id: string, viewing_insights = false): void {
-  void import('./one_off').then(code => code.viewFullNotificationOneOff(id, viewing_insights));
+  QVApp.ui.openLate(
+    () => Promise.all([import('./one_off'), loadNoticeTables()]),
+    ([code]) => code.viewFullNotificationOneOff(id, viewing_insights),
+  );
 }
 
 export function hideFullNotificationOneOff(): void {

@@ -4,11 +4,9 @@ import { back_rank } from '../common/back_rank';
 import { Container, find, viewport } from '../platform/screen';
 import { articleMarkup } from './insights/article';
 import { drawColours, insightCard } from './insights/insight_card';
-import { loadNoticeTables } from './notice_tables';
 
 /** Shows one of the app's own notices over the whole screen; opened as part of the insights, it marks their tab. */
-export async function viewFullNotificationOneOff(id: string, viewing_insights: boolean): Promise<void> {
-  await loadNoticeTables();
+export function viewFullNotificationOneOff(id: string, viewing_insights: boolean): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   const sheet = find('notification_expanded_oneoff', Container) ?? makeSheet(viewing_insights);
@@ -19,7 +17,7 @@ export async function viewFullNotificationOneOff(id: string, viewing_insights: b
   );
   if (viewing_insights) {
     sheet.show(false);
-    QVApp.ui.markInsightsTab();
+    QVApp.ui.markInsightsTab(true);
   } else sheet.show();
 }
 
@@ -41,7 +39,7 @@ function makeSheet(viewing_insights: boolean): Container {
     ],
     listeners: {
       hide: (sheet: Container) => {
-        if (viewing_insights && !find('contextmenu')) QVApp.ui.markShownTab();
+        if (viewing_insights) QVApp.ui.markInsightsTab(false);
         sheet.destroy();
       },
     },

@@ -12,7 +12,10 @@ export async function checkBodyDataRecorded(): Promise<void> {
   });
   if (!reply.ok) return;
   stored.body_measurement_prompted.set();
-  if (reply.text !== 'false' || !QVApp.nutrition.isNutritionOpen()) return;
+  if (reply.text === 'false') QVApp.ui.whenFree(['nutrition'], askForBodyData);
+}
+
+function askForBodyData(): void {
   const { loadMyBody, loadMyBodyContainer } = QVApp.preferences;
   const pane = loadMyBodyContainer('nutrition', loadMyBody('nutrition', 'us_customary'));
   openNutritionSheet(richText('buttons_get_started'), pane, { z: 2 });

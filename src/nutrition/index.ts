@@ -4,7 +4,7 @@ import { loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version, device_type } from '../common/device';
 import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 
@@ -94,7 +94,10 @@ export function isFoodOpen(): boolean {
 }
 
 export function hideFoodItem(): void {
-  void import('./foods/food_frame').then(frame => frame.hideFoodItem());
+  withCode(
+    () => import('./foods/food_frame'),
+    frame => frame.hideFoodItem(),
+  );
 }
 
 /** The numbers of the recipes that have a picture. */
@@ -104,12 +107,18 @@ export function picturedMeals(): Promise<readonly number[]> {
 
 /** Opens the page of the viewed day. */
 function loadNutritionDashboard(): void {
-  void import('./pages').then(pages => pages.loadNutritionDashboard());
+  withCode(
+    () => import('./pages'),
+    pages => pages.loadNutritionDashboard(),
+  );
 }
 
 /** Opens what the user has eaten of late. */
 export function loadLongitudinalNutrition(): void {
-  void import('./server_pages').then(pages => pages.loadLongitudinalNutrition());
+  QVApp.ui.openLate(
+    () => import('./server_pages'),
+    pages => pages.loadLongitudinalNutrition(),
+  );
 }
 
 /** Fetches everything about the viewed day. */
@@ -147,8 +156,11 @@ export function renewTargets(): void {
 /** The user eats other things now: other foods and meals are recommended. */
 export function renewRecommendations(): void {
   find('recommended_foods', Container)?.removeAll();
-  void import('./list_downloads').then(lists => {
-    void lists.downloadRecommendedFoods();
-    void lists.downloadRecommendedMeals();
-  });
+  withCode(
+    () => import('./list_downloads'),
+    lists => {
+      void lists.downloadRecommendedFoods();
+      void lists.downloadRecommendedMeals();
+    },
+  );
 }

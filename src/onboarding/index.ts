@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
+import { withCode } from '../platform/load_once';
 import { find } from '../platform/screen';
 
 export { loadWizard } from './entry';
@@ -28,7 +29,10 @@ export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 export function showWizardNextButton(): void {
   const is_asking = find('wizard_carousel') || QVApp.timers.isCheckInShown();
   if (!QVApp.settings.trainingSettingsHidden || !is_asking) return;
-  void import('./questionnaire/next_button').then(next => next.showWizardNextButton());
+  withCode(
+    () => import('./questionnaire/next_button'),
+    next => next.showWizardNextButton(),
+  );
 }
 
 /** Takes away the way on and the plan that followed from the last answer, unless a questionnaire goes on with them. */
@@ -53,6 +57,15 @@ export function setNotificationToBottom(): void {
 export async function showAuthWizardPrompt(): Promise<void> {
   if (app_horizontal_version === 'nutrition') return;
   (await import('./after_sign_up')).showAuthWizardPrompt();
+}
+
+/** The same for somebody who wanted to be reminded of them, once they are free for it. */
+export async function offerTests(): Promise<void> {
+  const { showAuthWizardPrompt } = await import('./after_sign_up');
+  QVApp.ui.whenFree(['exercise_list'], () => {
+    showAuthWizardPrompt();
+    QVApp.notifications.forgetTestReminder();
+  });
 }
 
 /** Whether the guide lies over the app. */

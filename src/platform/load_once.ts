@@ -14,3 +14,11 @@ export function loadOnce<Code>(load: () => Promise<Code>): () => Promise<Code> {
     return loading;
   };
 }
+
+/**
+ * Does something with code that may come late, for what opens nothing: it sees to what is there when it runs. What comes
+ * to the screen is described by `later`, or opened by `QVApp.ui.openLate`.
+ */
+export function withCode<Code>(load: () => Promise<Code>, act: (code: Code) => unknown): void {
+  void load().then(act);
+}

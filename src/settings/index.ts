@@ -3,7 +3,7 @@ import { app_horizontal_version } from '../common/device';
 import { volumeFactor } from '../common/editions';
 import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import type { Content } from '../platform/markup';
 import { type Description, find, later } from '../platform/screen';
 
@@ -41,7 +41,10 @@ export function hideDayFields(day: string, text: string): void {
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
 export function refreshScheduleLists(): void {
   if (find('muscles_schedule_list'))
-    void import('./schedule/weekday_lists').then(lists => lists.refreshScheduleLists());
+    withCode(
+      () => import('./schedule/weekday_lists'),
+      lists => lists.refreshScheduleLists(),
+    );
 }
 
 const equipmentCode = loadOnce(() => import('./training/equipment'));
@@ -76,12 +79,18 @@ export function downloadSettings(): void {
 
 /** Opens what a page of the settings leads to. */
 export function showFurtherPage(page: Description, title: Content): void {
-  void import('./further_page').then(further => further.showFurtherPage(page, title));
+  QVApp.ui.openLate(
+    () => import('./further_page'),
+    further => further.showFurtherPage(page, title),
+  );
 }
 
 /** Goes to the page that the user has come back from, as it was left. */
 export function returnToFurtherPage(): void {
-  void import('./further_page').then(further => further.returnToFurtherPage());
+  withCode(
+    () => import('./further_page'),
+    further => further.returnToFurtherPage(),
+  );
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
@@ -127,10 +136,17 @@ export function loadSchedule2Container(details: Description): Description {
 
 /** Shows the stored weekly time, where its slider is on the screen. */
 export function updateSchedTime(): void {
-  if (find('time_slider')) void import('./schedule/time_slider').then(slider => slider.updateSchedTime());
+  if (find('time_slider'))
+    withCode(
+      () => import('./schedule/time_slider'),
+      slider => slider.updateSchedTime(),
+    );
 }
 
 /** Learns from the server which weekly time suits the user's levels best. */
 export function getOptimalTimeSettings(): void {
-  void import('./schedule/optimal_volume').then(volume => volume.getOptimalTimeSettings());
+  withCode(
+    () => import('./schedule/optimal_volume'),
+    volume => volume.getOptimalTimeSettings(),
+  );
 }

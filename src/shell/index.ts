@@ -14,6 +14,8 @@ export function showQuorva101Later(): void {
 
 /** Opens the primer of the intro lessons. */
 export function showQuorva101(): void {
-  QVApp.notifications.viewFullNotificationOneOff('184', true);
   QVApp.net.storeSQMData('notifications', 'click_quorva_101', '', true);
+  QVApp.ui.whenFree(['exercise_list', 'nutrition', 'insights'], () =>
+    QVApp.notifications.viewFullNotificationOneOff('184', true),
+  );
 }

@@ -75,8 +75,7 @@ function openSignedIn(type?: string): void {
 function offerDueFitnessTests(): void {
   const due = stored.fitness_tests_first_date.get();
   if (!due || !(new Date(due).getTime() <= now())) return;
-  void QVApp.onboarding.showAuthWizardPrompt();
-  QVApp.notifications.forgetTestReminder();
+  void QVApp.onboarding.offerTests();
 }
 
 /** Opens the training experience, once in the life of the page. */

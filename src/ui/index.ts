@@ -22,9 +22,12 @@ export {
   clickTrainingNav,
   goToTopLevel,
   markInsightsTab,
-  markShownTab,
+  openTab,
   showInsightCount,
 } from './navigation';
+export { openLate } from './open_late';
+export { type Opened, opened, type Tab } from './opened';
+export { type Spot, whenFree } from './quiet_moment';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
 export {

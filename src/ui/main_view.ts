@@ -8,39 +8,21 @@ import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
-import { type Component, type Description, find, setShown, viewport } from '../platform/screen';
+import { type Description, find, setShown, viewport } from '../platform/screen';
 import { floatingBar, modifyFloatingBackButton } from './floating_bar';
-import {
-  clickDashboardNav,
-  clickMoreButton,
-  clickNutritionNav,
-  clickSettingsNav,
-  clickTrainingNav,
-  insight_count,
-  markTab,
-} from './navigation';
+import { insight_count, openTab, startAt, tab_ids } from './navigation';
+import type { Tab } from './opened';
 import { loadEmptyButtonLeft, loadMenuButton } from './toolbars';
 
 const icons = 'resources/images/system_icons/nav_bar';
 
-interface Tab {
-  id: string;
-  label: TextKey;
-  icon: string;
-  handler: () => void;
-}
-
-const tab = (id: string, label: TextKey, icon: string, handler: () => void): Tab => ({
-  id,
-  label,
-  icon,
-  handler,
-});
-const training = tab('training_nav', 'nav_train', 'train', clickTrainingNav);
-const nutrition = tab('nutrition_nav', 'nav_eat', 'nutrition', clickNutritionNav);
-const dashboard = tab('dashboard_nav', 'nav_dashboard', 'analyze', clickDashboardNav);
-const settings = tab('settings_nav', 'nav_settings', 'settings', clickSettingsNav);
-const insights = tab('more_context_button', 'nav_insights', 'insights', clickMoreButton);
+const looks: Record<Tab, { label: TextKey; icon: string }> = {
+  training: { label: 'nav_train', icon: 'train' },
+  nutrition: { label: 'nav_eat', icon: 'nutrition' },
+  dashboard: { label: 'nav_dashboard', icon: 'analyze' },
+  settings: { label: 'nav_settings', icon: 'settings' },
+  insights: { label: 'nav_insights', icon: 'insights' },
+};
 
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
 export function loadCommonElements(): void {
@@ -62,6 +44,7 @@ function prepareStores(): void {
 function buildMainView(): void {
   viewport.hide(false);
   viewport.add({ id: 'main_view', layout: 'fit', items: [navigationBar()] });
+  startAt(stored.experience_saved.get() === 'nutrition' ? 'nutrition' : 'training');
   viewport.show(false);
   document.body.style.background = 'var(--blue-deep)';
   QVApp.shell.clearStartPage();
@@ -74,8 +57,7 @@ export function showNavigationBar(shown: boolean): void {
 
 /** The row of tabs. */
 export function navigationBar(): Description {
-  const current = currentTab();
-  const tabs = chooseTabs().map(tab => tabButton(tab, tab === current));
+  const tabs = chooseTabs().map(tabButton);
   // This edition's bar has the way back to an experience's menu too.
   if (amazon_store) tabs.splice(3, 0, loadMenuButton(), loadEmptyButtonLeft('main_nav'));
   return {
@@ -90,32 +72,28 @@ export function navigationBar(): Description {
   };
 }
 
-function currentTab(): Tab {
-  return stored.experience_saved.get() === 'nutrition' ? nutrition : training;
-}
-
 function chooseTabs(): Tab[] {
-  if (amazon_store) return [training, nutrition, settings, insights];
-  if (dashboard_enabled) return [training, nutrition, dashboard, settings, insights];
-  if (app_horizontal_version === 'nutrition') return [nutrition, training, settings, insights];
-  return [training, nutrition, settings, insights];
+  if (amazon_store) return ['training', 'nutrition', 'settings', 'insights'];
+  if (dashboard_enabled) return ['training', 'nutrition', 'dashboard', 'settings', 'insights'];
+  if (app_horizontal_version === 'nutrition') return ['nutrition', 'training', 'settings', 'insights'];
+  return ['training', 'nutrition', 'settings', 'insights'];
 }
 
-function tabButton(tab: Tab, is_current: boolean): Description {
-  const has_badge = tab === insights;
+function tabButton(tab: Tab): Description {
+  const has_badge = tab === 'insights';
   return {
     type: button_xtype,
-    id: tab.id,
+    id: tab_ids[tab],
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''}`,
     content: tabContent(tab, has_badge),
-    handler: tab.handler,
-    listeners: { initialize: (button: Component) => markTab(button, is_current) },
+    handler: () => openTab(tab),
     // In other languages nobody writes insights, so the tab would lead nowhere.
     ...(has_badge && { z: 1, hidden: !primary_languages_supported.has(current_lang) }),
   };
 }
 
-function tabContent({ icon, label }: Tab, has_badge: boolean): Markup {
+function tabContent(tab: Tab, has_badge: boolean): Markup {
+  const { icon, label } = looks[tab];
   const badge =
     has_badge &&
     markup`<span id="active_notification_count" ${insight_count === 0 && 'hidden'}>${insight_count}</span>`;

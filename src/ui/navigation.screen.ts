@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
@@ -6,11 +6,12 @@ import { setKnown } from '../common/device';
 import type { EditionKey } from '../common/editions';
 import { setPresentation } from '../common/flags';
 import { defineRecord } from '../platform/data';
-import { Container, find, openBoxes, viewport } from '../platform/screen';
+import { Container, find, openBoxes, showAlert, viewport, waysBack } from '../platform/screen';
 import { clearStored, readStored, writeStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
 import * as ui from '.';
-import { clickSettingsNav } from './navigation';
+
+const clickSettingsNav = () => ui.openTab('settings');
 
 const calls: string[] = [];
 const note =
@@ -40,12 +41,14 @@ beforeEach(() => {
       downloadSettings: silent,
       showTrainingSettings: note('settings'),
       showTrainingMain: note('close settings'),
+      prepareMenu: async () => {},
     },
     notifications: {
       loadNotificationsStore: silent,
       hideFullNotificationOneOff: silent,
       hideContextMenu: silent,
       clickMoreContextButton: note('insights'),
+      prepareInsights: async () => {},
     },
     workout: {
       block_all_navigation: false,
@@ -56,9 +59,19 @@ beforeEach(() => {
       fillTrainingCard: silent,
     } as object,
     timers: { exercise_timer_running: false },
-    nutrition: { loadNutrition: note('load nutrition'), loadNutritionInterface: note('nutrition screen') },
+    nutrition: {
+      loadNutrition: note('load nutrition'),
+      loadNutritionInterface: note('nutrition screen'),
+      prepareScreen: async () => {},
+    },
   });
 });
+
+/** Time for the answer of a tab, and for code that is here already. */
+async function settle(): Promise<void> {
+  moveClock(1000);
+  await new Promise(resolve => setTimeout(resolve));
+}
 
 const tabs = () => find('main_navbar', Container)!.items.map(tab => tab.id.replace('_nav', ''));
 const currentTabs = () => tabs().filter((_, place) => isCurrent(place));
@@ -122,28 +135,92 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 
-test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', () => {
+test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', async () => {
   ui.loadCommonElements();
   standIn({ settings: { areSettingsBuilt: () => true } });
   ui.clickMoreButton();
   ui.clickMoreButton();
-  moveClock(1000);
+  await settle();
   expect([calls, currentTabs()]).toEqual([['close settings', 'insights'], ['more_context_button']]);
 });
 
-test('of two quick taps the second one decides which experience shows', () => {
+test('a screen whose code comes late opens only for who is still waiting for it', async () => {
+  ui.loadCommonElements();
+  ui.showExperience({ id: 'training_carousel' });
+  const ways: [act: () => void, opened: string[], tab: string][] = [
+    [() => {}, ['insights'], 'more_context_button'],
+    [ui.clickTrainingNav, [], 'training'],
+    [() => waysBack()[0]!.go(undefined), [], 'training'],
+  ];
+  for (const [act, opened, tab] of ways) {
+    ui.clickTrainingNav();
+    await settle();
+    calls.length = 0;
+    let arrive = () => {};
+    standIn({ notifications: { prepareInsights: () => new Promise<void>(resolve => (arrive = resolve)) } });
+    ui.clickMoreButton();
+    await settle();
+    expect([calls, currentTabs(), ui.opened().over]).toEqual([[], ['more_context_button'], ['coming']]);
+    act();
+    await settle();
+    arrive();
+    await settle();
+    expect([calls, currentTabs(), ui.opened().over]).toEqual([opened, [tab], []]);
+  }
+});
+
+test('a screen whose code can not be had says so, and a second try brings it', async () => {
+  ui.loadCommonElements();
+  const report = vi.spyOn(window, 'reportError').mockReturnValue();
+  const prepareInsights = vi.fn().mockRejectedValueOnce(new Error('no such file')).mockResolvedValue([]);
+  standIn({ notifications: { prepareInsights } });
+  ui.clickMoreButton();
+  await settle();
+  expect([calls, find('coming')!.query('[role=alert]') !== null]).toEqual([[], true]);
+  find('coming')!.query('.q-again')!.click();
+  await settle();
+  expect([calls, find('coming')]).toEqual([['insights'], undefined]);
+  report.mockRestore();
+});
+
+test('what comes unasked waits until the user is free, and at a place that it may cover', async () => {
+  ui.loadCommonElements();
+  const show = vi.fn();
+  standIn({
+    workout: { areCardsInFront: () => false } as object,
+    timers: { exercise_timer_running: true, isCheckInInFront: () => false },
+  });
+  const box = showAlert('', '');
+  ui.whenFree(['exercise_list'], show);
+  const shown = () => {
+    moveClock(1000);
+    return show.mock.calls.length;
+  };
+  expect(shown()).toBe(0);
+  standIn({ timers: { exercise_timer_running: false } });
+  expect(shown()).toBe(0);
+  box.close('ok');
+  ui.clickNutritionNav();
+  await settle();
+  expect(shown()).toBe(0);
+  ui.clickTrainingNav();
+  await settle();
+  expect([shown(), shown()]).toEqual([1, 1]);
+});
+
+test('of two quick taps the second one decides which experience shows', async () => {
   ui.loadCommonElements();
   ui.showExperience({ id: 'training_carousel' });
   for (const wait of [50, 250]) {
     ui.clickNutritionNav();
     moveClock(wait);
     ui.clickTrainingNav();
-    moveClock(1000);
+    await settle();
     expect([calls, currentTabs(), readStored('experience_saved')]).toEqual([[], ['training'], 'training']);
   }
 });
 
-test('the switch keeps the page that was left, and loads what is not of this day', () => {
+test('the switch keeps the page that was left, and loads what is not of this day', async () => {
   ui.loadCommonElements();
   const training = ui.showExperience({
     type: 'carousel.fullscreen',
@@ -152,16 +229,16 @@ test('the switch keeps the page that was left, and loads what is not of this day
   }) as Container;
   training.setActive(1, false);
   ui.clickNutritionNav();
-  moveClock(1000);
+  await settle();
   expect([readStored('training_active_index'), readStored('experience_saved')]).toEqual(['1', 'nutrition']);
   training.destroy();
   ui.clickTrainingNav();
-  moveClock(1000);
+  await settle();
   writeStored('downloaded_exercise_date', todays_date);
   writeStored('downloaded_nutrition_date', todays_date);
   for (const click of [ui.clickNutritionNav, ui.clickTrainingNav]) {
     click();
-    moveClock(1000);
+    await settle();
   }
   expect(calls.filter(call => !call.startsWith('loading'))).toEqual([
     'load nutrition',

@@ -1,89 +1,107 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, device_type } from '../common/device';
-import { type Component, find, withClass } from '../platform/screen';
-import { after, RestartableTask } from '../platform/tasks';
+import { find } from '../platform/screen';
+import { after, type Task } from '../platform/tasks';
 import { checkConnection, showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
 import { noteExperience } from './experience';
 import { switchExperience } from './experience_switch';
-
-const current = 'current_experience';
+import { closeComing, openLate } from './open_late';
+import { arrive, beginAt, change, goTo, opened, type Step, stay, type Tab } from './opened';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
 const answer_time = 32;
-/** Nobody waits longer without a sign: then the place of a screen opens, and shows that it is coming. In ms. */
-const longest_wait = 500;
 
 const isPhone = (): boolean => device_type !== 'Tablet';
 
-/** Shows the training experience. */
-export function clickTrainingNav(): void {
-  openTab(
-    'training_nav',
-    async () => {},
-    () => {
+/** The components of the bar. */
+export const tab_ids = {
+  training: 'training_nav',
+  nutrition: 'nutrition_nav',
+  dashboard: 'dashboard_nav',
+  settings: 'settings_nav',
+  insights: 'more_context_button',
+} as const satisfies Record<Tab, string>;
+
+interface TabScreen {
+  needs_connection?: boolean;
+  /** Fetches what the screen needs, so that it then opens in one step. */
+  prepare(): Promise<unknown>;
+  open(): void;
+}
+
+const screens: Record<Tab, TabScreen> = {
+  training: {
+    prepare: async () => {},
+    open() {
       noteExperience('training');
       if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
     },
-  );
-}
+  },
+  nutrition: {
+    prepare: () => QVApp.nutrition.prepareScreen(),
+    open() {
+      if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
+    },
+  },
+  dashboard: {
+    needs_connection: true,
+    prepare: () => QVApp.dashboard.preparePanel(),
+    open() {
+      noteExperience('dashboard');
+      QVApp.dashboard.loadDashboard();
+    },
+  },
+  settings: {
+    needs_connection: true,
+    prepare: () => QVApp.settings.prepareMenu(),
+    open: () => QVApp.settings.showTrainingSettings(),
+  },
+  insights: {
+    prepare: () => QVApp.notifications.prepareInsights(),
+    open: () => QVApp.notifications.clickMoreContextButton(),
+  },
+};
+
+/** Shows the training experience. */
+export const clickTrainingNav = (): void => openTab('training');
 
 /** Shows the nutrition experience. */
-export function clickNutritionNav(): void {
-  openTab('nutrition_nav', QVApp.nutrition.prepareScreen, () => {
-    if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
-  });
-}
-
-/** Opens the dashboard over the current experience. */
-export function clickDashboardNav(): void {
-  if (!checkConnection('dialogs_body_text_no_internet')) return;
-  openTab('dashboard_nav', QVApp.dashboard.preparePanel, () => {
-    noteExperience('dashboard');
-    QVApp.dashboard.loadDashboard();
-  });
-}
-
-/** Opens the settings over the current experience. */
-export function clickSettingsNav(): void {
-  if (!checkConnection('dialogs_body_text_no_internet')) return;
-  openTab('settings_nav', QVApp.settings.prepareMenu, () => QVApp.settings.showTrainingSettings());
-}
+export const clickNutritionNav = (): void => openTab('nutrition');
 
 /** Opens the insights over the current experience. */
-export function clickMoreButton(): void {
-  openTab('more_context_button', QVApp.notifications.prepareInsights, () =>
-    QVApp.notifications.clickMoreContextButton(),
-  );
-}
+export const clickMoreButton = (): void => openTab('insights');
 
 /** Goes back to what this edition is mainly for. */
 export function goToTopLevel(): void {
-  if (app_horizontal_version === 'nutrition') clickNutritionNav();
-  else clickTrainingNav();
+  openTab(app_horizontal_version === 'nutrition' ? 'nutrition' : 'training');
 }
 
-let next_screen: RestartableTask | undefined;
+let next_screen: Task | undefined;
 
 /**
- * Marks a tab, then puts its screen in place of what the user sees, in one step: until everything for it is here, the
- * screen before stays. A tap on another tab takes the place of this one.
+ * Goes to a tab: it is marked at once, and its screen takes the place of what the user sees in one step, as soon as
+ * everything for it is here. A tap on another tab takes the place of this one.
  */
-function openTab(tab_id: string, prepare: () => Promise<unknown>, open: () => void): void {
-  const tab = find(tab_id);
-  if (tab?.hasClass(current)) QVApp.notifications.hideFullNotificationOneOff();
-  if (tab?.hasClass(current) || isRefused(tab_id)) return;
-  deselectCurrentExperience();
-  markTab(tab, true);
+export function openTab(tab: Tab): void {
+  const { needs_connection, prepare, open } = screens[tab];
+  if (needs_connection && !checkConnection('dialogs_body_text_no_internet')) return;
+  const is_current = markedTab() === tab;
+  if (is_current) QVApp.notifications.hideFullNotificationOneOff();
+  if (is_current || isRefused(tab)) return;
   next_screen?.cancel();
-  const exchange = new RestartableTask(() => {
-    closeOtherLayers(tab_id);
-    open();
-  }, longest_wait);
-  next_screen = exchange;
-  exchange.start();
-  const finish = () => exchange.finish();
-  // What can't be had says so in its place.
-  after(answer_time, () => void prepare().then(finish, finish));
+  closeComing();
+  move(goTo(tab));
+  next_screen = after(answer_time, () =>
+    openLate(
+      prepare,
+      () => {
+        move(arrive);
+        closeOtherLayers(tab);
+        open();
+      },
+      () => move(stay),
+    ),
+  );
 }
 
 /** Where the bar has a menu button: shows it, or the room that it takes. */
@@ -95,9 +113,9 @@ function showMenuButton(shown: boolean): void {
 }
 
 /** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
-function isRefused(source: string): boolean {
-  const leaves_training = source === 'nutrition_nav';
-  if (QVApp.workout.block_all_navigation && (leaves_training || source === 'settings_nav')) {
+function isRefused(tab: Tab): boolean {
+  const leaves_training = tab === 'nutrition';
+  if (QVApp.workout.block_all_navigation && (leaves_training || tab === 'settings')) {
     showProtocolBlockedMessage();
     return true;
   }
@@ -107,27 +125,46 @@ function isRefused(source: string): boolean {
 }
 
 /** Closes what lies over the experience and doesn't belong to the tab. */
-function closeOtherLayers(tab_id: string): void {
-  showMenuButton(tab_id === 'training_nav' || tab_id === 'nutrition_nav');
+function closeOtherLayers(tab: Tab): void {
+  showMenuButton(tab === 'training' || tab === 'nutrition');
   QVApp.notifications.hideFullNotificationOneOff();
-  if (tab_id !== 'more_context_button') QVApp.notifications.hideContextMenu();
+  if (tab !== 'insights') QVApp.notifications.hideContextMenu();
   // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
-  if (tab_id !== 'settings_nav' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
-  if (tab_id !== 'dashboard_nav') QVApp.dashboard.closeDashboard();
+  if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
+  // The insights stand in the same panel: opened for another tab, it shows what belongs to that.
+  QVApp.dashboard.closeDashboard();
   QVApp.exercises.closeAddExercise();
   QVApp.health.closeWearables();
 }
 
-/** Takes the mark of the current tab off whatever carries it. */
-function deselectCurrentExperience(): void {
-  for (const tab of withClass(current)) markTab(tab, false);
+/** Whether a notice of the insights lies over another tab's screen: their tab is marked meanwhile. */
+let is_notice_open = false;
+
+const markedTab = (): Tab => (is_notice_open ? 'insights' : opened().tab);
+
+/** The bar follows where the user is. */
+function move(step: Step): void {
+  change(step);
+  markTab();
 }
 
-/** Shows, and tells screen readers, whether a tab is the current one. */
-export function markTab(tab: Component | undefined, is_current: boolean): void {
-  if (!tab) return;
-  tab.toggleClass(current, is_current);
-  tab.element.ariaCurrent = is_current ? 'page' : null;
+/** The main view has been built, with the screen of that tab. */
+export const startAt = (tab: Tab): void => move(beginAt(tab));
+
+/** Shows, and tells screen readers, which tab is the current one. */
+function markTab(): void {
+  for (const [tab, id] of Object.entries(tab_ids)) {
+    const button = find(id);
+    const is_current = tab === markedTab();
+    button?.toggleClass('current_experience', is_current);
+    if (button) button.element.ariaCurrent = is_current ? 'page' : null;
+  }
+}
+
+/** Marks the tab of the insights while one of their notices lies over the screen, else that of the screen. */
+export function markInsightsTab(is_open: boolean): void {
+  is_notice_open = is_open;
+  markTab();
 }
 
 /** What the insights tab says is new, for a bar that is built anew. */
@@ -140,24 +177,4 @@ export function showInsightCount(count: number): void {
   if (!badge) return;
   badge.hidden = count === 0;
   badge.textContent = String(count);
-}
-
-/** Marks the insights tab, while one of their notices lies over the screen. */
-export function markInsightsTab(): void {
-  deselectCurrentExperience();
-  markTab(find('more_context_button'), true);
-}
-
-/** Marks the tab of what is on the screen again, once that notice is gone. */
-export function markShownTab(): void {
-  // Unless the user has gone to another one.
-  if (!find('more_context_button')?.hasClass(current)) return;
-  deselectCurrentExperience();
-  const { settings, workout } = QVApp;
-  const shown = !settings.trainingSettingsHidden
-    ? 'settings'
-    : workout.isTrainingOpen()
-      ? 'training'
-      : 'nutrition';
-  markTab(find(`${shown}_nav`), true);
 }

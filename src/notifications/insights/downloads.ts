@@ -5,8 +5,7 @@ import type { FailureCounter } from '../../common/stored';
 import { findStore } from '../../platform/data';
 import type { Form } from '../../platform/http';
 import { primary_languages_supported } from '../../platform/languages';
-import { after } from '../../platform/tasks';
-import { isOnCheckIn } from '../banner_place';
+import { after, type Task } from '../../platform/tasks';
 import { loadNoticeTables } from '../notice_tables';
 import { loadStoredInsights, type Notification } from '../records';
 import { getActiveNotificationCount } from './badge';
@@ -86,18 +85,19 @@ export async function downloadSingle(occasion: Occasion, block_banner = false): 
   // A plan that has just come up is seen first.
   const has_new_plan = !had_plan && QVApp.onboarding.planPreview();
   const said = [decorateNotification(first), ...others.map(withSafeLook)];
-  after(has_new_plan ? 500 : 1, () => sayInQuietMoment(said));
+  after(has_new_plan ? 500 : 1, () => sayWhenFree(said));
   return true;
 }
 
-/** Shows insights in the banner, once the user has left the check before or after the workout. */
-function sayInQuietMoment(insights: SentInsight[]): void {
-  if (isOnCheckIn()) {
-    after(1000, () => sayInQuietMoment(insights));
-    return;
-  }
-  findStore<Notification>('notification_single')?.replaceAll(insights);
-  QVApp.notifications.showNotificationBanner();
+let unsaid: Task | undefined;
+
+/** Shows insights in the banner when it disturbs nobody; newer ones take the place of those that still wait. */
+function sayWhenFree(insights: SentInsight[]): void {
+  unsaid?.cancel();
+  unsaid = QVApp.ui.whenFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {
+    findStore<Notification>('notification_single')?.replaceAll(insights);
+    QVApp.notifications.showNotificationBanner();
+  });
 }
 
 /** Shows what the server has kept back for this start. */
@@ -106,7 +106,7 @@ export async function checkNotificationSingle(): Promise<void> {
   const insights = await ask('notifications_check_single.php', 'check_notification_single');
   if (insights === 'again') return checkNotificationSingle();
   if (!insights || insights.length === 0) return;
-  sayInQuietMoment(insights.map(withSafeLook));
+  sayWhenFree(insights.map(withSafeLook));
 }
 
 /** The insights of a reply, none when the server has nothing to say; undefined when there was no answer. */

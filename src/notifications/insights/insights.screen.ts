@@ -51,9 +51,13 @@ beforeEach(() => {
   };
   bindWith({
     ui: { showInsightCount },
-    timers: { isCheckInInFront: () => is_check_in_front },
+    timers: { isCheckInInFront: () => is_check_in_front, exercise_timer_running: false },
     settings: { trainingSettingsHidden: true },
-    workout: { isTrainingOpen: () => true },
+    workout: {
+      isTrainingOpen: () => true,
+      areCardsInFront: () => false,
+      block_all_navigation: false,
+    } as object,
     dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
     net: { post, postWithRetry: post, storeSQMData: () => {}, checkInternetConnection: () => {} },
   });
@@ -106,6 +110,7 @@ test('praise for a workout waits until the question after it is answered', async
   const said = () => findStore<Notification>('notification_single')!.records();
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
   is_check_in_front = true;
+  viewport.add({ id: 'main_view' });
   await downloadSingle({ text_explanation_key: 'completed_workout', ...occasion });
   moveClock(60_000);
   expect(said()).toHaveLength(0);

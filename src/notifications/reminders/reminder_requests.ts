@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';
 
@@ -9,7 +10,11 @@ export const weekly_ids: readonly number[] = Array.from({ length: 2000 }, (_, pl
 export let reminder_wish = 0;
 
 const rebuild = new RestartableTask(
-  () => void import('./week_reminders').then(week => week.rebuildReminders()),
+  () =>
+    withCode(
+      () => import('./week_reminders'),
+      week => week.rebuildReminders(),
+    ),
   5000,
 );
 

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { showBasicError } from '../../common/dialogs';
 import type { WriteKind } from '../../net';
+import { withCode } from '../../platform/load_once';
 
 interface LoggedMeal {
   date: string;
@@ -25,6 +26,10 @@ export const logged_meal: WriteKind<LoggedMeal> = {
   patience: () => 'repeats',
   findLostReply: ({ date, meal_details, known_ids }) =>
     import('./logged_meals').then(meals => meals.askForMeal(date, JSON.parse(meal_details), known_ids ?? [])),
-  afterwards: ({ title }) => void import('./logged_meals').then(meals => meals.showLoggedMeal(title)),
+  afterwards: ({ title }) =>
+    withCode(
+      () => import('./logged_meals'),
+      meals => meals.showLoggedMeal(title),
+    ),
   dropped: showBasicError,
 };

@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype } from '../../common/constants';
-import { noInternetConnectionDialog, showBasicError } from '../../common/dialogs';
+import { noInternetConnectionDialog } from '../../common/dialogs';
 import { whenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
-import { type Button, type Component, find, showConfirm, viewport } from '../../platform/screen';
+import { type Component, find, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { has_greeted, reopenAppGuide } from './app_guide';
 import { guidePage } from './guide_page';
@@ -74,21 +74,18 @@ function skip(): void {
   );
 }
 
-async function takeTests(button: Button): Promise<void> {
+function takeTests(): void {
   if (!QVApp.net.connectionIsOnline()) {
     noInternetConnectionDialog('dialogs_body_text_no_internet');
     QVApp.net.storeSQMData('auth_wizard_prompt', 'yes_offline');
     return;
   }
   QVApp.net.storeSQMData('auth_wizard_prompt', 'yes');
-  button.setDisabled(true);
-  try {
-    const { showAuthWizard } = await import('./tests_questionnaire');
-    await showAuthWizard();
-    hidePrompt();
-  } catch (error) {
-    button.setDisabled(false);
-    showBasicError();
-    throw error;
-  }
+  QVApp.ui.openLate(
+    () => import('./tests_questionnaire').then(tests => tests.prepareAuthWizard()),
+    showAuthWizard => {
+      showAuthWizard();
+      hidePrompt();
+    },
+  );
 }

@@ -6,14 +6,19 @@ import { getWizardContainers } from '../questionnaire/containers';
 import { showWizardNextButton } from '../questionnaire/next_button';
 import { guidePage } from './guide_page';
 
-/** Leads through the first fitness tests, each with a word before it. Every one may be left out. */
-export async function showAuthWizard(): Promise<void> {
+/** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
+export async function prepareAuthWizard(): Promise<() => void> {
   const level_tests = await QVApp.fitness_tests.loadBuiltInTests();
   const [first, ...others] = [
     ...['847', '854'].flatMap(id => [loadFitTestPrep(id), QVApp.fitness_tests.loadFitnessTestWizard(id)]),
     ...level_tests.flatMap(page => [loadFitTestPrep(page.own?.test_id), page]),
     loadWizardFinalPanel(),
   ];
+  return () => showAuthWizard(first!, others);
+}
+
+/** Leads through the tests. Every one may be left out. */
+function showAuthWizard(first: Description, others: Description[]): void {
   find('wizard_carousel_sheet')?.destroy();
   viewport.add({
     type: 'sheet.fullscreen.nodestroy',
@@ -23,7 +28,7 @@ export async function showAuthWizard(): Promise<void> {
     show_motion: false,
     hide_motion: { kind: 'slide', edge: 'left' },
   });
-  const panes = getWizardContainers('wizard_carousel_sheet', others, first!);
+  const panes = getWizardContainers('wizard_carousel_sheet', others, first);
   showWizardNextButton();
   QVApp.net.storeSQMData('wizard', `carousel_location_${panes?.activeItem?.id}`);
 }

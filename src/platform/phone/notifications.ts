@@ -1,3 +1,4 @@
+import { withCode } from '../load_once';
 import { now, RestartableTask } from '../tasks';
 import { ask, begin } from './layer';
 import { inNativeStore } from './native_store';
@@ -130,5 +131,9 @@ async function showDue(): Promise<void> {
 
 function show(notice: WaitingNotification): void {
   if (mayShowNotices()) showNotice(notice, () => tapNotification(notice));
-  else void import('./notice_card').then(card => card.showNoticeCard(notice, () => tapNotification(notice)));
+  else
+    withCode(
+      () => import('./notice_card'),
+      card => card.showNoticeCard(notice, () => tapNotification(notice)),
+    );
 }

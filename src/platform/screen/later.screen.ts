@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Items } from './description';
-import { Carousel, Container, create, type Description, find, later, openBoxes, viewport } from './index';
+import { Carousel, Container, create, type Description, find, later, viewport } from './index';
 
 /** A file that comes when the test says so. */
 function pending() {
@@ -82,6 +82,20 @@ test.each([
   expect(show).toHaveBeenCalledTimes(shows);
 });
 
+test('a sheet that was closed before it came stays closed, and can be opened again', async () => {
+  const over = { id: 'sheet', laid_over: true };
+  const [late, next] = [pending(), pending()];
+  viewport.add(later(late.load, over));
+  find('sheet')!.hide();
+  expect(find('sheet')).toBeUndefined();
+  viewport.add(later(next.load, over));
+  late.resolve({ content: 'Too late' });
+  next.resolve({ content: 'Here' });
+  await settled();
+  expect(find('sheet')!.element.textContent).toBe('Here');
+  find('sheet')!.destroy();
+});
+
 test('nothing comes into a screen that has gone', async () => {
   const gone = pending();
   const page = viewport.add({ items: [later(gone.load, { id: 'gone' })] });
@@ -114,7 +128,9 @@ test('a file that fails can be asked for again', async () => {
   const over = { id: 'sheet', laid_over: true, full_screen: true };
   viewport.add(later(() => Promise.reject(new Error('no such file')), over));
   await settled();
-  expect([find('sheet'), openBoxes().length]).toEqual([undefined, 1]);
+  expect(find('sheet')!.query('[role=alert]')).not.toBeNull();
+  find('sheet')!.query('.q-leave')!.click();
+  expect(find('sheet')).toBeUndefined();
   report.mockRestore();
   vi.unstubAllGlobals();
 });

@@ -3,7 +3,6 @@ import { type Markup, markup, richText } from '../markup';
 import { Component } from './component';
 import { merge } from './create';
 import type { Description, Items, Load } from './description';
-import { showAlert } from './message_box';
 
 /**
  * Describes a component whose code is imported when the component is made. Until then its place is kept, under the
@@ -33,30 +32,26 @@ export class Later extends Component {
   override build(): void {
     super.build();
     this.on('tap', () => void this.load(), { within: '.q-again' });
+    this.on('tap', () => this.hide(), { within: '.q-leave' });
     void this.load();
   }
 
   private async load(): Promise<void> {
-    this.setContent('');
+    this.setContent(this.given.laid_over ? leaveButton() : '');
     this.element.ariaBusy = 'true';
     try {
       await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
-      if (navigator.onLine) reportError(error);
+      // Without a connection it is no fault that a file can't be had.
+      if (navigator.onLine || this.isDestroyed) reportError(error);
       if (!this.isDestroyed) this.showFailure();
     }
   }
 
   private showFailure(): void {
-    // Over a whole screen there would be no way back; whoever opened it can do so again.
-    if (this.given.laid_over) {
-      this.destroy();
-      showAlert(richText('dialogs_error_title_dialog'), richText(failureReason()));
-      return;
-    }
     this.element.ariaBusy = null;
-    this.setContent(failureNote());
+    this.setContent(markup`${failureNote()}${this.given.laid_over && leaveButton()}`);
   }
 
   private giveWay(content: Description | Items): void {
@@ -75,7 +70,14 @@ export class Later extends Component {
   /** At once: what comes in the middle of a slide would be back on the screen. */
   override hide(): void {
     super.hide(false);
+    // Whoever closes what was to lie over the screen doesn't want it any more.
+    if (this.given.laid_over) this.destroy();
   }
+}
+
+/** The way back from what lies over a whole screen. */
+function leaveButton(): Markup {
+  return markup`<button type="button" class="q-button q-leave"><span class="q-button-text">${richText('buttons_close')}</span></button>`;
 }
 
 /** Says that something can't be had; its button, of class `q-again`, is for another try. */

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
-import { loadOnce } from '../../platform/load_once';
-import { find, later } from '../../platform/screen';
+import { back_rank } from '../../common/back_rank';
+import { loadOnce, withCode } from '../../platform/load_once';
+import { type Component, find, later } from '../../platform/screen';
 import type { Exercise_Info } from '../plan';
 
 export { downloadExerciseExclusions } from './exclusions';
@@ -13,7 +14,14 @@ export { createLibraryStore, takeInFrequentExercises } from './library/library_s
 export function selectAddExerciseListItem(): void {
   if (find('ex_add_sheet')) return;
   const load = () => import('./library/library_sheet').then(({ librarySheet }) => librarySheet());
-  QVApp.workout.addOverTraining(later(load, { id: 'ex_add_sheet', laid_over: true, full_screen: true }));
+  QVApp.workout.addOverTraining(
+    later(load, {
+      id: 'ex_add_sheet',
+      laid_over: true,
+      full_screen: true,
+      back: { rank: back_rank.add_exercise, go: (sheet: Component) => sheet.hide() },
+    }),
+  );
 }
 
 /** Closes the library from which exercises are added, if it is open. */
@@ -28,12 +36,19 @@ export function isAddExerciseOpen(): boolean {
 
 /** What was predicted for the exercise on the information page no longer holds. */
 export function forgetOneRmRange(): void {
-  if (find('one_rm_max')) void import('./information/one_rm_range').then(range => range.forgetOneRmRange());
+  if (find('one_rm_max'))
+    withCode(
+      () => import('./information/one_rm_range'),
+      range => range.forgetOneRmRange(),
+    );
 }
 
 /** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
 export function removeExerciseDialog(): void {
-  void import('./information/remove_dialog').then(dialog => dialog.removeExerciseDialog());
+  QVApp.ui.openLate(
+    () => import('./information/remove_dialog'),
+    dialog => dialog.removeExerciseDialog(),
+  );
 }
 
 const exerciseVideo = loadOnce(() => import('./information/exercise_video'));

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { exercise_card_protocol_focused } from '../../common/flags';
 import * as stored from '../../common/stored';
+import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
 import { find } from '../../platform/screen';
 import { after, now, type Task } from '../../platform/tasks';
@@ -36,9 +37,12 @@ let voice: typeof import('./sound/voice') | undefined;
 
 function wakeVoice(): void {
   if (voice || !stored.voice_guidance_enabled.isOn()) return;
-  void import('./sound/voice').then(loaded => {
-    voice = loaded;
-  });
+  withCode(
+    () => import('./sound/voice'),
+    loaded => {
+      voice = loaded;
+    },
+  );
 }
 
 /** Starts the timer of a set over the active card; one from before a restart goes on from its stored start. */
@@ -82,7 +86,11 @@ function offerRating(timer: Timer): void {
     timer.type === 'rest' &&
     stored.adaptive_progression_on.isOn() &&
     !['warm_up', 'cool_down'].includes(phase);
-  if (is_offered) void import('./feedback/rating_block').then(({ askForRating }) => askForRating(timer));
+  if (is_offered)
+    withCode(
+      () => import('./feedback/rating_block'),
+      ({ askForRating }) => askForRating(timer),
+    );
   else find('recommendation_feedback')?.hide();
 }
 

@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { exercise_card_protocol_focused } from '../../../common/flags';
+import { withCode } from '../../../platform/load_once';
 import { find, later } from '../../../platform/screen';
 
 const contents_id = 'ex_info_contents';
@@ -13,7 +14,11 @@ export function showExerciseContent(ex_ord: number): void {
   page.scrollTo({ top: 0 });
   Object.assign(page.own, { ex_id: exercise.ex_id, ex_ord });
   titleBar(exercise.ex_name);
-  if (find(contents_id)) void import('./information_page').then(({ fillInformation }) => fillInformation());
+  if (find(contents_id))
+    withCode(
+      () => import('./information_page'),
+      ({ fillInformation }) => fillInformation(),
+    );
   else
     page.add(
       later(() => import('./information_page').then(made => made.informationPage()), { id: contents_id }),

@@ -6,7 +6,7 @@ import { editions } from '../../../common/editions';
 import { loadExerciseInstructions } from '../../../common/exercise_instructions';
 import { exercise_card_protocol_focused } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
-import { type Button, type Description, find } from '../../../platform/screen';
+import { type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
 import { switchExerciseDialog } from '../library/replace_exercise';
@@ -90,12 +90,7 @@ function options(): Description {
     id: 'switch_exercise_button',
     icon: 'ion-arrow-swap',
     text: richText('workout_switch_exercise'),
-    handler: async (button: Button) => {
-      // Shows that the server was asked.
-      button.setDisabled(true);
-      await switchExerciseDialog();
-      button.setDisabled(false);
-    },
+    handler: switchExerciseDialog,
   };
   return {
     id: 'exercise_options',

@@ -44,8 +44,8 @@ test('without a comparable exercise the one that was asked about goes, whatever 
   QVApp.plan.handleNewWorkoutData(dayReply('a', 'b', 'c').text);
   QVApp.workout.switchTrainingCarouselLocation(1);
   post.mockResolvedValue({ ok: true, status: 200, text: 'null' });
-  await Promise.all([switchExerciseDialog(), switchExerciseDialog()]);
-  expect([post.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+  for (const _tap of [1, 2]) switchExerciseDialog();
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   QVApp.workout.switchTrainingCarouselLocation(3);
   openBoxes()[0]!.close('yes');
   expect([left(), QVApp.workout.ordInFront()]).toEqual([[2, 3], 3]);

@@ -1,6 +1,5 @@
 import './library_sheet.css';
 import { QVApp } from '../../../app';
-import { back_rank } from '../../../common/back_rank';
 import { button_xtype } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
@@ -43,7 +42,6 @@ export function librarySheet(): Description {
     type: 'sheet.fullscreen.nodestroy',
     id: 'ex_add_sheet',
     cls: 'exercise_library',
-    back: { rank: back_rank.add_exercise, go: (sheet: Component) => sheet.hide() },
     hidden: false,
     hide_motion: false,
     items: [

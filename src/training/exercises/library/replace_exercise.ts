@@ -33,30 +33,29 @@ interface Place {
   day: string;
 }
 
-let is_asking = false;
-
 /** Offers exercises that are comparable to the one in front, to take its place. */
-export async function switchExerciseDialog(): Promise<void> {
+export function switchExerciseDialog(): void {
   const { net, timers, ui, workout } = QVApp;
   const exercise = workout.exerciseOf(workout.ordInFront())?.data();
-  if (!exercise || is_asking) return;
+  if (!exercise) return;
   if (timers.exercise_timer_running) return ui.showTimerBlockedMessage();
   if (!ui.checkConnection()) return;
   const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
-  is_asking = true;
   net.storeSQMData('switch_exercise', 'show');
-  const reply = await net.post('stringtest_workouts_switch_exercise_mobile.php', {
+  const request = {
     ex_id: exercise.ex_id,
     language: current_lang,
     locale: language,
-  });
-  is_asking = false;
-  // Who has gone on to something else isn't called back.
-  if (workout.ordInFront() !== place.ex_ord || workout.dayOfExercises() !== place.day) return;
-  const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
-  if (alternatives === null) offerRemoval(place);
-  else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, place));
-  else showBasicError();
+  };
+  ui.openLate(
+    () => net.post('stringtest_workouts_switch_exercise_mobile.php', request),
+    reply => {
+      const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
+      if (alternatives === null) offerRemoval(place);
+      else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, place));
+      else showBasicError();
+    },
+  );
 }
 
 function offerRemoval({ ex_ord }: Place): void {

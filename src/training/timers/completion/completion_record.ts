@@ -2,6 +2,7 @@ import { QVApp } from '../../../app';
 import { todays_date_real } from '../../../common/days';
 import { dateDiffToMinutes } from '../../../common/small_functions';
 import * as stored from '../../../common/stored';
+import { withCode } from '../../../platform/load_once';
 import { after, now } from '../../../platform/tasks';
 import { firstTick, noteCompleted } from '../../session/kept';
 import { session, whenSession } from '../../session/session';
@@ -21,7 +22,12 @@ export function workoutCompleted(date: string): void {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
     countWorkout();
-    after(1000, () => void import('../sound/voice').then(voice => voice.praise()));
+    after(1000, () =>
+      withCode(
+        () => import('../sound/voice'),
+        voice => voice.praise(),
+      ),
+    );
   } else QVApp.timers.stopMusic();
   showFigures();
   getWorkoutCaloriesBurned();

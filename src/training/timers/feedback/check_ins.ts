@@ -2,7 +2,8 @@ import './check_ins.css';
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { whenIdle } from '../../../platform/idle';
-import { Container, type Description, find } from '../../../platform/screen';
+import { loadOnce } from '../../../platform/load_once';
+import { Container, type Description, find, later } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
@@ -12,12 +13,17 @@ import { closeCheck, openCheck, shownCheck } from '../../session/steps';
 const place = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
 
-let feelings: typeof import('./feeling_sheet') | undefined;
+/** Fetches the questions at once, for whoever asks for them before there is time. */
+let fetchFeelings = async () => {};
 
 /** Brings the questions, which no first screen needs. */
-async function loadFeelings(): Promise<void> {
-  [feelings] = await Promise.all([import('./feeling_sheet'), QVApp.bodymaps.loadMaps()]);
-}
+const feelings = loadOnce(
+  () =>
+    new Promise<typeof import('./feeling_sheet')>((resolve, reject) => {
+      fetchFeelings = () => import('./feeling_sheet').then(resolve, reject);
+      whenIdle(fetchFeelings);
+    }),
+);
 
 /** Makes the place of the checks before and after a workout, hidden, unless it is there. */
 export function addPreWorkoutCarousel(): void {
@@ -51,7 +57,7 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   const was_shown = isCheckInShown();
   if (checkInFront() === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
-    if (!feelings) void loadFeelings().then(showFeelings);
+    void fetchFeelings();
     return;
   }
   QVApp.exercises.stopVideo();
@@ -64,18 +70,10 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
   } else {
     // Each time it is asked anew, with today's answers.
     find('feeling_sheet')?.destroy();
-    if (feelings) showFeelings();
-    else whenIdle(() => loadFeelings().then(showFeelings));
+    const load = () => feelings().then(({ feelingSheet }) => feelingSheet(view));
+    stack.setActive(stack.add(later(load, { id: 'feeling_sheet' }), 0), false);
   }
   stack.show(animated && { kind: 'slide', edge: 'bottom' });
-}
-
-/** Puts the questions for the view of the moment in their place, unless they are there. */
-function showFeelings(): void {
-  const stack = find(place, Container);
-  const view = session.check?.view;
-  if (!stack || !feelings || !view || view === tests || find('feeling_sheet')) return;
-  stack.setActive(stack.add(feelings.feelingSheet(view), 0), false);
 }
 
 /** Leads from the question after the workout to the finished day. */

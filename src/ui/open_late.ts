@@ -1,0 +1,49 @@
+import { back_rank } from '../common/back_rank';
+import { type Component, find, later, viewport } from '../platform/screen';
+import { getHeightSheetWithNav } from './sheet_height';
+
+const id = 'coming';
+
+/**
+ * Opens what a tap has asked for once its code or its data is there. Until then a place for it lies over the screen,
+ * which shows that something is coming, or that it can't be had. Who closes the place, goes to another tab or asks for
+ * something else has given up what was to come: then it isn't opened, and `give_up` runs.
+ */
+export function openLate<Code>(
+  load: () => Promise<Code>,
+  open: (code: Code) => void,
+  give_up: () => void = () => {},
+): void {
+  closeComing();
+  let is_open = false;
+  const place: Component = viewport.add(
+    later(
+      async () => {
+        const code = await load();
+        if (!place.isDestroyed) {
+          is_open = true;
+          place.destroy();
+          open(code);
+        }
+        return [];
+      },
+      {
+        id,
+        laid_over: true,
+        full_screen: true,
+        // Over all sheets, beneath the boxes.
+        z: 900,
+        ...getHeightSheetWithNav(),
+        back: { rank: back_rank.coming, go: () => place.hide() },
+      },
+    ),
+  );
+  place.on('destroy', () => {
+    if (!is_open) give_up();
+  });
+}
+
+/** Gives up what is still coming. */
+export function closeComing(): void {
+  find(id)?.hide();
+}

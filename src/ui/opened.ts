@@ -1,0 +1,47 @@
+import { type Layer, layerOfRank } from '../common/back_rank';
+import { waysBack } from '../platform/screen';
+
+/** What the bar leads to. Training and nutrition stand in the main view, the others lie over them. */
+export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insights';
+
+interface Place {
+  /** Where the user is, from the moment of the tap. */
+  readonly tab: Tab;
+  /** While its screen is still coming: the tab whose screen stands meanwhile. */
+  readonly left?: Tab;
+}
+
+export interface Opened extends Place {
+  /** What lies over the tab's screen, the topmost first: it is there as soon as it is asked for. */
+  readonly over: readonly Layer[];
+}
+
+let place: Place = { tab: 'training' };
+
+export type Step = (before: Place) => Place;
+
+/** The user goes to a tab; its screen is still to come. */
+export const goTo =
+  (tab: Tab): Step =>
+  before => ({ tab, left: before.left ?? before.tab });
+
+/** The screen of the tab stands. */
+export const arrive: Step = ({ tab }) => ({ tab });
+
+/** The user doesn't wait for the screen, and stays with the one that stands. */
+export const stay: Step = ({ tab, left = tab }) => ({ tab: left });
+
+/** The main view is built with the screen of that tab. */
+export const beginAt =
+  (tab: Tab): Step =>
+  () => ({ tab });
+
+/** A tap, the back key and the phone change where the user is, and nothing else does. */
+export function change(step: Step): void {
+  place = step(place);
+}
+
+/** What is open. */
+export function opened(): Opened {
+  return { ...place, over: waysBack().flatMap(({ rank }) => layerOfRank(rank) ?? []) };
+}

@@ -1,0 +1,39 @@
+import { QVApp } from '../app';
+import { find, openBoxes, viewport } from '../platform/screen';
+import { after, type Task } from '../platform/tasks';
+import { opened, type Tab } from './opened';
+
+/** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
+export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
+
+/** How often, in ms, it is tried again: on the heels of what was in the way, before a thumb is on the way to the screen. */
+const pause = 200;
+
+/**
+ * Shows what comes unasked once the user is at one of those spots and busy with nothing: no set or rest is under way,
+ * nothing is typed, and neither a sheet nor a question is open. Gives the way to withdraw it until then.
+ */
+export function whenFree(spots: readonly Spot[], show: () => void): Task {
+  let next: Task | undefined;
+  const look = () => {
+    if (isFree() && spots.includes(spot())) show();
+    else next = after(pause, look);
+  };
+  next = after(0, look);
+  return { cancel: () => next?.cancel() };
+}
+
+function spot(): Spot {
+  const { tab } = opened();
+  if (tab !== 'training') return tab;
+  return QVApp.workout.areCardsInFront() ? 'exercises' : 'exercise_list';
+}
+
+function isFree(): boolean {
+  const { over, left } = opened();
+  const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
+  const { workout, timers } = QVApp;
+  const is_training =
+    workout.block_all_navigation || timers.exercise_timer_running || timers.isCheckInInFront();
+  return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
+}
