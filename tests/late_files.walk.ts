@@ -1,0 +1,50 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import { type App, signed_in, walk } from './walk';
+
+/** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
+async function openWithout(app: App, ...subsystems: string[]) {
+  const page = await app.open({ storage: signed_in });
+  let arrive = () => {};
+  const arrival = new Promise<void>(resolve => {
+    arrive = resolve;
+  });
+  await page.route(new RegExp(`/(${subsystems.join('|')})-[^/]+\\.js`), async route => {
+    await arrival;
+    await route.continue().catch(() => {});
+  });
+  await page.reload();
+  await page.locator('#training_menu .q-item').first().waitFor();
+  return { page, arrive };
+}
+
+const currentTab = (page: Page) => page.locator('.current_experience').getAttribute('id');
+
+walk('what was left before its files came stays closed, and opens again', async ({ app }) => {
+  const { page, arrive } = await openWithout(app, 'exercises', 'dashboard');
+  await page.getByText('Add Exercise').tap();
+  await page.locator('#more_context_button').tap();
+  await page.locator('#training_nav').tap();
+  expect(await currentTab(page)).toBe('training_nav');
+  arrive();
+  await page.waitForTimeout(1000);
+  for (const screen of ['#dashboard', '#ex_add_sheet', '#coming']) {
+    expect([screen, await page.locator(screen).count()]).toEqual([screen, 0]);
+  }
+  await page.getByText('Add Exercise').tap();
+  await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
+});
+
+walk('the way back closes what is still coming, and not the app', async ({ app }) => {
+  const { page, arrive } = await openWithout(app, 'exercises', 'dashboard');
+  for (const opener of ['text="Add Exercise"', '#more_context_button']) {
+    await page.locator(opener).tap();
+    await page.locator('.q-waiting.q-laid-over').waitFor();
+    await page.goBack();
+    await page.waitForSelector('.q-waiting.q-laid-over', { state: 'detached' });
+    expect(await currentTab(page)).toBe('training_nav');
+  }
+  arrive();
+  await page.waitForTimeout(500);
+  expect(await page.locator('#dashboard').count()).toBe(0);
+});
