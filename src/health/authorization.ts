@@ -31,6 +31,8 @@ export function healthPluginRequestAuthorizationHandler(): void {
 
 function granted(): void {
   is_asking = false;
+  // What it offered is done. Reads that come by themselves leave it open.
+  QVApp.health.closeWearables();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
   QVApp.health.loadHealthKitData();
   void QVApp.health.loadHealthKitDataRecurring();

@@ -21,7 +21,6 @@ let newest_read = 0;
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
 export async function loadHealthKitDataRecurring(end_of_workout = false): Promise<void> {
-  QVApp.health.closeWearables();
   if (!phone.plugins.present()) return defer('series');
   const read = ++newest_read;
   setSeries({}, {}, false);

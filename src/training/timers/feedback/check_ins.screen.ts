@@ -58,6 +58,12 @@ test('the bar names a check, also over a rest, and lets go of it when the check 
   expect(bar()).toBe(title);
 });
 
+test('the tests of the day wait behind the question before them, also while that is still coming', () => {
+  QVApp.timers.setPreWorkoutView('preworkout');
+  QVApp.timers.addTestCheck({ content: 'Do fitness tests' });
+  expect(QVApp.timers.checkInPage()?.id).toBe('feeling_sheet');
+});
+
 test.each([
   ['due', {}, 'adaptive_testing_holder'],
   ['taken', { fit_test_prompt_today_completed: today }, undefined],
