@@ -21,9 +21,17 @@ const missing_media: Plugin = {
   },
 };
 
+/**
+ * The tests' world has a date and a place of its own, so that no test depends on when and where it runs: a Wednesday,
+ * on which new accounts train. `WORLD_BEGINS=2026-12-31T23:55 npm test` tries another one.
+ */
+const world_begins = process.env.WORLD_BEGINS ?? '2026-05-13T10:00';
+process.env.TZ = 'America/New_York';
+
 export default defineConfig({
-  define: { __TEST_BUILD__: 'true' },
+  define: { __TEST_BUILD__: 'true', __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
+    setupFiles: ['tests/world_time.ts'],
     projects: [
       {
         extends: true,

@@ -5,9 +5,7 @@ import { formatYmd } from '../src/platform/dates';
 import { swipeToSignUp } from './questionnaire';
 import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
 
-const { timeZone: timezoneId } = Intl.DateTimeFormat().resolvedOptions();
-
-const open = (app: App, more: OpenOptions = {}) => app.open({ storage: signed_in, timezoneId, ...more });
+const open = (app: App, more: OpenOptions = {}) => app.open({ storage: signed_in, ...more });
 
 /** Runs in the page: whether it waits for nothing, and all that slides or fades in has come to rest. */
 const isStill = (): boolean =>

@@ -214,8 +214,7 @@ async function tickSet(app: App): Promise<Page> {
   await app.simulator.patch({
     accounts: [{ user_id: 100001, days: { [today]: { exercises: [exercise] } } }],
   });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  const page = await app.open({ storage: signed_in });
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').tap();
   await page.locator('#exercise_timer_disable').waitFor();

@@ -16,8 +16,7 @@ const press = {
 
 walk('a set is in the charts as soon as it is ticked', async ({ app }) => {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises: [press] } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  const page = await app.open({ storage: signed_in });
   await page.locator('#get_started_button').tap();
   await atRest(page);
   await inFront(page, '.completed_button').first().tap();

@@ -29,8 +29,7 @@ const exercise = (ex_ord: number, sets: number, more: object = {}) => ({
 
 async function openDay(app: App, exercises: object[], storage: Record<string, string> = {}): Promise<Page> {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  return app.open({ storage: { ...user, ...storage }, timezoneId: timeZone });
+  return app.open({ storage: { ...user, ...storage } });
 }
 
 async function startWorkout(page: Page): Promise<void> {
@@ -120,9 +119,8 @@ walk(
 const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0]!.days[today]!;
 
 walk('who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const smallest = { width: 320, height: 568 };
-  const page = await app.open({ storage: user, timezoneId: timeZone, viewport: smallest });
+  const page = await app.open({ storage: user, viewport: smallest });
   await page.locator('#get_started_button').tap();
   await page.locator('#feeling_options1').tap();
   // Two muscles one after the other: the second answer holds both.
@@ -179,9 +177,8 @@ walk(
 walk(
   'tests that are due come before the workout, one after the other, also after a restart',
   async ({ app }) => {
-    const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
     await app.simulator.reset({ accounts: [{ user_id: 100001, due_fitness_tests: [847, 148, 910] }] });
-    const first = await app.open({ storage: { ...user, recovery_disabled: '1' }, timezoneId: timeZone });
+    const first = await app.open({ storage: { ...user, recovery_disabled: '1' } });
     await first.locator('.fit_test_list_item').waitFor();
     await first.locator('#get_started_button').tap();
     await first.getByText('do fitness tests').tap();

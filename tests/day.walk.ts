@@ -34,7 +34,7 @@ const world = (days: Record<string, object[]>) => ({
   ],
 });
 
-/** Opens the app on a phone whose day is that of the tests. */
+/** Opens the app for the ready account. */
 const openSignedIn = (
   app: App,
   storage: Record<string, string> = {},
@@ -43,7 +43,6 @@ const openSignedIn = (
   app.open({
     ...screen,
     storage: { ...signed_in, ...storage },
-    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
   });
 
 const rows = (page: Page) => page.locator('#training_menu .workout_item_name');

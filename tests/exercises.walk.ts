@@ -27,8 +27,7 @@ const squats = {
 /** Opens a day with these exercises on the card of the first one. */
 async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: signed_in, timezoneId: timeZone });
+  const page = await app.open({ storage: signed_in });
   await page.locator('#get_started_button').tap();
   await atRest(page);
   return page;

@@ -5,11 +5,10 @@ import { type App, walk } from './walk';
 
 const today = formatYmd(new Date());
 
-/** The page of the viewed day, on a small phone whose day is that of the tests. */
+/** The page of the viewed day, on a small phone. */
 async function openNutrition(app: App): Promise<Page> {
   const page = await app.open({
     viewport: { width: 360, height: 640 },
-    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
     storage: { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' },
   });
   await page.locator('#nutrition_nav').tap();

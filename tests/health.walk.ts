@@ -9,7 +9,6 @@ declare const simulated_phone: {
 };
 
 const signed_in = { session: '100001', ab_test_type: 'settled' };
-const { timeZone: timezoneId } = Intl.DateTimeFormat().resolvedOptions();
 const recordedSets = async (app: App) => {
   const { exercises } = (await app.simulator.state()).accounts[0]!.days[formatYmd(new Date())]!;
   const sets = exercises!.flatMap(({ protocol }) => Object.values(protocol));
@@ -18,7 +17,7 @@ const recordedSets = async (app: App) => {
 
 /** The page from which the phone itself is fed; the app opens beside it. */
 const openPhone = (app: App, storage: Record<string, string> = signed_in) =>
-  app.open({ path: '/__simulator/', storage, timezoneId });
+  app.open({ path: '/__simulator/', storage });
 
 async function openApp(phone: Page): Promise<Page> {
   const page = await phone.context().newPage();

@@ -6,7 +6,6 @@ const today = formatYmd(new Date());
 
 async function openPage(app: App, name: string) {
   const page = await app.open({
-    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
     storage: { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' },
   });
   await page.locator('#nutrition_nav').tap();

@@ -83,7 +83,6 @@ class Walk {
       for (const { ex_name, protocol } of exercises) this.seen.add(day, ex_name, protocol);
     const page = await this.app.open({
       storage: storageOf(this.has_timers),
-      timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
       path: '/closed.html',
     });
     this.phone = new RandomPhone(page, this.random);

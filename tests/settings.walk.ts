@@ -4,9 +4,8 @@ import { formatYmd } from '../src/platform/dates';
 import { type App, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
-const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
 
-const open = (app: App) => app.open({ storage: signed_in, timezoneId: timeZone });
+const open = (app: App) => app.open({ storage: signed_in });
 const account = async (app: App) => (await app.simulator.state()).accounts[0]!;
 const preference = async (app: App, type: string) =>
   (await account(app)).preferences.find(record => record.type === type)?.text;

@@ -22,8 +22,7 @@ async function openTenExercises(app: App): Promise<Page> {
     protocol: { 1: { recorded: place === 0 ? '1' : '0', reps: '10', weight: '45' } },
   }));
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  return app.open({ storage: signed_in, timezoneId: timeZone });
+  return app.open({ storage: signed_in });
 }
 
 const row = (page: Page, name: string) =>

@@ -12,6 +12,7 @@ import { findChromium } from '../scripts/chromium.mjs';
 import { coachingServer } from '../simulator';
 import { build_folder } from './build';
 import { Simulator } from './simulator_client';
+import { shiftDates, world_offset } from './world_time';
 
 /** What the phone of the ready account has stored. No questions stand before and after its workouts. */
 export const signed_in = {
@@ -64,12 +65,13 @@ export class App {
       viewport: { width: 390, height: 844 },
       hasTouch: true,
       locale: 'en-US',
-      timezoneId: 'America/New_York',
+      timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
       // The walks see every request.
       serviceWorkers: 'block',
       ...options,
     });
     this.contexts.push(context);
+    await context.addInitScript(shiftDates, world_offset);
     // Once: a page that the app reloads must find what it stored itself.
     await context.addInitScript(entries => {
       if (sessionStorage.getItem('prepared')) return;

@@ -38,8 +38,7 @@ async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
 
 async function start(app: App, exercises: object[], options: OpenOptions = {}): Promise<Page> {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage: signed_in, locale: 'de-DE', timezoneId: timeZone, ...options });
+  const page = await app.open({ storage: signed_in, locale: 'de-DE', ...options });
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   return page;
