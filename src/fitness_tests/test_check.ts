@@ -1,5 +1,6 @@
 import './test_check.css';
 import { QVApp } from '../app';
+import { hideNextButton, showNextButton } from '../common/next_button';
 import { roundChoices } from '../common/round_choices';
 import * as stored from '../common/stored';
 import { readNamed } from '../common/stored_by_name';
@@ -72,6 +73,7 @@ export function presentNextAdaptiveTest(taken_test?: string | number): void {
   check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
   if (!test) return QVApp.timers.setPreWorkoutView('exercise', true);
+  hideNextButton();
   QVApp.onboarding.leaveAnswers();
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
 }
@@ -80,11 +82,14 @@ function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
   page.own.title = test.name.trim();
-  page.replaceItems([loadFitnessTestPage(test)]);
+  const [shown] = page.replaceItems([loadFitnessTestPage(test)]);
   QVApp.workout.showBarOfPage();
+  const id = String(test.id);
+  const offerWayOn = () => showNextButton(page, () => presentNextAdaptiveTest(page.pages[0]?.own.test_id));
   // Who knows the answer from an earlier time can go on with it.
-  const is_answered = QVApp.preferences.preferenceText(String(test.id)) !== undefined;
-  if (is_answered) QVApp.onboarding.showWizardNextButton();
+  if (QVApp.preferences.preferenceText(id) !== undefined) offerWayOn();
+  const stopFollowing = QVApp.preferences.followAnswers(answer => answer?.type === id && offerWayOn());
+  shown?.on('destroy', stopFollowing);
 }
 
 function endTests(): void {

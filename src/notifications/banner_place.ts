@@ -26,12 +26,10 @@ export function getNotificationMarginTop(skip_training_plan = false): string {
   const bar = in_questionnaire ? 0 : QVApp.ui.navigationBarHeight();
   const preview = skip_training_plan ? undefined : QVApp.onboarding.planPreview();
   const plan_height = in_questionnaire ? 0 : preview?.place().height;
-  const has_next_button = !skip_training_plan && !in_questionnaire && isOnCheckIn();
   // The user may have left the screen that the plan stands on.
   const plan = preview?.parent?.place().height ? plan_height || (areaHeight() - bar) * planShare() : 0;
-  const next = has_next_button ? QVApp.onboarding.nextButtonHeight() : 0;
   const [height, style] = getNotificationHeight();
-  return `margin-top:${areaHeight() - (bar + plan + next + height)}px;${style}`;
+  return `margin-top:${areaHeight() - (bar + plan + height)}px;${style}`;
 }
 
 /** Moves the banner to where it belongs now. */

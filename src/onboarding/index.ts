@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { withCode } from '../platform/load_once';
 import { find } from '../platform/screen';
 
 export { loadWizard } from './entry';
@@ -19,33 +18,16 @@ export {
   isQuestionnaireOpen,
   isSignedOut,
   leavesRoomForPlan,
-  paneInFront,
   showInsteadOfQuestionnaire,
 } from './register_tab';
 export { prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
 
-/** Offers the way on after an answer, where something is asked. */
-export function showWizardNextButton(): void {
-  const is_asking = find('wizard_carousel') || QVApp.timers.isCheckInShown();
-  if (!QVApp.settings.trainingSettingsHidden || !is_asking) return;
-  withCode(
-    () => import('./questionnaire/next_button'),
-    next => next.showWizardNextButton(),
-  );
-}
-
-/** Takes away the way on and the plan that followed from the last answer, unless a questionnaire goes on with them. */
+/** Takes away the plan that followed from the last answer, unless a questionnaire goes on with it. */
 export function leaveAnswers(): void {
   if (find('wizard_carousel_sheet')) return;
-  find('wizard_next_button_container')?.destroy();
   find('wizard_training_plan')?.hide();
   setNotificationToBottom();
-}
-
-/** How much of the screen the way on takes beneath a question, in px. */
-export function nextButtonHeight(): number {
-  return find('wizard_next_button_container')?.place().height ?? 0;
 }
 
 /** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */

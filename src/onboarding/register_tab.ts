@@ -11,11 +11,6 @@ export function isQuestionnaireOpen(): boolean {
   return find('wizard_carousel') !== undefined;
 }
 
-/** Which pane the user is at. */
-export function paneInFront(): string | undefined {
-  return find('wizard_carousel', Container)?.activeItem?.id;
-}
-
 /** Whether the plan may stand beneath the pane in front. The first and the last one need the whole screen. */
 export function leavesRoomForPlan(): boolean {
   const questionnaire = find('wizard_carousel', Container);

@@ -37,8 +37,8 @@ interface AnswerKind {
   follow?(change: PreferenceChange): void;
   /** What is fetched or shown anew once the server has it. */
   arrived?(change: PreferenceChange): void;
-  /** The questionnaire's pane that asks for it. While another one is open, the app has set it by itself. */
-  asked_on?: string;
+  /** The app may propose a value, which is kept without a word. */
+  may_be_proposed?: true;
   /**
    * The workout that waits is fetched anew, also when the user has gone on to it. Never when false; else only while a
    * check lies over the workout.
@@ -143,7 +143,7 @@ const types = {
     },
   },
   self_mng_time: {},
-  total_time_available: { asked_on: 'schedule2' },
+  total_time_available: { may_be_proposed: true },
   ...(Object.fromEntries(weekdays.map(day => [day, weekday])) as Record<Weekday, AnswerKind>),
 
   feeling_preworkout: { ...feeling, changes_workout: true },
@@ -213,10 +213,7 @@ export function keepAnswer(change: PreferenceChange): void {
   if (!stands_apart) keep(change);
 }
 
-/** Whether the user gives an answer, and the app doesn't set it by itself while it asks something else. */
-export function isAsked(change: PreferenceChange): boolean {
-  const { asked_on } = kindOf(change);
-  if (!asked_on) return true;
-  const pane = QVApp.onboarding.paneInFront();
-  return !pane || pane === asked_on;
+/** Whether the user has given an answer, and the app didn't propose it. */
+export function isOwnAnswer(change: PreferenceChange): boolean {
+  return !kindOf(change).may_be_proposed || !change.bypass_plan_change;
 }

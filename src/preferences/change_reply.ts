@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, user_id } from '../common/device';
 import { showBasicError } from '../common/dialogs';
 import { after, now, type Task } from '../platform/tasks';
-import { kindOf } from './answer_kinds';
+import { isOwnAnswer, kindOf } from './answer_kinds';
 import { type PreferenceChange, sourcePage } from './preference_change';
 import { preferencesArrived } from './preference_writes';
 import { showPlan } from './projected_plan';
@@ -32,8 +32,8 @@ const in_time = 60_000;
 /** A questionnaire has collected its answers for later, and what the app sets by itself needs no word. */
 function askForInsight(change: PreferenceChange): void {
   const { type, text, category, category_2nd_tier, source, source_page, time } = change;
-  const { asked_on, is_test } = kindOf(change);
-  const is_computed = source === 'healthkit' || (asked_on && change.bypass_plan_change);
+  const { is_test } = kindOf(change);
+  const is_computed = source === 'healthkit' || !isOwnAnswer(change);
   if (is_computed || source_page || Number(user_id) === 0 || now() - time > in_time) return;
   if (is_test) QVApp.notifications.downloadNotificationSingle('', type, text, category, category_2nd_tier);
   else QVApp.notifications.downloadNotificationSingle('', type, text);

@@ -1,4 +1,5 @@
 export type { AnswerType } from './answer_kinds';
+export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
 export { getMeasurementUnit, switchMeasurementSystem } from './measurement_system';
 export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';

@@ -20,6 +20,7 @@ import {
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { type TextEnd, text } from '../res';
 import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
+import { tellAnswered } from './followers';
 import { switchMeasurementSystem } from './measurement_system';
 import { preferenceText } from './preference_store';
 import { preferenceToggleUpdate } from './set_preference';
@@ -157,7 +158,7 @@ function sendEntries(field: KeypadField, take: (typed: number) => void): void {
   });
   field.on('action', () => {
     // Who confirms the value that is proposed has answered too.
-    if (!field.getValue() && QVApp.onboarding.isQuestionnaireOpen()) QVApp.onboarding.showWizardNextButton();
+    if (!field.getValue()) tellAnswered();
   });
 }
 

@@ -23,7 +23,6 @@ beforeEach(() => {
     account: { saveAccountSetting: vi.fn() },
     onboarding: {
       wizard_animation_duration_global: 1,
-      showWizardNextButton: vi.fn(),
       isSignedOut: () => false,
       isQuestionnaireOpen: () => false,
     },
@@ -100,11 +99,11 @@ test('an entry counts as soon as its field is left; a sign or a zero alone is no
 });
 
 test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
-  const showWizardNextButton = vi.fn();
-  bind({ onboarding: { isQuestionnaireOpen: () => true, showWizardNextButton } });
+  const answered = vi.fn();
+  preferences.followAnswers(answered);
   await openMyBody('auth_wizard', 'metric');
   field('age').fire('action');
-  expect(showWizardNextButton).toHaveBeenCalledOnce();
+  expect(answered).toHaveBeenCalledOnce();
   expect(sent()).toEqual([]);
 });
 

@@ -4,7 +4,7 @@ import { type Content, markup, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
-import { isAsked, kindOf } from './answer_kinds';
+import { isOwnAnswer, kindOf } from './answer_kinds';
 import type { PreferenceChange } from './preference_change';
 
 /** A bar that runs without an end in sight. */
@@ -19,7 +19,7 @@ const working = new RestartableTask(showWork, 319 + standard_ripple_delay);
 export function showChange(change: PreferenceChange): void {
   const status = find('new_notification_status');
   if (!status) return;
-  if (isAsked(change)) {
+  if (isOwnAnswer(change)) {
     Object.assign(status.own, { type: change.type, text: change.text });
     showTitle(richText('workout_your_projected_regimen'));
   }

@@ -20,13 +20,11 @@ async function start() {
   const called = {
     onboarding: {
       wizard_animation_duration_global: 1,
-      showWizardNextButton: vi.fn(),
       isQuestionnaireOpen: () => false,
       isSignedOut: vi.fn(() => false),
       askForSchedule: vi.fn(),
       planPreview: () => undefined,
       placePlanPreview: vi.fn(),
-      paneInFront: vi.fn((): string | undefined => undefined),
     },
     notifications: {
       downloadNotificationsList: vi.fn(),
@@ -193,13 +191,14 @@ test('what the server only toggles is sent once; if that fails, it goes back wit
 });
 
 test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {
-  app.onboarding.paneInFront.mockReturnValue('preferencessplit_1');
+  const answered = vi.fn();
+  app.followAnswers(answered);
   app.preferenceToggleUpdate({ type: 'total_time_available', text: 110, is_computed: true });
   app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(500);
   expect(onServer('total_time_available')).toBe('110');
   expect(app.notifications.downloadNotificationSingle.mock.calls).toEqual([['', 'goal', 'bulk']]);
-  expect(app.onboarding.showWizardNextButton).toHaveBeenCalledOnce();
+  expect(answered.mock.calls.map(([{ type }]) => type)).toEqual(['goal']);
 });
 
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {

@@ -1,7 +1,8 @@
 import { QVApp } from '../app';
 import { guarded } from '../platform/guarded';
 import { now } from '../platform/tasks';
-import { type AnswerType, isAsked, keepAnswer, kindOf } from './answer_kinds';
+import { type AnswerType, isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
+import { tellAnswered } from './followers';
 import { afterChange } from './lazy_code';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
 import { sendChange } from './preference_writes';
@@ -65,5 +66,5 @@ function tellOthers(change: PreferenceChange): void {
     notifications_bulk[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
   void afterChange().then(({ showChange }) => showChange(change));
-  if (isAsked(change)) QVApp.onboarding.showWizardNextButton();
+  if (isOwnAnswer(change)) tellAnswered(change);
 }

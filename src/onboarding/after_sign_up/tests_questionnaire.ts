@@ -3,7 +3,7 @@ import { richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import { getWizardContainers } from '../questionnaire/containers';
-import { showWizardNextButton } from '../questionnaire/next_button';
+import { offerWayOn } from '../questionnaire/way_on';
 import { guidePage } from './guide_page';
 
 /** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
@@ -29,7 +29,7 @@ function showAuthWizard(first: Description, others: Description[]): void {
     hide_motion: { kind: 'slide', edge: 'left' },
   });
   const panes = getWizardContainers('wizard_carousel_sheet', others, first);
-  showWizardNextButton();
+  offerWayOn();
   QVApp.net.storeSQMData('wizard', `carousel_location_${panes?.activeItem?.id}`);
 }
 

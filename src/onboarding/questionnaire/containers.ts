@@ -3,13 +3,14 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
+import { hideNextButton } from '../../common/next_button';
 import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import { phone } from '../../platform/phone';
-import { type Carousel, type Component, Container, type Description, find } from '../../platform/screen';
+import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { showWizardNextButton } from './next_button';
 import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
+import { offerWayOn } from './way_on';
 
 /** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
 const alone = 250;
@@ -42,11 +43,19 @@ export function getWizardContainers(
     QVApp.ui.loadNumPad();
     carousel.addAll(wizard_items.slice(1));
   });
+  host.on('destroy', QVApp.preferences.followAnswers(answered));
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
     ask(carousel.activeItem!.id, false);
   }
   return carousel;
+}
+
+/** The weekly time that suits the user follows from how they like to train. */
+function answered(): void {
+  const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
+  if (pane?.startsWith('preferences')) QVApp.settings.getOptimalTimeSettings();
+  offerWayOn();
 }
 
 function goBack(carousel: Carousel): void {
@@ -82,10 +91,10 @@ function onPaneChange(
   const is_intro = pane.id === 'intro_pane';
 
   if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) {
-    find('wizard_next_button_container')?.hide();
+    hideNextButton();
   }
   // Time and days are proposed already: who agrees goes on.
-  if (pane.id === 'schedule2') showWizardNextButton();
+  if (pane.id === 'schedule2') offerWayOn();
   showProgress(carousel);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {

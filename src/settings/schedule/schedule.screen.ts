@@ -30,7 +30,7 @@ beforeEach(() => {
   makeWrite.mockClear();
   bindWith({
     net: { makeWrite, storeSQMData: vi.fn() },
-    onboarding: { isSignedOut: () => is_signed_out, showWizardNextButton: vi.fn() },
+    onboarding: { isSignedOut: () => is_signed_out },
     notifications: { downloadNotificationSingle: vi.fn() },
   });
   QVApp.preferences.createPreferenceStore();

@@ -1,6 +1,7 @@
-import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
 import './feeling_sheet.css';
 import { QVApp } from '../../../app';
+import { showNextButton } from '../../../common/next_button';
+import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
 import * as stored from '../../../common/stored';
 import type { Notification } from '../../../notifications';
 import { findStore } from '../../../platform/data';
@@ -122,6 +123,25 @@ function uploadExerciseFeelingCheck(view: View, value: number): void {
 /** From now on there is a way on. */
 function answered(): void {
   find('skip_check_in')?.destroy();
+  const sheet = find('feeling_sheet', Container);
+  if (sheet) showNextButton(sheet, sheet.own.feeling_type === 'preworkout' ? goOnToWorkout : goOnToDay);
+}
+
+/** The day's tests come before the first exercise. */
+function goOnToWorkout(): void {
+  if (isOffered('adaptive_testing_holder')) {
+    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
+    QVApp.workout.setPreWorkoutAsCompleted('preworkout');
+    return;
+  }
+  QVApp.timers.setPreWorkoutView('exercise', true);
+  // The list is drawn anew once the check has slid away.
+  after(250, () => QVApp.workout.setPreWorkoutAsCompleted('preworkout'));
+}
+
+function goOnToDay(): void {
+  QVApp.workout.setPreWorkoutAsCompleted('postworkout');
+  QVApp.timers.endWorkoutCheck();
 }
 
 // Sore muscles

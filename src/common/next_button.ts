@@ -1,0 +1,38 @@
+import './next_button.css';
+import { markup, richText } from '../platform/markup';
+import { type Button, type Container, find } from '../platform/screen';
+import { after } from '../platform/tasks';
+
+/** So long a second tap counts for nothing, in ms. */
+const pause = 500;
+
+/** Offers the way on where something was answered. It lies over the answers, or else stands beneath them. */
+export function showNextButton(host: Container, go: () => void, laid_over = false): void {
+  const shown = find('wizard_next_button_container');
+  if (shown?.parent === host) return shown.show();
+  shown?.destroy();
+  host.add({
+    id: 'wizard_next_button_container',
+    ...(laid_over ? { laid_over } : { docked: 'bottom' }),
+    show_motion: { kind: 'pop', duration: 125 },
+    hide_motion: { kind: 'fade', duration: 125 },
+    items: [
+      {
+        type: 'button.ripple',
+        id: 'wizard_next_button',
+        cls: 'single_button large_button primary_button',
+        text: markup`<span class="wizard_next_button_next">${richText('buttons_next')}</span><span class="wizard_next_button_finish">${richText('buttons_finish')}</span>`,
+        handler: (button: Button) => {
+          button.setDisabled(true);
+          after(pause, () => button.setDisabled(false));
+          go();
+        },
+      },
+    ],
+  });
+}
+
+/** Takes the way on away until something is answered again. */
+export function hideNextButton(): void {
+  find('wizard_next_button_container')?.hide();
+}

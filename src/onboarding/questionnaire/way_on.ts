@@ -1,0 +1,25 @@
+import { QVApp } from '../../app';
+import { app_horizontal_version } from '../../common/device';
+import { hideNextButton, showNextButton } from '../../common/next_button';
+import { Carousel, Container, find } from '../../platform/screen';
+
+/** Offers the way on to the next question. */
+export function offerWayOn(): void {
+  const questionnaire = find('wizard_carousel', Carousel);
+  const host = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
+  if (!questionnaire || !host) return;
+  showNextButton(host, goOn, true);
+  // On a small screen the way on takes the place of the last options.
+  questionnaire.activeItem
+    ?.query('.q-selected, .image_button_selected, :focus')
+    ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+}
+
+function goOn(): void {
+  const questionnaire = find('wizard_carousel', Carousel);
+  const tests = find('wizard_carousel_sheet');
+  if (!tests && app_horizontal_version !== 'nutrition') hideNextButton();
+  if (tests && questionnaire?.activeIndex === questionnaire?.lastIndex) tests.hide();
+  else questionnaire?.next();
+  QVApp.net.storeSQMData('wizard', 'tap_next_button');
+}
