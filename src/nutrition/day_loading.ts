@@ -4,6 +4,7 @@ import { noInternetConnectionDialog, showError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
+import { inTurn } from '../platform/in_turn';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, now, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
@@ -66,8 +67,11 @@ export function downloadNutritionTargets(external_load = false): void {
   after(paint_delay, () => void askForTargets(external_load));
 }
 
+const askForTargetsInTurn = inTurn();
+
 async function askForTargets(external_load: boolean): Promise<void> {
   const day = todays_date;
+  const isNews = askForTargetsInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_targets_retrieve.php', {
     ...dayFields(),
     ...(external_load && { external_load: 'yes' }),
@@ -77,6 +81,7 @@ async function askForTargets(external_load: boolean): Promise<void> {
   const rows = reply.ok ? readTargets(reply.text) : undefined;
   const counter = 'download_nutrition_targets_reload';
   if (rows) {
+    if (!isNews()) return;
     QVApp.net.clearFailures(counter);
     const calories = rows.find(row => Number(row.nutrient_id) === 208);
     if (calories) stored.most_recent_prescribed_calories.set(String(calories.target_value));

@@ -3,6 +3,7 @@ import { back_rank } from '../common/back_rank';
 import { loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version, device_type } from '../common/device';
 import * as stored from '../common/stored';
+import { findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
 import { phone } from '../platform/phone';
@@ -153,8 +154,21 @@ export function renewTargets(): void {
   void loadDay().then(day => day.downloadNutritionTargets(true));
 }
 
+const recommendations = ['food_recommendations_store', 'recommended_meals_store'];
+
+/** What is recommended may hold what the user doesn't eat any more: it goes from the screen and the phone at once. */
+export function withdrawRecommendations(): void {
+  stored.stored_recommendations_date.forget();
+  for (const id of recommendations) findStore(id)?.replaceAll();
+  find('recommended_foods', Container)?.removeAll();
+}
+
 /** The user eats other things now: other foods and meals are recommended. */
 export function renewRecommendations(): void {
+  const has_been_open = recommendations.some(id => findStore(id));
+  // The last of several answers brings them.
+  const is_known = !QVApp.net.newerThan(Number.POSITIVE_INFINITY)('restricted_food_group');
+  if (!has_been_open || !is_known) return;
   find('recommended_foods', Container)?.removeAll();
   withCode(
     () => import('./list_downloads'),

@@ -3,53 +3,69 @@ import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
+import { inTurn } from '../platform/in_turn';
 import { dayFields } from './day_state';
-import { giveUpComingFoods, loadRecommendedFoods } from './foods/recommended_foods';
+import { giveUpComingFoods, keepPlaceOfFoods, loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 interface Download {
   script: string;
   /** Counts the failures; one is made good by another try, the next is left alone. */
   counter: FailureCounter;
+  /** Of several that are under way, the reply to the latest counts. */
+  askInTurn: ReturnType<typeof inTurn>;
   form?: Record<string, number>;
 }
 
-/** The reply's list goes into the store; anything else changes nothing. Tells whether it came. */
-async function fill(
-  findTarget: () => { replaceAll(rows: readonly Row[]): void } | undefined,
-  { script, counter, form }: Download,
-): Promise<boolean> {
+/** The rows of a list for the viewed day; undefined when they don't come, or no longer matter. */
+async function download({ script, counter, askInTurn, form }: Download): Promise<Row[] | undefined> {
   const day = todays_date;
+  const isNews = askInTurn();
   const fields = () => ({ ...dayFields(), ...form });
   const reply = await QVApp.net.postWithRetry(script, fields, { counter, resends: 1 });
-  const rows = reply.ok && QVApp.net.decodeRows(reply.text);
-  const store = findTarget();
-  if (!store || !rows || day !== todays_date) return false;
-  store.replaceAll(rows);
-  return true;
+  const rows = reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
+  return rows && day === todays_date && isNews() ? rows : undefined;
 }
+
+/** Nobody is offered what they may not eat: the server has to know all that the user refuses. */
+const downloadRecommended = (list: Download): Promise<Row[] | undefined> =>
+  QVApp.net.askWithLatest('restricted_food_group', () => download(list));
+
+const custom_foods: Download = {
+  script: 'nutrition_food_custom_display.php',
+  counter: 'download_custom_foods',
+  askInTurn: inTurn(),
+};
+const recommended_foods: Download = {
+  script: 'stringtest_nutrition_recommendations_foods.php',
+  counter: 'download_recommended_foods_reload',
+  askInTurn: inTurn(),
+};
+const recommended_meals: Download = {
+  script: 'nutrition_meal_recommendation_generate.php',
+  counter: 'download_recommended_meals',
+  askInTurn: inTurn(),
+  form: { max_prep_time: 300 },
+};
 
 /** Fetches the foods that the user has built. The row for making one stays behind them. */
 export async function downloadCustomFoods(): Promise<void> {
-  const is_new = await fill(customFoods, {
-    script: 'nutrition_food_custom_display.php',
-    counter: 'download_custom_foods',
-  });
-  if (is_new) customFoods()?.add({ NDB_no: create_food_row });
+  const rows = await download(custom_foods);
+  if (rows) customFoods()?.replaceAll([...rows, { NDB_no: create_food_row }]);
 }
 
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */
 export async function downloadRecommendedFoods(): Promise<void> {
   const day = todays_date;
-  const is_new = await fill(recommendedFoods, {
-    script: 'stringtest_nutrition_recommendations_foods.php',
-    counter: 'download_recommended_foods_reload',
-  });
-  if (!is_new) {
+  keepPlaceOfFoods();
+  const rows = await downloadRecommended(recommended_foods);
+  if (!rows) {
     if (day === todays_date) giveUpComingFoods();
     return;
   }
-  recommendedFoods()?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
+  const foods = recommendedFoods();
+  foods?.replaceAll(rows);
+  foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
   loadRecommendedFoods();
 }
 
@@ -64,15 +80,12 @@ let meals_coming: Promise<boolean> | undefined;
 
 /** Fetches recipes that fit the targets. Tells whether they came. */
 export function downloadRecommendedMeals(): Promise<boolean> {
-  const coming = fill(recommendedMeals, {
-    script: 'nutrition_meal_recommendation_generate.php',
-    counter: 'download_recommended_meals',
-    form: { max_prep_time: 300 },
+  const coming = downloadRecommended(recommended_meals).then(rows => {
+    if (meals_coming === coming) meals_coming = undefined;
+    if (rows) recommendedMeals()?.replaceAll(rows);
+    return rows !== undefined;
   });
   meals_coming = coming;
-  void coming.then(() => {
-    if (meals_coming === coming) meals_coming = undefined;
-  });
   return coming;
 }
 

@@ -194,7 +194,14 @@ const groups = {
     // Each bound of a target is a value of its own.
     outdates: (newer, older) => newer.detail === 'remove' || newer.detail === older.detail,
   },
-  restricted_food_group: { of_nutrition: true },
+  restricted_food_group: {
+    // An allergy can't wait for the server.
+    follow({ text }) {
+      if (text === '1') QVApp.nutrition.withdrawRecommendations();
+    },
+    arrived: () => QVApp.nutrition.renewRecommendations(),
+    shows_no_plan: true,
+  },
 } satisfies Record<string, AnswerKind>;
 
 export type AnswerType = keyof typeof types;

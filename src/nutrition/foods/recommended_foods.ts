@@ -24,6 +24,12 @@ export function comingFoods(): Description {
   return { id: coming_id, content: markup`<div aria-hidden="true">${Array(3).fill(group)}</div>` };
 }
 
+/** Others are asked for: where none are shown, their place is kept. */
+export function keepPlaceOfFoods(): void {
+  const place = find('recommended_foods', Container);
+  if (place?.items.length === 0) place.add(comingFoods());
+}
+
 /** None come. */
 export function giveUpComingFoods(): void {
   find(coming_id)?.destroy();

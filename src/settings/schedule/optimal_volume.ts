@@ -2,13 +2,13 @@ import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
 import * as stored from '../../common/stored';
+import { inTurn } from '../../platform/in_turn';
 
-let last_asked = 0;
-let last_stored = 0;
+const askInTurn = inTurn();
 
 /** Asks the server for the weekly minutes that suit the user's experience best, and lets the slider follow. */
 export async function getOptimalTimeSettings(): Promise<void> {
-  const asked = ++last_asked;
+  const isNews = askInTurn();
   const { net, onboarding, preferences } = QVApp;
   const levels = ['experience_level', 'difficulty_level'].map(type => [
     type,
@@ -19,8 +19,7 @@ export async function getOptimalTimeSettings(): Promise<void> {
   const reply = await net.post(script, form, { probe: false });
   const minutes = reply.ok ? Number(net.decodeReply(reply.text) || Number.NaN) : Number.NaN;
   // An earlier request knew older levels.
-  if (!(minutes > 0 && Number.isFinite(minutes)) || asked < last_stored) return;
-  last_stored = asked;
+  if (!(minutes > 0 && Number.isFinite(minutes)) || !isNews()) return;
   stored.optimal_volume.set(Math.round(minutes * volumeFactor(app_horizontal_version)));
   QVApp.settings.updateSchedTime();
 }

@@ -1,15 +1,16 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
+import { inTurn } from '../../platform/in_turn';
 import { now } from '../../platform/tasks';
 import type { Exercise_Info } from '../plan';
 import { checkExImagesFromArray } from './exercise_pictures';
 
-let last_asked = 0;
+const askInTurn = inTurn();
 
 /** Brings the list of the exercises that the user has removed for good up to date. */
 export async function downloadExerciseExclusions(): Promise<void> {
-  const asked = ++last_asked;
+  const isNews = askInTurn();
   const asked_at = now();
   const reply = await QVApp.net.postWithRetry(
     'profile_exercise_exclusions_load_mobile.php',
@@ -17,8 +18,7 @@ export async function downloadExerciseExclusions(): Promise<void> {
     { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
   );
   const excluded = reply.ok && QVApp.net.decodeRows(reply.text);
-  // Of two that are under way, the later one knows more.
-  if (asked !== last_asked || !excluded || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
+  if (!excluded || !isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
   checkExImagesFromArray(excluded);
   findStore<Exercise_Info>('exercise_exclusions_store')?.replaceAll(excluded);
 }

@@ -1,60 +1,40 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
 
-/** The server link with all that the settings download, and stand-ins for the screens. */
+/** All that takes replies in, with stand-ins for the screens. */
 async function start() {
-  const [
-    net,
-    preferences,
-    account,
-    settings,
-    download,
-    nutrition,
-    muscles,
-    { bind },
-    { setKnown },
-    stored,
-    mirror,
-    account_settings,
-    filters,
-  ] = await Promise.all([
-    import('../net'),
-    import('../preferences'),
-    import('../account'),
-    import('.'),
-    import('./download'),
-    import('../nutrition'),
-    import('./schedule/muscle_schedule'),
-    import('../app'),
-    import('../common/device'),
-    import('../common/stored'),
-    import('../account/user_data_mirror'),
-    import('../account/account_settings'),
-    import('../nutrition/meals/meal_filters'),
-  ]);
+  const faces = {
+    net: await import('.'),
+    account: await import('../account'),
+    preferences: await import('../preferences'),
+    settings: await import('../settings'),
+    nutrition: await import('../nutrition'),
+  };
+  const { bind } = await import('../app');
+  const { setKnown } = await import('../common/device');
+  const { createMuscleSchedule, musclesOfDay } = await import('../settings/schedule/muscle_schedule');
   const silent = new Proxy({}, { get: () => () => undefined });
   const neighbours = ['onboarding', 'notifications', 'workout', 'timers', 'plan', 'bodymaps', 'health'];
-  bind({
-    ...Object.fromEntries(neighbours.map(name => [name, silent])),
-    ...{ net, preferences, account, settings, nutrition },
-  });
+  bind({ ...Object.fromEntries(neighbours.map(name => [name, silent])), ...faces });
   setKnown({ user_id: '100001' });
-  net.loadStoredDataStores();
-  account.defineAccountWrites();
-  preferences.definePreferenceWrites();
-  nutrition.defineNutritionWrites();
-  preferences.createPreferenceStore();
-  muscles.createMuscleSchedule();
+  faces.net.loadStoredDataStores();
+  faces.account.defineAccountWrites();
+  faces.preferences.definePreferenceWrites();
+  faces.nutrition.defineNutritionWrites();
+  faces.preferences.createPreferenceStore();
+  createMuscleSchedule();
   return {
-    ...net,
-    ...account,
-    ...download,
-    ...muscles,
-    ...preferences,
-    ...mirror,
-    ...account_settings,
-    ...filters,
-    stored,
+    ...faces.net,
+    ...faces.preferences,
+    ...(await import('../account/account_settings')),
+    ...(await import('../account/user_data_mirror')),
+    ...(await import('../nutrition/day_state')),
+    ...(await import('../nutrition/list_downloads')),
+    ...(await import('../nutrition/meals/meal_filters')),
+    ...(await import('../nutrition/records')),
+    ...(await import('../settings/download')),
+    musclesOfDay,
+    stored: await import('../common/stored'),
   };
 }
 
@@ -124,4 +104,35 @@ test('who signs in to an account of theirs leaves its units alone', async () => 
   await phone.pass(5000);
   expect(app.stored.system_of_measurement.get()).toBe('us_customary');
   expect(phone.sent('account_settings_update')).toHaveLength(2);
+});
+
+test('what the user may not eat is recommended no more, whenever the server hears of it', async () => {
+  const meat = new Set([500, 700, 1000, 1300, 1700]);
+  const groups = () =>
+    app
+      .recommendedFoods()!
+      .records()
+      .map(food => food.get('food_group'));
+  app.startStores();
+  await Promise.all([app.downloadRecommendedFoods(), phone.pass(1000)]);
+  expect(groups().some(group => meat.has(group))).toBe(true);
+
+  // Old foods are on their way when the answer is given, and that arrives after both were left.
+  phone.fateOf = () => ({ there: 20, back: 1500 });
+  void app.downloadRecommendedFoods();
+  await phone.pass(500);
+  app.preferenceToggleUpdate({ type: 'meat', kind: 'restricted_food_group', text: 1 });
+  expect(groups()).toEqual([]);
+  await phone.pass(1200);
+  expect(groups()).toEqual([]);
+  await phone.pass(5000);
+  expect(groups().length).toBeGreaterThan(0);
+  expect(groups().some(group => meat.has(group))).toBe(false);
+
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  app.preferenceToggleUpdate({ type: 'dairy', kind: 'restricted_food_group', text: 1 });
+  app = await phone.open(start);
+  app.startStores();
+  app.showStoredRecommendations();
+  expect(groups()).toEqual([]);
 });
