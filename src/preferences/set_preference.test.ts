@@ -44,7 +44,7 @@ async function start() {
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadTrainingData: vi.fn() },
     timers: { isCheckInShown: () => false },
-    nutrition: { areFoodPreferencesOpen: () => false },
+    nutrition: { areFoodPreferencesOpen: () => false, withdrawRecommendations: vi.fn() },
     workout: { isWorkoutChanged: () => true },
     bodymaps: { redrawSoreMuscles: vi.fn() },
   };
