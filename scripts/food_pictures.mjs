@@ -3,7 +3,7 @@
 // The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.mjs.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { by_name, food_groups, recoloured, recommended_foods } from './pictures/foods.mjs';
+import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 
 const read = path => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
@@ -77,6 +77,8 @@ for (const [target, names] of Object.entries(recommended_foods))
     `nutrition/recommended_foods/${target}.png`,
     await raster.png(picture(arranged(names)), 216, 216),
   );
+for (const [meal, name] of Object.entries(meals))
+  writeImage(`system_icons/meal/meal_${meal}.png`, await raster.png(picture(arranged([name])), 120, 120));
 await raster.close();
 
 /** From which food on, in the order of their numbers, they look like which; 0: like their group. */

@@ -251,3 +251,6 @@ export const recommended_foods = {
   sodium: ['salt', 'olive', 'pretzel'],
   zinc: ['oyster', 'cut-of-meat', 'lentils'],
 };
+
+/** Breakfast, lunch, dinner and snacks, by the numbers of the log. */
+export const meals = { 1: 'croissant', 3: 'sandwich', 5: 'spaghetti', 0: 'red-apple' };

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { loading, loadingStopped } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
 import { noInternetConnectionDialog, showBasicError } from '../common/dialogs';
-import { auth_wizard, show_app_guide } from '../common/flags';
+import { flags } from '../common/flags';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
@@ -144,10 +144,11 @@ function finishRegistration(user_id: string, { name, email, password, login_sour
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
   QVApp.shell.setCorrectView('register');
-  if (show_app_guide) void QVApp.onboarding.showAppGuide();
+  if (flags.show_app_guide) void QVApp.onboarding.showAppGuide();
   else QVApp.shell.setCorrectViewCore();
   const has_wizard = secondary_languages_supported.has(current_lang);
-  if (has_wizard && auth_wizard) void QVApp.onboarding.showAuthWizardPrompt();
+  if (has_wizard && flags.auth_wizard) void QVApp.onboarding.showAuthWizardPrompt();
+  QVApp.notifications.schedulePrimer();
   QVApp.net.storeSQMData('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

@@ -1,4 +1,4 @@
-import { ex_list_visualization } from '../common/flags';
+import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { type Markup, markup } from '../platform/markup';
 import { text } from '../res';
@@ -52,7 +52,7 @@ export function figureGender(): 'male' | 'female' {
 
 /** The folder of the pictures that have an exercise's colour. */
 export function phaseFolder(phase: string): string {
-  if (!ex_list_visualization) return 'warm_up';
+  if (!flags.ex_list_visualization) return 'warm_up';
   return phase === 'warm_up' || phase === 'cool_down' ? phase : 'main_workout';
 }
 

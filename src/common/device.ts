@@ -38,7 +38,7 @@ export let locale_uppercase = 'en-EN';
 export let time_zone = '0.00';
 export let time_zone_raw = 0;
 
-/** The edition as the app sees it; the build's own is set in `editions.ts`. */
+/** The edition as the app sees it; at first the build's own. */
 export let app_horizontal_version: EditionKey = built_edition;
 
 /** The kind of plan that the edition builds, and the answers that it presets. */

@@ -42,8 +42,11 @@ export type EditionKey = keyof typeof table;
 
 export const editions: Record<EditionKey, Edition> = table;
 
-/** The store edition that this build is for; empty for the general one. */
-export const built_edition: EditionKey = '';
+const isEdition = (name: string): name is EditionKey => name in table;
+const { VITE_EDITION = '' } = import.meta.env;
+
+/** The store edition that this build is for, as its settings name it; empty for the general one. */
+export const built_edition: EditionKey = isEdition(VITE_EDITION) ? VITE_EDITION : '';
 
 /** Circuits take half the time of other workouts. */
 export function volumeFactor(edition: string): number {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import * as flags from './flags';
+import { flags, startFlags, styleFlags } from './flags';
 
 const device = vi.hoisted(() => ({
   app_horizontal_version: '',
@@ -16,7 +16,7 @@ const classList = {
   add(...names: string[]) {
     for (const name of names) classes.add(name);
   },
-  remove: (name: string) => classes.delete(name),
+  toggle: (name: string, on: boolean) => (on ? classes.add(name) : classes.delete(name)),
 };
 
 beforeEach(() => {
@@ -29,7 +29,8 @@ function start(user: Partial<typeof device>, stored: Record<string, string> = {}
   Object.assign(device, { current_lang: 'en', device_type: 'Phone', time_zone_raw: 0, user_id: '1' }, user);
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   classes.clear();
-  flags.setSignedInFlags();
+  startFlags();
+  styleFlags();
   return flags;
 }
 

@@ -1,108 +1,105 @@
-/** Which features this user gets. Set by the start-up router; some are experiments with a range of user ids. */
+/** Which presentations this user gets. Some are experiments with a range of user ids. */
 
-import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import { secondary_languages_supported } from '../platform/languages';
 import { addBodyClass } from './body_classes';
 import { app_horizontal_version, current_lang, device_type, time_zone_raw, user_id } from './device';
 import * as stored from './stored';
 
-export let auth_wizard = false;
-export let show_app_guide = false;
-export let protocol_in_ex_list = false;
-export let pre_workout_dashboard = false;
-export let pre_workout_dashboard_hide_workout_length = false;
-export let ex_list_visualization = false;
-export let exercise_card_protocol_focused = false;
-export let goals_presentation_v2 = false;
-export let insights_expanded_text = false;
-export let comprehensive_app_guide = false;
-export let settings_list_visualizations = false;
-export let dashboard_enabled = false;
+const isEnglish = () => current_lang === 'en';
+const isPortuguese = () => current_lang === 'pt';
+const isPhone = () => device_type !== 'Tablet';
+const isInSecondaryTier = () => secondary_languages_supported.has(current_lang);
+const isOddBetween = (above: number, below: number) => isBetween(above, below) && Number(user_id) % 2 === 1;
 
-interface Presentation {
-  exercise_card_protocol_focused: boolean;
-  ex_list_visualization: boolean;
-  protocol_in_ex_list: boolean;
-  dashboard_enabled: boolean;
+/** No start switches it on today. */
+const never = () => false;
+
+/** Each presentation with its rule. Keys that the server stores among the account settings act at the next start. */
+const rules = {
+  /** After a sign-up the guide greets the user, and the fitness tests are offered. */
+  show_app_guide: isInSecondaryTier,
+  auth_wizard: isInSecondaryTier,
+  /** Whether the phone may remind the user is asked before the question for health data. */
+  local_notifications_enabled: never,
+  /** Two hours after the sign-up the phone reminds of the intro lessons. */
+  quorva_101_notification: never,
+  /** The goals in their second order, with the second set of texts. */
+  goals_presentation_v2: isEnglish,
+  /** The course of intro lessons comes whole. */
+  comprehensive_app_guide: isEnglish,
+  /** An insight shows its long text, too. */
+  insights_expanded_text: isEnglish,
+  /** The list tells the sets of each exercise. */
+  protocol_in_ex_list: () =>
+    !(isPortuguese() && stored.protocol_in_ex_list.isOn() && isBetween(4257614, 4629985)) ||
+    Number(user_id) % 2 === 1,
+  /** The list shows what each exercise is good for, in pictures. */
+  ex_list_visualization: () =>
+    isPhone() &&
+    !(stored.ex_list_visualization.isOn() && isBetween(2322814, 2598332) && Number(user_id) % 2 === 0),
+  /** The header of the list is a dashboard of the day, as a rule with a field for the workout's length. */
+  pre_workout_dashboard: () => dashboardBucket() > 0,
+  pre_workout_dashboard_hide_workout_length: () => dashboardBucket() === 2,
+  /** The user is greeted by name over the start button. */
+  workout_greeting_text: never,
+  /** A tab of its own for the dashboard. As the top experience it is the first one. */
+  dashboard_enabled: () => isEnglish() && stored.dashboard_enabled.isOn() && isOddBetween(1784748, 1825470),
+  dashboard_is_top_experience: never,
+  /** The menu of the settings has pictures in place of icons. */
+  settings_list_visualizations: () =>
+    isPortuguese() && stored.settings_list_visualizations.isOn() && isOddBetween(3448480, 4257614),
+  /** Sets stand on the page of their exercise, in place of cards. */
+  exercise_card_protocol_focused(): boolean {
+    const override = stored.exercise_card_protocol_focused_override.get();
+    if (override === 'YES' || override === 'NO') return override === 'YES';
+    return Number(user_id) > 4490809 && time_zone_raw >= 5 && time_zone_raw <= 8 && isEnglish();
+  },
+  /** The viewed day's foods stand meal by meal. */
+  nutrition_meal_based_logging: never,
+} satisfies Record<string, () => boolean>;
+
+type Flag = keyof typeof rules;
+type Flags = Record<Flag, boolean>;
+
+/** The presentations of this start: everybody reads them, and nobody else sets them. */
+export const flags = Object.fromEntries(Object.keys(rules).map(flag => [flag, false])) as Readonly<Flags>;
+
+/** Chooses presentations: the settings the layout of the exercise card, tests and gallery whatever they look at. */
+export function setFlags(chosen: Partial<Flags>): void {
+  Object.assign(flags, chosen);
 }
 
-/** Chooses presentations: the settings the layout of the exercise card, and tests whatever they look at. */
-export function setPresentation(chosen: Partial<Presentation>): void {
-  ({
-    exercise_card_protocol_focused = exercise_card_protocol_focused,
-    ex_list_visualization = ex_list_visualization,
-    protocol_in_ex_list = protocol_in_ex_list,
-    dashboard_enabled = dashboard_enabled,
-  } = chosen);
-}
-
-/** The value at launch; a signed-in start decides anew. */
-export function setLaunchFlags(): void {
-  show_app_guide = primary_languages_supported.has(current_lang);
-}
-
-/** The flags of every start, which the questionnaire reads too. */
-export function setCommonFlags(): void {
+/** Decides anew, for the user of this start. */
+export function startFlags(): void {
+  for (const [flag, rule] of Object.entries(rules)) setFlags({ [flag]: rule() });
   addBodyClass('wizard_visualizations_plan_true');
   addBodyClass('wizard_circle_button_animation_false');
-  goals_presentation_v2 = current_lang === 'en';
-  if (goals_presentation_v2) addBodyClass('goals_presentation_v2_true');
-  if (app_horizontal_version === 'nutrition') addBodyClass('goals_presentation_v2_true');
+  if (isEnglish() || app_horizontal_version === 'nutrition') addBodyClass('goals_presentation_v2_true');
 }
 
-/** The flags of a start with someone signed in. What the server stores among them acts at the next start. */
-export function setSignedInFlags(): void {
-  const id = Number(user_id);
-  const english = current_lang === 'en';
-  const in_secondary_tier = secondary_languages_supported.has(current_lang);
-  const is_phone = device_type !== 'Tablet';
+/** The presentations that are a matter of styles. */
+const styled: readonly Flag[] = [
+  'protocol_in_ex_list',
+  'pre_workout_dashboard',
+  'ex_list_visualization',
+  'settings_list_visualizations',
+  'insights_expanded_text',
+  'exercise_card_protocol_focused',
+];
 
-  show_app_guide = auth_wizard = in_secondary_tier;
+/** Lets the styles know what somebody signed in gets. */
+export function styleFlags(): void {
   addBodyClass('lists_color_black_true');
   addBodyClass(stored.ab_test_type.get());
-  comprehensive_app_guide = insights_expanded_text = english;
-
-  protocol_in_ex_list = true;
-  addBodyClass('protocol_in_ex_list');
-
-  const dashboard_bucket =
-    is_phone && english && stored.pre_workout_dashboard.isOn() && isBetween(id, 1633506, 1676568)
-      ? id % 3
-      : 0;
-  pre_workout_dashboard = dashboard_bucket > 0;
-  pre_workout_dashboard_hide_workout_length = dashboard_bucket === 2;
-  if (pre_workout_dashboard) addBodyClass('pre_workout_dashboard');
-
-  dashboard_enabled =
-    english && stored.dashboard_enabled.isOn() && isBetween(id, 1784748, 1825470) && isOdd(id);
-
-  const without_pictures =
-    stored.ex_list_visualization.isOn() && isBetween(id, 2322814, 2598332) && !isOdd(id);
-  ex_list_visualization = is_phone && !without_pictures;
-  if (ex_list_visualization) addBodyClass('ex_list_visualization');
-
-  const portuguese = current_lang === 'pt';
-  settings_list_visualizations =
-    portuguese && stored.settings_list_visualizations.isOn() && isBetween(id, 3448480, 4257614) && isOdd(id);
-  if (settings_list_visualizations) addBodyClass('settings_list_visualizations');
-
-  if (portuguese && stored.protocol_in_ex_list.isOn() && isBetween(id, 4257614, 4629985)) {
-    protocol_in_ex_list = isOdd(id);
-    if (protocol_in_ex_list) addBodyClass('protocol_in_ex_list');
-    else document.body.classList.remove('protocol_in_ex_list');
-  }
-
-  if (insights_expanded_text) addBodyClass('insights_expanded_text');
-
-  const override = stored.exercise_card_protocol_focused_override.get();
-  const by_experiment = id > 4490809 && time_zone_raw >= 5 && time_zone_raw <= 8 && english;
-  exercise_card_protocol_focused = override === 'YES' || (override !== 'NO' && by_experiment);
-  if (exercise_card_protocol_focused) addBodyClass('exercise_card_protocol_focused');
+  for (const flag of styled) document.body.classList.toggle(flag, flags[flag]);
 }
 
-function isBetween(id: number, above: number, below: number): boolean {
-  return above < id && id < below;
+function dashboardBucket(): number {
+  const takes_part = isPhone() && isEnglish() && stored.pre_workout_dashboard.isOn();
+  return takes_part && isBetween(1633506, 1676568) ? Number(user_id) % 3 : 0;
 }
 
-function isOdd(id: number): boolean {
-  return id % 2 === 1;
+/** Neither bound belongs to the range, and a text that is no number to none. */
+function isBetween(above: number, below: number): boolean {
+  return Number(user_id) > above && Number(user_id) < below;
 }

@@ -260,7 +260,7 @@ export const quorva_101_muscles_and_joints = day<'shell'>('quorva_101_muscles_an
 export const quorva_101_nutrition = day<'shell'>('quorva_101_nutrition');
 export const quorva_101_recap_and_summary = day<'shell'>('quorva_101_recap_and_summary');
 export const viewed_nutrition_guide = mark<'shell'>('viewed_nutrition_guide');
-export const local_notifications_request = mark<'shell'>('local_notifications_request', 'true');
+export const local_notifications_request = mark<'health'>('local_notifications_request', 'true');
 
 // Values of which there are several of a kind
 

@@ -2,21 +2,39 @@ import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
+import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { requestAuthorizationDialogAndroid } from './authorization';
+import { areRemindersDue, isHealthDataDue } from './due_questions';
 
-/** Asks for the health data once the account is known and nothing else wants the user. */
+/** Asks for reminders and health data once the account is known and nothing else wants the user. */
 export function askInQuietMoment(): void {
   QVApp.ui.whenFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.downloaded_core_user_data) after(200, askInQuietMoment);
-    // Perhaps answered on another phone.
-    else if (!stored.healthkit_authorized.isOn()) ask();
+    else if (areRemindersDue()) askForReminders();
+    else askForHealthData();
   });
 }
 
-function ask(): void {
+function askForReminders(): void {
+  stored.local_notifications_request.set();
+  report('notifications_show');
+  const title = markup`${dialogPicture('settings')}${richText('dialogs_header_notifications_toggle')}`;
+  showConfirm(title, richText('dialogs_body_notifications_toggle'), answer => {
+    report(answer === 'yes' ? 'notifications_yes' : 'notifications_no');
+    if (answer === 'yes') {
+      phone.notifications.askPermission();
+      QVApp.preferences.saveNotificationIntensity(2);
+    }
+    askForHealthData();
+  });
+}
+
+function askForHealthData(): void {
+  // Perhaps answered on another phone.
+  if (!isHealthDataDue()) return;
   report('health_show');
   // Before the answer: whoever closes the app over the question has seen it, too.
   QVApp.account.saveAccountSetting('healthkit_authorized', true);

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { setViewedDay, startToday, todays_date_real } from '../common/days';
+import { setFlags } from '../common/flags';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 import { defineOwnClasses } from '../ui/component_classes';
+import { askInQuietMoment } from './consent';
 import * as health from './index';
 
 const replies: { ok: boolean; text: string }[] = [];
@@ -123,4 +125,29 @@ test('the steps that a wearable has counted stand in the header of their day', a
   expect(localStorage.getItem('wearable_total_steps')).toBe('12,346');
   health.downloadTotalSteps();
   await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(false));
+});
+
+test('the question for reminders comes before the one for health data, once', async () => {
+  setFlags({ local_notifications_enabled: true });
+  const saveNotificationIntensity = vi.fn();
+  standIn({
+    account: { downloaded_core_user_data: true },
+    preferences: { saveNotificationIntensity },
+    ui: {
+      whenFree(_, show) {
+        show();
+        return { cancel() {} };
+      },
+    },
+  });
+  const asked = () =>
+    openBoxes().map(box => /notifications_toggle|google_fit/.exec(box.element.textContent)![0]);
+  askInQuietMoment();
+  expect(asked()).toEqual(['notifications_toggle']);
+  openBoxes()[0]!.close('yes');
+  expect([asked(), saveNotificationIntensity.mock.calls]).toEqual([['google_fit'], [[2]]]);
+  openBoxes()[0]!.close('no');
+  askInQuietMoment();
+  expect(asked()).toEqual([]);
+  setFlags({ local_notifications_enabled: false });
 });

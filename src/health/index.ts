@@ -1,16 +1,16 @@
 import { QVApp } from '../app';
-import { amazon_store, device_type } from '../common/device';
 import * as stored from '../common/stored';
 import { withCode } from '../platform/load_once';
 import { type Description, find, later } from '../platform/screen';
 import { today } from '../platform/tasks';
+import { areRemindersDue, isHealthDataDue } from './due_questions';
 
 export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
 export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOperations } from './watch';
 
-/** Asks, once an account, whether the coach may use the phone's health data. Waits for a moment without work. */
+/** Asks what the coach may use of the phone, as far as the user hasn't been asked. Waits for a moment without work. */
 export function phoneCapabilitiesRequestAuthorization(): void {
-  if (stored.healthkit_authorized.isOn() || device_type !== 'Phone' || amazon_store) return;
+  if (!areRemindersDue() && !isHealthDataDue()) return;
   QVApp.net.downloadLater(() =>
     withCode(
       () => import('./consent'),

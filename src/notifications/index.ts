@@ -9,6 +9,7 @@ import { loadNoticeTables } from './notice_tables';
 
 export { endNotificationBanner, placeNotificationBanner } from './banner_place';
 export { loadNotificationsStore, type Notification } from './records';
+export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export { cancelAuthPullbackNotifications, saveTimeValue } from './reminders/reminder_settings';
 export { setNotificationListeners } from './taps';

@@ -3,8 +3,7 @@ import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
-
-const primer_reminder = '6';
+import { primer_reminder } from './reminders/primer_reminder';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
 export function setNotificationListeners(): void {

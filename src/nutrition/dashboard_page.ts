@@ -1,10 +1,12 @@
 import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
+import { flags } from '../common/flags';
 import { markup, richText } from '../platform/markup';
-import type { Description } from '../platform/screen';
+import { type Description, later } from '../platform/screen';
 import { openFoodSearch } from './foods/food_search';
 import { comingFoods } from './foods/recommended_foods';
+import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
@@ -17,8 +19,10 @@ export function dashboardPage(): Description {
     // The panel of targets comes in front.
     items: [
       ...(days || []),
-      { id: 'recommended_foods', items: [comingFoods()] },
-      {
+      flags.nutrition_meal_based_logging &&
+        later(() => import('./meals/meal_log').then(log => log.mealLog())),
+      placeOfRecommendations(),
+      !flags.nutrition_meal_based_logging && {
         id: 'food_search_container',
         docked: 'bottom',
         items: [
@@ -32,4 +36,16 @@ export function dashboardPage(): Description {
       },
     ],
   };
+}
+
+/** What would help, as a page of its own. */
+export function recommendedFoodsPage(): Description {
+  return {
+    scroll: 'vertical',
+    items: [pageHeader('nutrition_recommended_foods'), placeOfRecommendations()],
+  };
+}
+
+function placeOfRecommendations(): Description {
+  return { id: 'recommended_foods', items: [comingFoods()] };
 }

@@ -1,12 +1,13 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, current_lang } from '../common/device';
+import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
 import type { TextKey } from '../res';
 import type { MenuPicture } from '../res/picture.generated';
-import { dashboardPage } from './dashboard_page';
+import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
 import { customFoodsPage } from './own_foods/custom_foods_page';
@@ -26,6 +27,8 @@ export interface NutritionPage {
   languages?: ReadonlySet<string>;
   /** The edition for nutrition alone has it in its settings. */
   is_setting?: true;
+  /** Only where foods are logged meal by meal, or only where they aren't. */
+  by_meals?: boolean;
   /** The id of its component, which all others know it by. */
   id?: string;
   make?: () => Description;
@@ -47,8 +50,18 @@ const pages: readonly NutritionPage[] = [
     title: 'nutrition_menu_foodlog',
     icon: 'food_log',
     works_offline: true,
+    by_meals: false,
     id: 'nutrition_food_log_carousel_item',
     make: foodLogPage,
+  },
+  {
+    name: 'RecommendedFoods',
+    title: 'nutrition_recommended_foods',
+    icon: 'recommended_meals',
+    works_offline: true,
+    by_meals: true,
+    id: 'recommended_foods_carousel_item',
+    make: recommendedFoodsPage,
   },
   {
     name: 'RecommendedMeals',
@@ -104,8 +117,10 @@ const day_page = pages[0]!;
 /** The pages that this language and edition have, in the order of the menu. */
 export function offeredPages(): NutritionPage[] {
   const is_edition = app_horizontal_version === 'nutrition';
+  const is_by_meals = flags.nutrition_meal_based_logging && !is_edition;
   return pages.filter(
-    ({ languages, is_setting }) => (languages?.has(current_lang) ?? true) && !(is_setting && is_edition),
+    ({ languages, is_setting, by_meals = is_by_meals }) =>
+      (languages?.has(current_lang) ?? true) && !(is_setting && is_edition) && by_meals === is_by_meals,
   );
 }
 

@@ -1,6 +1,6 @@
 import './goal_list.css';
 import { app_horizontal_version, current_country, current_lang } from '../common/device';
-import { goals_presentation_v2 } from '../common/flags';
+import { flags } from '../common/flags';
 import { optionRow } from '../common/option_row';
 import { createStore, defineRecord } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
@@ -24,7 +24,7 @@ const header_id = 'list_header';
 export function loadGoal(source: string): Description {
   const in_questionnaire = source === 'register';
   const nutrition_edition = app_horizontal_version === 'nutrition';
-  const alternative = goals_presentation_v2;
+  const alternative = flags.goals_presentation_v2;
   const goals = goalsFor({ in_questionnaire, alternative, nutrition_edition, country: current_country });
   const ending = alternative ? '_v2' : '';
   const is_grouped = !alternative && !nutrition_edition;

@@ -6,7 +6,7 @@ import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
 import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, device_lang } from '../common/device';
-import { exercise_card_protocol_focused, setPresentation } from '../common/flags';
+import { flags, setFlags } from '../common/flags';
 import { radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
@@ -126,7 +126,7 @@ function cardLayouts(): Items {
     label: `settings_${name}_${value}` as const,
     note: `settings_${name}_${value}_desc` as const,
   });
-  const chosen = exercise_card_protocol_focused ? 'on' : 'off';
+  const chosen = flags.exercise_card_protocol_focused ? 'on' : 'off';
   return [
     sectionHeader('exercise_interface_header', 'settings_header_interface_type'),
     radioChoice(name, chosen, [option('off'), option('on')], value => {
@@ -135,7 +135,7 @@ function cardLayouts(): Items {
         value === 'on' ? 'YES' : 'NO',
       );
       QVApp.settings.restartOnClosing();
-      setPresentation({ exercise_card_protocol_focused: value === 'on' });
+      setFlags({ exercise_card_protocol_focused: value === 'on' });
       QVApp.net.storeSQMData('settings', `${name}_${value}`, undefined, false, true);
     }),
   ];

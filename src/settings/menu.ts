@@ -2,7 +2,7 @@ import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
-import { settings_list_visualizations } from '../common/flags';
+import { flags } from '../common/flags';
 import { createStore, defineRecord } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -59,7 +59,7 @@ export const loadMenuPictures = (): Promise<void> =>
   loadPictures(shownPages().flatMap(({ icon }) => [pictureOf(icon), pictureOf(`selected/${icon}`)]));
 
 function pictureOf(name: string): string {
-  const folder = settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
+  const folder = flags.settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
   return `resources/images/${folder}/${name}.png`;
 }
 

@@ -4,7 +4,6 @@ import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { storageFullDialog } from '../common/dialogs';
-import { setLaunchFlags } from '../common/flags';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
@@ -34,7 +33,6 @@ export function launch(): void {
   setViewportHeight();
   watchGeometry();
   nameConstants();
-  setLaunchFlags();
   QVApp.ui.noteExperience('nutrition');
   listenToPhone();
   onStorageFull(() => after(0, storageFullDialog));

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { startToday } from '../common/days';
-import { setCommonFlags, setSignedInFlags } from '../common/flags';
+import { startFlags, styleFlags } from '../common/flags';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
 import { atMost } from '../platform/patience';
@@ -24,7 +24,7 @@ let set_correct_view_core_run = false;
 export function setCorrectView(type?: string): void {
   // Who signs in the next morning, on a form left open, trains today.
   startToday();
-  setCommonFlags();
+  startFlags();
   QVApp.health.listenToWatch();
   QVApp.notifications.setNotificationListeners();
   stored.date_app_last_loaded.setToday();
@@ -51,7 +51,7 @@ function openFirstRun(): void {
 function openSignedIn(type?: string): void {
   QVApp.ui.noteExperience('training');
   checkHardwareModel();
-  setSignedInFlags();
+  styleFlags();
   QVApp.account.loadCoreUserData();
   QVApp.onboarding.requestPhoneCapabilities();
   offerDueFitnessTests();

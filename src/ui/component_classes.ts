@@ -4,8 +4,10 @@ import {
   type Description,
   defineClasses,
   find,
+  MessageBox,
   RippleButton,
   Sheet,
+  Toolbar,
 } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
@@ -36,6 +38,14 @@ class FullScreenCarousel extends BaseCarousel {
   static override defaults: Description = { full_screen: true, direction: 'horizontal' };
 }
 
+class CentredBar extends Toolbar {
+  static override defaults: Description = { layout: 'horizontal', pack: 'center' };
+}
+
+class EquallySpacedBar extends Toolbar {
+  static override defaults: Description = { layout: 'horizontal', item_defaults: { flex: 1 } };
+}
+
 class ExerciseItem extends Container {
   static override defaults: Description = { listeners: show_again };
 }
@@ -59,6 +69,14 @@ class FullScreenDestroySheet extends FullScreenSheet {
   static override defaults: Description = { listeners: destroy };
 }
 
+class StillSheet extends FullScreenDestroySheet {
+  static override defaults: Description = { show_motion: false, hide_motion: false };
+}
+
+class LingeringSheet extends StillSheet {
+  static override defaults: Description = { listeners: destroy_later };
+}
+
 /** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
 class Panel extends Sheet {
   static override css = `${Sheet.css} q-panel`;
@@ -66,11 +84,19 @@ class Panel extends Sheet {
   static override defaults: Description = { z: 0, show_motion: false, hide_motion: false };
 }
 
+class DestroyPanel extends Panel {
+  static override defaults: Description = { listeners: destroy };
+}
+
 class FullScreenPanel extends Panel {
   static override defaults = whole_screen;
 }
 
-class LingeringPanel extends FullScreenPanel {
+class FullScreenDestroyPanel extends FullScreenPanel {
+  static override defaults: Description = { listeners: destroy };
+}
+
+class LingeringPanel extends FullScreenDestroyPanel {
   static override defaults: Description = { listeners: destroy_later };
 }
 
@@ -81,19 +107,40 @@ class CircleButton extends RippleButton {
   protected override buildParts(): void {}
 }
 
+const light_circle = 'button_circle button_nostyle image_button button_light_background';
+
+class LightCircleButton extends RippleButton {
+  static override defaults: Description = { cls: light_circle };
+}
+
+class IconCircleButton extends RippleButton {
+  static override defaults: Description = { cls: `${light_circle} button_circle_icononly` };
+}
+
+/** Some have no screen yet. */
 const own_classes = {
   'carousel.nodrag': NoDragCarousel,
   'carousel.nooverdrag': NoOverDragCarousel,
   'carousel.base': BaseCarousel,
   'carousel.fullscreen': FullScreenCarousel,
+  'toolbar.ExperienceBar': CentredBar,
+  'toolbar.EquallySpaced': EquallySpacedBar,
   'container.ExerciseItem': ExerciseItem,
   sheet: TopSheet,
   'sheet.destroy': DestroySheet,
   'sheet.fullscreen.nodestroy': FullScreenSheet,
+  'sheet.fullscreen.oversettings': FullScreenSheet,
   'sheet.fullscreen': FullScreenDestroySheet,
+  'sheet.fullscreen.noanim': StillSheet,
+  'sheet.fullscreen.noanim.destroydelay': LingeringSheet,
+  'panel.destroy': DestroyPanel,
   'panel.fullscreen.nodestroy': FullScreenPanel,
+  'panel.fullscreen.destroy': FullScreenDestroyPanel,
   'panel.fullscreen.destroydelay': LingeringPanel,
   'button.circle': CircleButton,
+  'button.circle.lightbackground': LightCircleButton,
+  'button.circle.icononly': IconCircleButton,
+  'messagebox.base': MessageBox,
 };
 
 declare module '../platform/screen/description' {

@@ -1,6 +1,6 @@
 import { button_xtype, remove_icon } from '../common/constants';
 import { current_lang, device_type } from '../common/device';
-import { exercise_card_protocol_focused } from '../common/flags';
+import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import './floating_bar.css';
@@ -109,7 +109,7 @@ function pressRightButton(): void {
   const pages = currentPages();
   if (QVApp.workout.isTrainingOpen()) {
     if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckInShown()) return;
-    if (exercise_card_protocol_focused) removeExercise();
+    if (flags.exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
   } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {
     QVApp.nutrition.loadLongitudinalNutrition();

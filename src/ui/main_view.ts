@@ -1,6 +1,6 @@
 import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
-import { dashboard_enabled } from '../common/flags';
+import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
@@ -44,10 +44,16 @@ function prepareStores(): void {
 function buildMainView(): void {
   viewport.hide(false);
   viewport.add({ id: 'main_view', layout: 'fit', items: [navigationBar()] });
-  startAt(stored.experience_saved.get() === 'nutrition' ? 'nutrition' : 'training');
+  startAt(firstTab());
   viewport.show(false);
   document.body.style.background = 'var(--blue-deep)';
   QVApp.shell.clearStartPage();
+}
+
+function firstTab(): Tab {
+  const saved = stored.experience_saved.get();
+  if (saved === 'nutrition') return 'nutrition';
+  return flags.dashboard_is_top_experience && saved !== 'training' ? 'dashboard' : 'training';
 }
 
 /** Shows the row of tabs, or gives its room to the phone's keyboard. */
@@ -74,7 +80,9 @@ export function navigationBar(): Description {
 
 function chooseTabs(): Tab[] {
   if (amazon_store) return ['training', 'nutrition', 'settings', 'insights'];
-  if (dashboard_enabled) return ['training', 'nutrition', 'dashboard', 'settings', 'insights'];
+  if (flags.dashboard_is_top_experience)
+    return ['dashboard', 'training', 'nutrition', 'settings', 'insights'];
+  if (flags.dashboard_enabled) return ['training', 'nutrition', 'dashboard', 'settings', 'insights'];
   if (app_horizontal_version === 'nutrition') return ['nutrition', 'training', 'settings', 'insights'];
   return ['training', 'nutrition', 'settings', 'insights'];
 }

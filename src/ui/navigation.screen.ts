@@ -4,7 +4,7 @@ import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
 import { setKnown } from '../common/device';
 import type { EditionKey } from '../common/editions';
-import { setPresentation } from '../common/flags';
+import { setFlags } from '../common/flags';
 import { defineRecord } from '../platform/data';
 import { Container, find, openBoxes, showAlert, viewport, waysBack } from '../platform/screen';
 import { clearStored, readStored, writeStored } from '../platform/storage';
@@ -30,7 +30,7 @@ beforeEach(() => {
   defineRecord('Exercise_Info', { fields: {} });
   const silent = () => {};
   setKnown({ app_horizontal_version: '', device_type: 'Phone' });
-  setPresentation({ dashboard_enabled: false });
+  setFlags({ dashboard_enabled: false });
   nameConstants();
   bindWith({
     shell: { clearStartPage: silent },
@@ -97,7 +97,7 @@ test.each<[boolean, EditionKey, object, string, string]>([
 ])(
   'the tabs of the bar and the current one %#',
   (dashboard_enabled, app_horizontal_version, stored, wanted, current) => {
-    setPresentation({ dashboard_enabled });
+    setFlags({ dashboard_enabled });
     setKnown({ app_horizontal_version });
     for (const [key, value] of Object.entries(stored)) writeStored(key, value);
     ui.loadCommonElements();

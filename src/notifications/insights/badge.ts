@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
-import { comprehensive_app_guide } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
@@ -12,7 +12,7 @@ export function getActiveNotificationCount(): void {
   if (find('contextmenu')?.isHidden === false) return;
   const insights = findStore<Notification>('notifications_list')?.records() ?? [];
   const unread = insights.filter(insight => insight.get('viewed') === 0).length;
-  const has_course_to_come = comprehensive_app_guide && !stored.viewed_quorva_101_full.get();
+  const has_course_to_come = flags.comprehensive_app_guide && !stored.viewed_quorva_101_full.get();
   const is_offered = primary_languages_supported.has(current_lang);
   QVApp.ui.showInsightCount(is_offered ? unread + Number(has_course_to_come) : 0);
 }

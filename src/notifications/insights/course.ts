@@ -1,5 +1,5 @@
 import { todays_date_real } from '../../common/days';
-import { comprehensive_app_guide } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { downloadSingle } from './downloads';
 
@@ -7,7 +7,7 @@ let is_under_way = false;
 
 /** Has the server put the course among the insights, once. Without an answer it is asked again at the next look. */
 export async function insertAppCourse(): Promise<void> {
-  if (!comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
+  if (!flags.comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
   is_under_way = true;
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
   const is_answered = await downloadSingle({ text_explanation_key: 'quorva_101_full', ...occasion }, true);

@@ -1,4 +1,4 @@
-import { insights_expanded_text } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { find, List } from '../../platform/screen';
@@ -9,7 +9,7 @@ const tiers: Record<string, number> = { guide: 1, goals: 2 };
 /** Puts the course first and the goals next, when the list is first seen and when the course has come. */
 export function manuallySetInsightOrder(): void {
   const list = findStore<Notification>('notifications_list');
-  if (!list || !insights_expanded_text || stored.set_first_insights_data.isOn()) return;
+  if (!list || !flags.insights_expanded_text || stored.set_first_insights_data.isOn()) return;
   list.each(insight => insight.set('tier', tiers[insight.get('group')] ?? 3));
   list.sort([{ by: 'tier' }]);
   stored.set_first_insights_data.set();

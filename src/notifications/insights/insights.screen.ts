@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../tests/neighbours';
 import { setKnown } from '../../common/device';
-import { setSignedInFlags } from '../../common/flags';
+import { startFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
 import { type Container, find, List, viewport } from '../../platform/screen';
@@ -44,7 +44,7 @@ beforeEach(() => {
   showInsightCount.mockClear();
   defineOwnClasses();
   setKnown({ current_lang: 'en', user_id: '7' });
-  setSignedInFlags();
+  startFlags();
   const post = async (script: string) => {
     asked.push(script);
     return replies[script] ?? lost;

@@ -2,11 +2,11 @@ import { QVApp } from '../../app';
 import { phone } from '../../platform/phone';
 import { Container, type Description, find, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { primer_reminder } from '../reminders/primer_reminder';
 import { insightCard } from './insight_card';
 import { wholeInsight } from './insight_text';
 
 const course_template = '184';
-const primer_reminder = 6;
 
 let growth: Animation[] = [];
 let opener: HTMLElement | null = null;

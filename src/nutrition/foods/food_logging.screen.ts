@@ -13,7 +13,7 @@ import { showCustomFood } from '../own_foods/custom_food_form';
 import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
 import { loadNutritionTargetsContainer, setNutritionDashboard } from '../targets/target_bars';
 import { hideFoodItem } from './food_frame';
-import { showFoodSearch } from './food_search';
+import { openFoodSearch } from './food_search';
 import { showFoodItem } from './food_sheet';
 
 const egg = {
@@ -74,7 +74,7 @@ beforeEach(() => {
 });
 
 test('a search shows what belongs to the newest text, and never an error page', async () => {
-  showFoodSearch();
+  openFoodSearch();
   type('eg');
   type('egg');
   await answer(1, [egg]);
@@ -90,7 +90,7 @@ test('a search shows what belongs to the newest text, and never an error page', 
 });
 
 test('a reply takes neither the touched row nor the tap away', async () => {
-  showFoodSearch();
+  openFoodSearch();
   await atRest();
   foundFoods()!.replaceAll([egg]);
   type('milk');

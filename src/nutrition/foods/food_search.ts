@@ -5,7 +5,7 @@ import { noInternetConnectionDialog } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
-import { type Markup, markup, richText } from '../../platform/markup';
+import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
@@ -22,18 +22,17 @@ import { showFoodItem } from './food_sheet';
 const tap_delay = 250;
 const closing_delay = 1000;
 
-/** Opens the search for a food to log, or says that it takes a connection. */
-export function openFoodSearch(): void {
-  if (QVApp.net.connectionIsOnline()) showFoodSearch();
+/** Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. */
+export function openFoodSearch(meal?: number, title?: Content): void {
+  if (QVApp.net.connectionIsOnline()) showFoodSearch(meal, title);
   else noInternetConnectionDialog();
 }
 
-/** Opens the search for a food to log. */
-export function showFoodSearch(): void {
-  openNutritionSheet(richText('nutrition_header_search'), {
+function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
+  openNutritionSheet(title, {
     id: 'food_search_sheet',
     layout: 'vertical',
-    items: [searchBar(), noConnection(), foodList()],
+    items: [searchBar(), noConnection(), foodList(meal)],
   });
   QVApp.net.storeSQMData('search', 'show');
 }
@@ -92,7 +91,7 @@ async function search(food_find: string): Promise<void> {
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
 }
 
-function foodList(): Description {
+function foodList(meal: number | undefined): Description {
   return {
     type: 'list',
     id: 'food_search_list',
@@ -104,7 +103,7 @@ function foodList(): Description {
       food.get('NDB_no') === create_food_row
         ? createFoodRow(foundFoods()?.count() === 1 && 'ion-android-search')
         : foundFood(food.data()),
-    listeners: { rowtap: (_, touch: RowTouch) => choose(touch) },
+    listeners: { rowtap: (_, touch: RowTouch) => choose(touch, meal) },
   };
 }
 
@@ -113,14 +112,14 @@ function foundFood(food: Food_Item): Markup {
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
 }
 
-function choose({ record, place }: RowTouch): void {
+function choose({ record, place }: RowTouch, meal: number | undefined): void {
   const field = find('food_search_input', SearchField);
   field?.blur();
   stored.nutrition_search_term.set(field?.getValue() ?? '');
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
     if (record.get('NDB_no') === create_food_row) createFood();
-    else if (find('food_search_sheet')) showFoodItem('add', record);
+    else if (find('food_search_sheet')) showFoodItem('add', record, meal);
   });
 }
 

@@ -15,10 +15,12 @@ import { inServings, mealAt, measureOf } from './food_quantity';
 
 type Food = DataRecord<Food_Item>;
 
-/** Opens a food, to add it to the food log or to change or remove what is logged. */
-export function showFoodItem(mode: 'add' | 'edit', food: Food): void {
+/**
+ * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
+ * present hour unless another is given.
+ */
+export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
   const opened = food.data();
-  const meal = mealAt(today().getHours());
   let servings = opened.serving_number || 1;
   let measure = mode === 'add' ? measureOf(opened) : undefined;
   const change = () => {

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { goals_presentation_v2 } from '../../common/flags';
+import { flags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
@@ -103,7 +103,7 @@ function getWizardQuestionString(pane_id: string): Markup {
 
 /** Some users are asked in other words, and the questionnaire after the sign-up asks so, too. */
 function otherWords(pane_id: string): TextKey | undefined {
-  if (pane_id === 'goal' && goals_presentation_v2) return 'wizard_header_goal_v2';
+  if (pane_id === 'goal' && flags.goals_presentation_v2) return 'wizard_header_goal_v2';
   if (!find('wizard_carousel_sheet')) return undefined;
   if (pane_id === 'schedule2') return 'wizard_header_schedule_manage_time_authwizard';
   if (pane_id !== 'gym') return undefined;

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
@@ -49,7 +49,7 @@ function wakeVoice(): void {
 export function startCountdown(ex_ord: number, instance: number, timer: Timer, stored_start?: number): void {
   next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
-  const wait = stored_start || exercise_card_protocol_focused ? 0 : 500;
+  const wait = stored_start || flags.exercise_card_protocol_focused ? 0 : 500;
   change(startTimer(ex_ord, instance, timer, stored_start || now() + wait));
   wakeVoice();
   takeSheet(timer, stored_start ? 0 : 650);

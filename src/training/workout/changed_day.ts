@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
 import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
 import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
@@ -16,7 +16,7 @@ export function showAddedExercise(ex_ord: number): void {
   switchTrainingCarouselLocation(ex_ord);
   QVApp.timers.hideCheckIn();
   const card_number = cardShowing(ex_ord);
-  if (exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
+  if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
 }
 
@@ -41,7 +41,7 @@ export function takeOutExercise(ex_ord: number): number {
   else determineExerciseCreation();
   // Without the last open set the workout is complete.
   QVApp.timers.checkWorkoutCompleted('user_action');
-  if (device_type !== 'Tablet' && !exercise_card_protocol_focused) {
+  if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }
   return day.count();

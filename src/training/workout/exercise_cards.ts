@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { menu_next_timeout_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
@@ -82,7 +82,7 @@ export function determineExerciseCreation(): void {
 const information_delay = 400;
 
 function isInformationInSight(): boolean {
-  return device_type === 'Tablet' || exercise_card_protocol_focused;
+  return device_type === 'Tablet' || flags.exercise_card_protocol_focused;
 }
 
 const followCard = new RestartableTask(() => {

@@ -1,6 +1,6 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import { loadOnce } from '../../platform/load_once';
 import { Container, type Description, find, setShown } from '../../platform/screen';
 import { activeCard } from './day';
@@ -34,7 +34,7 @@ export function addOverTraining(sheet: Description): void {
 
 /** Lays something over the page on which sets are logged. */
 export function addOverSets(cover: Description): void {
-  find(exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
+  find(flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
 }
 
 /** Puts something between header and exercise list, in place of the start page. */

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
 import { isOffered, offerCheck, placeLeft } from '../session/kept';
@@ -49,7 +49,7 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   else showCard(position);
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
-  if (!exercise_card_protocol_focused) cards?.show();
+  if (!flags.exercise_card_protocol_focused) cards?.show();
 }
 
 /** The list has a row for each check that the user wants. */

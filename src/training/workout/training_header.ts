@@ -1,6 +1,6 @@
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { pre_workout_dashboard } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import './training_header.css';
 import { QVApp } from '../../app';
@@ -17,7 +17,7 @@ export function trainingHeader(): Description {
   const back = ui.loadDateHeaderBackwardButton('training_menu');
   const forward = ui.loadDateHeaderForwardButton('training_menu');
   const day = ui.loadDateHeaderTextObject('training');
-  const has_dashboard = is_phone && pre_workout_dashboard;
+  const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
     cls: `primary_header location_button_container_${location} ${days_apart ? 'not_today' : ''}`,

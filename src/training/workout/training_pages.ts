@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isOffered } from '../session/kept';
@@ -22,7 +22,7 @@ export function trainingPageChanged(page: Component): void {
     QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
   } else if (page.id === 'ex_info_sheet') {
     fillInformationNow();
-    if (exercise_card_protocol_focused) leaveStartPage();
+    if (flags.exercise_card_protocol_focused) leaveStartPage();
     QVApp.net.storeSQMData('exercise_details', 'open', undefined, true);
   }
   showBarOfPage(page);
@@ -30,7 +30,7 @@ export function trainingPageChanged(page: Component): void {
 
 /** Gives the floating bar the title and the buttons that belong to the page in front. */
 export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
-  const is_focused = exercise_card_protocol_focused;
+  const is_focused = flags.exercise_card_protocol_focused;
   const is_check_shown = QVApp.timers.isCheckInShown();
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;

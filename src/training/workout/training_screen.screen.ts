@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { setViewedDay } from '../../common/days';
 import { setKnown } from '../../common/device';
-import { setPresentation } from '../../common/flags';
+import { setFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
@@ -83,7 +83,7 @@ beforeEach(() => {
   const nothing = () => ({});
   setViewedDay(day, day);
   setKnown({ device_type: 'Phone' });
-  setPresentation({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
+  setFlags({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
   bindWith({
     preferences: { preferenceText: () => undefined },
     exercises: { showExerciseContent: vi.fn() },
@@ -292,7 +292,7 @@ test('a day of intervals names its main phase so, by the calendar of that day', 
 
 test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
   standIn({ exercises: { showExerciseContent: exercises.showExerciseContent } });
-  setPresentation({ exercise_card_protocol_focused: true });
+  setFlags({ exercise_card_protocol_focused: true });
   writeStored('timer_rest_disabled', 'true');
   const set = { recorded: 0, reps: '10' };
   openDay(2, { 0: { tot_inst: 2, protocol: { 1: set, 2: set } } });

@@ -1,6 +1,6 @@
 import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
-import { exercise_card_protocol_focused } from '../../common/flags';
+import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import './training_screen.css';
 import { QVApp } from '../../app';
@@ -27,7 +27,7 @@ export function loadTrainingInterface(): void {
   was_opened = true;
   followSession();
   QVApp.nutrition.closeNutrition();
-  const is_focused = exercise_card_protocol_focused;
+  const is_focused = flags.exercise_card_protocol_focused;
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
   const screen = QVApp.ui.showExperience(device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages));
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });

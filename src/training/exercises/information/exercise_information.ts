@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { exercise_card_protocol_focused } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import { withCode } from '../../../platform/load_once';
 import { find, later } from '../../../platform/screen';
 
@@ -27,7 +27,7 @@ export function showExerciseContent(ex_ord: number): void {
 
 /** The floating bar names the exercise while its page is in front. */
 function titleBar(ex_name: string): void {
-  if (!QVApp.workout.isInformationInFront() || exercise_card_protocol_focused) return;
+  if (!QVApp.workout.isInformationInFront() || flags.exercise_card_protocol_focused) return;
   QVApp.ui.modifyFloatingBackButton({ hidden: false, title: ex_name });
 }
 

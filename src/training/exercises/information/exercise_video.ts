@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
-import { exercise_card_protocol_focused } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import { largePicture } from '../../../common/large_pictures';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
 import { exercisesStore } from '../../session/exercises';
@@ -45,14 +45,14 @@ export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVide
 }
 
 function playerWidth(): number {
-  if (exercise_card_protocol_focused) return 112;
+  if (flags.exercise_card_protocol_focused) return 112;
   const width = device_type === 'Tablet' ? innerWidth * 0.27 : innerWidth;
   return ((width - 20) * 9) / 16;
 }
 
 function noVideoText(ex_name: string, ex_phase_class: string): Markup {
   const [before, after] = [richText('ex_info_video_coming_1'), richText('ex_info_video_coming_2')];
-  if (exercise_card_protocol_focused) return markup`${before}${after}`;
+  if (flags.exercise_card_protocol_focused) return markup`${before}${after}`;
   // What is held still needs no video.
   return ex_phase_class === 'cool_down'
     ? markup`<b>${ex_name}</b> ${richText('workout_no_video_explanation_static')}`

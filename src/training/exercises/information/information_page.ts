@@ -4,7 +4,7 @@ import { remove_icon } from '../../../common/constants';
 import { app_horizontal_version, device_type } from '../../../common/device';
 import { editions } from '../../../common/editions';
 import { loadExerciseInstructions } from '../../../common/exercise_instructions';
-import { exercise_card_protocol_focused } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
 import { type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
@@ -29,7 +29,7 @@ export function informationPage(): Description {
   ];
   return {
     cls: 'ex_info_contents',
-    items: exercise_card_protocol_focused
+    items: flags.exercise_card_protocol_focused
       ? [
           { id: 'exercise_name_header' },
           QVApp.workout.setsHolder(),
@@ -55,7 +55,7 @@ export function fillInformation(): void {
   showPerformance(exercise);
   find('exercise_instructions')?.setContent(loadExerciseInstructions(exercise, exercise.ex_name).whole);
   setExerciseImpactItems(exercise, 'exercise_info');
-  if (exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
+  if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
   void getOneRmRange();
 }
 
@@ -97,6 +97,9 @@ function options(): Description {
     layout: 'horizontal',
     item_defaults: { flex: 1, cls: 'secondary_button' },
     // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
-    items: [(!exercise_card_protocol_focused || device_type === 'Tablet') && remove, canReplace() && replace],
+    items: [
+      (!flags.exercise_card_protocol_focused || device_type === 'Tablet') && remove,
+      canReplace() && replace,
+    ],
   };
 }

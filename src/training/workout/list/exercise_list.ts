@@ -1,5 +1,5 @@
 import { todays_date, todays_date_real } from '../../../common/days';
-import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import { exercisePicture } from '../../../common/media';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
@@ -114,12 +114,12 @@ function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
 
 function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {
   if (tot_inst === 0) return '';
-  return markup`${getSetString(tot_inst)}${protocol_in_ex_list && listText(protocol, protocol_type)}`;
+  return markup`${getSetString(tot_inst)}${flags.protocol_in_ex_list && listText(protocol, protocol_type)}`;
 }
 
 /** Marks the name of a row that says something of the exercise's sets below it. */
 function getIfNameHasSubtext(tot_inst: number): string {
-  return tot_inst > 0 && protocol_in_ex_list ? 'name_with_subtext' : '';
+  return tot_inst > 0 && flags.protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 
 /** Does what a row stands for; false keeps it from being selected. */
@@ -152,7 +152,7 @@ function afterRedraw(): void {
   noteMenuDrawn();
   change(note({ toggle_location_running: false }));
   selectCurrentListItem();
-  if (!ex_list_visualization) return;
+  if (!flags.ex_list_visualization) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
   // The rows themselves come first.
   else requestAnimationFrame(() => after(0, () => QVApp.bodymaps.loadMaps().then(fillVisualizations)));

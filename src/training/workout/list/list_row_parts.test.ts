@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../../tests/memory_storage';
 import { bind } from '../../../app';
-import { setPresentation } from '../../../common/flags';
+import { setFlags } from '../../../common/flags';
 import * as plan from '../../plan';
 import { setListItemMargins } from './list_row_parts';
 import { createMenu, menuStore } from './rows';
 
 beforeEach(() => {
   MemoryStorage.install();
-  setPresentation({ ex_list_visualization: true });
+  setFlags({ ex_list_visualization: true });
   bind({ plan });
   plan.defineExerciseInfo();
   createMenu();

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { ex_list_visualization, protocol_in_ex_list } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
 import { text } from '../../../res';
@@ -28,7 +28,7 @@ export const strength_curve_visualization_modalities: Readonly<Record<string, nu
  * list of a start only keeps their room.
  */
 export function getExerciseVisualizations(row: Exercise_Info): Markup {
-  if (!ex_list_visualization || row.ex_ord === 0) return markup``;
+  if (!flags.ex_list_visualization || row.ex_ord === 0) return markup``;
   if (!QVApp.bodymaps.are_maps_loaded) return markup`<div class="exercise_visualizations"></div>`;
   const suffix = `training_menu${row.ex_ord}`;
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
@@ -51,13 +51,13 @@ function effortPictures(modality: string): string[] {
 
 /** "3 sets", where the list shows sets at all. */
 export function getSetString(tot_inst: number): string {
-  if (!protocol_in_ex_list || !(tot_inst >= 1)) return '';
+  if (!flags.protocol_in_ex_list || !(tot_inst >= 1)) return '';
   return `${tot_inst} ${text(tot_inst > 1 ? 'basic_words_workout_sets' : 'basic_words_workout_set')}`;
 }
 
 /** The inline style that keeps the first and last row of a group apart from the groups around it. */
 export function setListItemMargins(row: DataRecord<Exercise_Info>): string {
-  if (!ex_list_visualization) return '';
+  if (!flags.ex_list_visualization) return '';
   const rows = menuStore()?.records() ?? [];
   const place = rows.indexOf(row);
   const isApart = (other: DataRecord<Exercise_Info>) => groupOf(other) !== groupOf(row);

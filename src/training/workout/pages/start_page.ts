@@ -2,11 +2,7 @@ import { QVApp } from '../../../app';
 import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
-import {
-  exercise_card_protocol_focused,
-  pre_workout_dashboard,
-  pre_workout_dashboard_hide_workout_length,
-} from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import * as stored from '../../../common/stored';
 import { markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
@@ -19,13 +15,14 @@ import { bringInFront, note } from '../../session/steps';
 import { firstOpenExercise } from '../day';
 import { switchTrainingCarouselLocation } from '../exercise_cards';
 import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
+import { greeting } from './greeting';
 import { addWorkoutLengthField } from './workout_length_field';
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
-  if (device_type === 'Tablet' && exercise_card_protocol_focused) return false;
+  if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
   return !QVApp.timers.isCompletedViewShown();
 }
 
@@ -57,16 +54,20 @@ const endStart = new RestartableTask(() => {
 
 /** Takes the offer to start the workout from above the list. */
 export function removeStartPage(): void {
-  find('get_started_button')?.destroy();
+  for (const id of ['get_started_button', 'workout_greeting_text']) find(id)?.destroy();
   change(note({ is_start_offered: false }));
 }
 
 function showPhoneStart(): void {
   showCheckIn(false);
-  find('training_menu_container', Container)?.add({ ...startButton(), docked: 'top' }, 1);
+  const page = find('training_menu_container', Container);
+  page?.add({ ...startButton(), docked: 'top' }, 1);
+  if (flags.workout_greeting_text) {
+    page?.add({ id: 'workout_greeting_text', docked: 'top', content: greeting() }, 1);
+  }
   if (
-    pre_workout_dashboard &&
-    !pre_workout_dashboard_hide_workout_length &&
+    flags.pre_workout_dashboard &&
+    !flags.pre_workout_dashboard_hide_workout_length &&
     !stored.workout_completed_today.isToday()
   ) {
     addWorkoutLengthField();

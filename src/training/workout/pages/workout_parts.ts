@@ -6,7 +6,12 @@ import { change } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
 
 /** What the next fill makes anew, as far as its day needs it. */
-const parts_of_a_day = ['workout_intro', 'get_started_button', 'pre_workout_dashboard_workout_length'];
+const parts_of_a_day = [
+  'workout_intro',
+  'get_started_button',
+  'workout_greeting_text',
+  'pre_workout_dashboard_workout_length',
+];
 const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 
 /** Takes a day's workout off the screen, so that nobody takes it for another day's. */

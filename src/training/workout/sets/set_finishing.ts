@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
-import { exercise_card_protocol_focused } from '../../../common/flags';
+import { flags } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { block_all_navigation } from '../../session/session';
@@ -49,7 +49,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
   // The timer sheet first has to slide away.
   const is_covered = QVApp.timers.isTimerShown();
   // Where the sets are rows of the information page, there is less to see of the completed look.
-  const is_brief = exercise_card_protocol_focused;
+  const is_brief = flags.exercise_card_protocol_focused;
   const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
   pauseTick(card, moves_after + 250);
   after(is_covered ? 453 : 1, () => {
