@@ -9,6 +9,7 @@ import { fadeMarks } from './marks';
 import { planChanges } from './plan_changes';
 import { exerciseRows, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
 import { setStepTime } from './step_time';
+import { placeTiles } from './tiles';
 
 type Planned = DataRecord<Exercise_Info>;
 
@@ -60,6 +61,7 @@ export function walkToPlan(name: PlanList): void {
   const changes = planChanges(shown, plan);
   const step_time = timeOfStep(list, shown.flatMap(({ rows }) => rows).length, records.length);
   setStepTime(step_time);
+  if (name === 'wizard') placeTiles(list, plan);
 
   const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
   const goOn = (place: number) => {

@@ -1,12 +1,14 @@
 import './preview_panel.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
+import { shortName } from '../../platform/dates';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { plainLines } from '../../platform/plain_lines';
 import { Container, type Description, find, List } from '../../platform/screen';
 import { text } from '../../res';
 import type { Exercise_Info } from '../../training/plan';
 import { shippedPicture } from './shown_plan';
+import { followRoom, placeTiles } from './tiles';
 
 /** So long in ms it takes until all exercises that a redraw has added are there. */
 const arrival = 2000;
@@ -49,7 +51,7 @@ function previewPanel(): Description {
     keep_scroll: true,
     selection: 'none',
     template: record => exerciseTile(record.data()),
-    group_text: record => plainLines(record.get('day_of_week_display')),
+    group_text: record => dayHeading(plainLines(record.get('day_of_week_display'))),
     empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
     items: [
       {
@@ -62,10 +64,19 @@ function previewPanel(): Description {
     ],
     listeners: {
       beforeshow: panel => panel.removeClass('closed'),
+      initialize: followRoom,
       beforeredraw: countExercises,
-      redraw: letArrive,
+      redraw: panel => {
+        placeTiles(panel);
+        letArrive(panel);
+      },
     },
   };
+}
+
+/** Its short form is seen, the whole name heard. */
+function dayHeading(name: Markup): Markup {
+  return markup`<span class="day_heading" data-short="${shortName(name.text)}">${name}</span>`;
 }
 
 function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {
