@@ -80,7 +80,7 @@ export async function startDay(user: { day: string }) {
 
   async function downloadTrainingData(): Promise<void> {
     const { day } = user;
-    const asked_at = app.now();
+    const asked_at = app.moment();
     const form = () => ({ user_id: '100001', date_holder: day, language: 'en' });
     const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest.php', form, {
       counter: 'download_exercise_reload',
@@ -100,19 +100,19 @@ export async function startDay(user: { day: string }) {
     exercises.load();
     app.loadStoredData();
     const stored = exercises.records().map(record => ({ ...record.data() }));
-    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.now()) as object[]);
+    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.moment()) as object[]);
   }
 
   async function downloadFoodLog(): Promise<void> {
     const { day } = user;
-    const asked_at = app.now();
+    const asked_at = app.moment();
     const form = { user_id: '100001', date_holder: day, language: 'en' };
     const reply = await app.post('stringtest_nutrition_food_log.php', form);
     // The last two rows tell what training has burned.
     if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
   }
 
-  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: number): void {
+  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: ReturnType<typeof app.moment>): void {
     foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
     log_day = user.day;
     foods.saveInPlaceOfAll({ food_log_date: user.day });
@@ -123,7 +123,7 @@ export async function startDay(user: { day: string }) {
     foods.load();
     app.loadStoredData();
     const stored = foods.records().map(record => ({ ...record.data() }));
-    takeInFoodLog(stored, app.now());
+    takeInFoodLog(stored, app.moment());
   }
 
   app.bind({

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
 import * as net from '../net';
+import { moment } from '../platform/moment';
 import { readStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineAccountWrites, saveAccountSetting } from './account_settings';
@@ -74,13 +75,14 @@ test('the newest option wins over the retry and the late reply of an older one',
 });
 
 test('a reply that was asked for before the server had the option does not know it', async () => {
+  const before = moment();
   saveAccountSetting('system_language', 'en');
   // A reload cuts the request off here: what stays is the mark.
   expect(pending('system_language')).toBe('en');
   moveClock(100);
   await requests[0]!.answer(true);
-  moveClock(100);
-  expect([1050, 1150].map(asked_at => net.newerThan(asked_at)('system_language'))).toEqual([true, false]);
+  const isNewer = [before, moment()].map(asked_at => net.newerThan(asked_at)('system_language'));
+  expect(isNewer).toEqual([true, false]);
 });
 
 test('a pending setting starts no replay, and goes with that of others', async () => {

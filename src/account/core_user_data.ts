@@ -2,8 +2,8 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
+import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
-import { now } from '../platform/tasks';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
 /** The account's data has been asked for in this run, and came or didn't. */
@@ -57,7 +57,7 @@ async function saveDeviceProfile(): Promise<void> {
 }
 
 async function downloadUserData(): Promise<void> {
-  const asked_at = now();
+  const asked_at = moment();
   const reply = await QVApp.net.post('check_core_user_data.php', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
@@ -72,7 +72,7 @@ async function downloadUserData(): Promise<void> {
 /** The exercises that the user adds most often, for the exercise library. */
 async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific.php';
-  const asked_at = now();
+  const asked_at = moment();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);
   if (places && typeof places === 'object') QVApp.exercises.takeInFrequentExercises(reply.text, asked_at);

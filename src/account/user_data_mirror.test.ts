@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
 import * as net from '../net';
+import { moment } from '../platform/moment';
 import { readStored, writeStored } from '../platform/storage';
-import { now } from '../platform/tasks';
 import { defineAccountWrites, saveAccountSetting } from './account_settings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
@@ -33,7 +33,7 @@ test('the reply is mirrored as it names things, and what it leaves out stays', (
     adaptive_progression: '0',
     account_settings,
   };
-  mirrorUserData(reply, now());
+  mirrorUserData(reply, moment());
   const keys = [
     'registration_date',
     'gender',
@@ -44,7 +44,7 @@ test('the reply is mirrored as it names things, and what it leaves out stays', (
     'adaptive_progression_on',
   ];
   expect(keys.map(readStored)).toEqual(['2026-01-02', 'female', 'before', '', null, '1', null]);
-  mirrorUserData({ adaptive_progression: 'YES' }, now());
+  mirrorUserData({ adaptive_progression: 'YES' }, moment());
   expect([readStored('adaptive_progression_on'), readStored('registration_date')]).toEqual([
     'YES',
     '2026-01-02',
@@ -52,7 +52,7 @@ test('the reply is mirrored as it names things, and what it leaves out stays', (
 });
 
 test('a setting that the server does not have yet is sent, not overwritten', () => {
-  const asked_at = now();
+  const asked_at = moment();
   // One was left behind by an earlier run, the other is saved while the reply is on its way.
   writeStored('system_language', 'en');
   writeStored('save_setting_pending_system_language', 'en');

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { takeIn } from '../common/stored_by_name';
+import type { Moment } from '../platform/moment';
 import { savePendingSettings, switched_off } from './account_settings';
 
 /** What is stored as it comes. */
@@ -26,8 +27,8 @@ interface UserData extends Partial<Record<(typeof mirrored)[number], string | nu
   difficulty_level?: string | number;
 }
 
-/** Takes the account's data into local storage. What was changed here since `asked_at` (in ms) wins, and is sent. */
-export function mirrorUserData(user_data: UserData, asked_at: number): void {
+/** Takes the account's data into local storage. What was changed here since `asked_at` wins, and is sent. */
+export function mirrorUserData(user_data: UserData, asked_at: Moment): void {
   takeIn(valuesOf(user_data), QVApp.net.newerThan(asked_at));
   savePendingSettings();
 }

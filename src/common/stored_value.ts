@@ -1,15 +1,16 @@
 /** The forms in which the phone keeps single values. `Owner` is the folder or file, beneath src/, that writes it. */
 
 import { formatYmd } from '../platform/dates';
+import { type Moment, moment } from '../platform/moment';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { now, today } from '../platform/tasks';
+import { today } from '../platform/tasks';
 
-/** When each value was last changed in this run, in ms. */
-const changed_at = new Map<string, number>();
+/** When each value was last changed in this run. */
+const changed_at = new Map<string, Moment>();
 
-/** Whether a value was changed here at that moment (in ms) or later. */
-export function isChangedSince(key: string, moment: number): boolean {
-  return (changed_at.get(key) ?? Number.NEGATIVE_INFINITY) >= moment;
+/** Whether a value was changed here after that moment. */
+export function isChangedSince(key: string, { place }: Moment): boolean {
+  return (changed_at.get(key)?.place ?? 0) > place;
 }
 
 class Stored<Owner extends string> {
@@ -19,12 +20,12 @@ class Stored<Owner extends string> {
 
   forget(): void {
     removeStored(this.key);
-    changed_at.set(this.key, now());
+    changed_at.set(this.key, moment());
   }
 
   protected write(text: string): void {
     writeStored(this.key, text);
-    changed_at.set(this.key, now());
+    changed_at.set(this.key, moment());
   }
 }
 

@@ -162,7 +162,7 @@ test('a food log that comes from the server shows what the user did meanwhile', 
     { NDB_no: 2, nutrition_record_id: 12 },
     { calories_burned: 300 },
   ];
-  const asked_at = app.now();
+  const asked_at = app.moment();
   edit(2);
   remove(1);
   phone.fateOf = () => offline;
@@ -182,7 +182,7 @@ test('a food whose reply was lost shows once in a log that comes before it is se
   eat(1001);
   await phone.pass(500);
   const server_log = phone.world.accounts[0]!.food_log[day]! as unknown as Record<string, unknown>[];
-  const shown = app.withLocalFoods(server_log, day, app.now());
+  const shown = app.withLocalFoods(server_log, day, app.moment());
   expect(shown.map(food => food.NDB_no)).toEqual([1001]);
   log().replaceAll(shown);
   phone.fateOf = () => ({});
@@ -200,7 +200,7 @@ test('an app that dies of the reply to a food loses no change made to it before 
   phone.fateOf = () => ({});
   await reopen();
   const rows = phone.world.accounts[0]!.food_log[day]!.map(food => ({ ...food }));
-  expect(app.withLocalFoods(rows, day, app.now()).map(food => food.serving_number)).toEqual([2]);
+  expect(app.withLocalFoods(rows, day, app.moment()).map(food => food.serving_number)).toEqual([2]);
   edit(3);
   app.uploadStoredData();
   await phone.pass(1000);

@@ -1,3 +1,4 @@
+import type { Moment } from '../platform/moment';
 import { text } from '../res';
 import type { AddedExercise, RemovedExercise, SetChanges, Sets } from './exercise_writes';
 import { writesSince } from './offline_queue';
@@ -16,12 +17,12 @@ interface Change {
 
 /**
  * The exercises of a day reply as the user left them. The server may have made the reply, asked for at
- * `asked_at` (in ms), before it heard of the latest sets, additions and removals.
+ * `asked_at`, before it heard of the latest sets, additions and removals.
  */
 export function withLocalChanges(
   exercises: readonly DayExercise[],
   date_holder: string,
-  asked_at: number,
+  asked_at: Moment,
 ): DayExercise[] {
   const changes = changesOf(date_holder, asked_at);
   const kept = exercises.flatMap(exercise => {
@@ -37,7 +38,7 @@ export function withLocalChanges(
   return [...kept, ...added.map((change, place) => addedExercise(change, exercises.length + place + 1))];
 }
 
-function changesOf(date_holder: string, since: number): Map<number, Change> {
+function changesOf(date_holder: string, since: Moment): Map<number, Change> {
   const changes = new Map<number, Change>();
   for (const { kind, values } of writesSince(since)) {
     if ((values as { date_holder?: string }).date_holder !== date_holder) continue;

@@ -1,12 +1,13 @@
+import type { Moment } from '../platform/moment';
 import { findLoggedFood, type LogRow, serverFoodId } from './food_ids';
 import type { AddedFood, EditedFood, RemovedFood } from './food_writes';
 import { writesSince } from './offline_queue';
 
 /**
- * A day's food log as the user left it. The server may have made the reply, asked for at `asked_at` (in ms),
+ * A day's food log as the user left it. The server may have made the reply, asked for at `asked_at`,
  * before it heard of the latest foods, changes and removals.
  */
-export function withLocalFoods(rows: readonly LogRow[], date_holder: string, asked_at: number): LogRow[] {
+export function withLocalFoods(rows: readonly LogRow[], date_holder: string, asked_at: Moment): LogRow[] {
   const foods = new Map(rows.filter(isFood).map(row => [Number(row.nutrition_record_id), row]));
   for (const { kind, values } of writesSince(asked_at)) {
     if ((values as { date_holder?: string }).date_holder !== date_holder) continue;

@@ -34,6 +34,7 @@ async function start() {
     ...(await import('../nutrition/records')),
     ...(await import('../settings/download')),
     musclesOfDay,
+    moment: (await import('../platform/moment')).moment,
     stored: await import('../common/stored'),
   };
 }
@@ -76,7 +77,7 @@ test('who is told about the account keeps what the server has not heard of', asy
   app.preferenceToggleUpdate({ type: 'gender', text: 'female' });
   app.saveAccountSetting('music_genre', 'rock');
   await phone.pass(5000);
-  const asked_at = phone.time;
+  const asked_at = app.moment();
   adaptive_progression_on.forget();
   fitbit.set('');
   const account_settings = { music_genre: 'epic', recovery_disabled: 1 };
@@ -88,7 +89,7 @@ test('who is told about the account keeps what the server has not heard of', asy
   expect(app.stored.recovery_disabled.isOn()).toBe(true);
   phone.fateOf = () => ({});
   await phone.pass(20_000);
-  app.mirrorUserData(reply, phone.time);
+  app.mirrorUserData(reply, app.moment());
   expect(shown()).toEqual(['male', '1', 'connected', 'epic']);
 });
 
@@ -97,7 +98,7 @@ test('who signs in to an account of theirs leaves its units alone', async () => 
   app.saveAccountSetting('system_of_measurement', 'metric');
   await phone.pass(5000);
   app.forgetVisitorSettings();
-  const asked_at = phone.time;
+  const asked_at = app.moment();
   phone.fateOf = () => ({});
   app.mirrorUserData({ account_settings: { system_of_measurement: 'us_customary' } }, asked_at);
   app.uploadStoredData();

@@ -1,13 +1,13 @@
 import { isChangedSince } from '../common/stored_value';
-import { now } from '../platform/tasks';
+import { type Moment, moment } from '../platform/moment';
 import { namesSince, whenArrived } from './offline_queue';
 
 /**
- * Whether something is newer here than in a reply that was asked for at that moment (in ms): it was changed since, or
+ * Whether something is newer here than in a reply that was asked for at that moment: it was changed since, or
  * the server hasn't heard of the change yet. Whatever takes a reply in asks this first, by the name of what it is about
  * to overwrite: a stored value, a preference, or a list such as "equipment".
  */
-export function newerThan(asked_at: number): (name: string) => boolean {
+export function newerThan(asked_at: Moment): (name: string) => boolean {
   const names = namesSince(asked_at);
   return name => names.has(name) || isChangedSince(name, asked_at);
 }
@@ -20,11 +20,11 @@ export async function askWithLatest<Reply>(
   name: string,
   ask: () => Promise<Reply>,
 ): Promise<Reply | undefined> {
-  const isUnknown = () => newerThan(Number.POSITIVE_INFINITY)(name);
+  const isUnknown = () => newerThan(moment())(name);
   for (;;) {
     if (isUnknown()) await whenArrived();
     if (isUnknown()) return undefined;
-    const asked_at = now();
+    const asked_at = moment();
     const reply = await ask();
     if (!newerThan(asked_at)(name)) return reply;
   }

@@ -235,7 +235,7 @@ test('an exercise that is removed before the server knew it does not come back',
 });
 
 test('a day reply that waits long for its turn undoes no set', async () => {
-  const asked_at = app.now();
+  const asked_at = app.moment();
   await phone.pass(100);
   tick(3, '1');
   await phone.pass(70_000);
@@ -244,6 +244,10 @@ test('a day reply that waits long for its turn undoes no set', async () => {
   const reply = [3, 4].map(ex_ord => ({ ex_ord, ex_id: 187, protocol: { 1: { recorded: '0' } } }));
   const recorded = app.withLocalChanges(reply, day, asked_at).map(each => each.protocol);
   expect(recorded).toEqual([{ 1: { recorded: '1', reps: '12' } }, { 1: { recorded: '1', reps: '12' } }]);
+  // The next reply knows both, also on a phone whose clock was put back meanwhile.
+  const { stopClock } = await import('../platform/tasks');
+  stopClock(phone.time - 3_600_000);
+  expect(app.withLocalChanges(reply, day, app.moment())).toEqual(reply);
 });
 
 test('a long queue goes a few writes at a time', async () => {

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
+import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { checkInternetConnection, connectionIsOnline, phoneIsConnected } from './connection';
@@ -34,7 +35,7 @@ const replay_later = new RestartableTask(uploadStoredData, running_replay_delay)
 /** They hear of the next change. */
 const followers: (() => void)[] = [];
 /** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
-const accepted: (MadeWrite & { time: number })[] = [];
+const accepted: (MadeWrite & { at: Moment })[] = [];
 
 /** A write by the name of its kind. */
 interface MadeWrite {
@@ -132,14 +133,14 @@ export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): voi
  * What a reply asked for at `since` may not show, in the order of its making: the writes that the server took
  * in after that, and those that it doesn't have yet.
  */
-export function writesSince(since: number): MadeWrite[] {
+export function writesSince(since: Moment): MadeWrite[] {
   const unsent = storedWrites().map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
   // The server had a write before its answer was here, and so before whatever was asked for at that moment.
-  return [...accepted.filter(write => write.time > since), ...unsent];
+  return [...accepted.filter(write => write.at.place > since.place), ...unsent];
 }
 
 /** The names of what those writes set. */
-export function namesSince(since: number): Set<string> {
+export function namesSince(since: Moment): Set<string> {
   return new Set(
     writesSince(since).flatMap(({ kind, values }) => keptOf({ name: kind }).kind.sets?.(values) ?? []),
   );
@@ -342,7 +343,7 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   try {
     if (reply !== undefined) {
       // What was taken back is no longer so on this phone.
-      if (kept.has(write)) accepted.push({ kind: kept.kind.name, values, time: now() });
+      if (kept.has(write)) accepted.push({ kind: kept.kind.name, values, at: moment() });
       kept.kind.accepted?.(values, reply, kept.has(write) ? write.record.data() : undefined);
     }
   } finally {

@@ -2,15 +2,17 @@ import { vi } from 'vitest';
 
 /** Starts the server link on a `NodePhone`, with stand-ins for its neighbours. */
 export async function startNet(day: string) {
-  const [net, { bind }, { setKnown }, { setViewedDay }, data, storage, { now }] = await Promise.all([
-    import('.'),
-    import('../app'),
-    import('../common/device'),
-    import('../common/days'),
-    import('../platform/data'),
-    import('../platform/storage'),
-    import('../platform/tasks'),
-  ]);
+  const [net, { bind }, { setKnown }, { setViewedDay }, data, storage, { now }, { moment }] =
+    await Promise.all([
+      import('.'),
+      import('../app'),
+      import('../common/device'),
+      import('../common/days'),
+      import('../platform/data'),
+      import('../platform/storage'),
+      import('../platform/tasks'),
+      import('../platform/moment'),
+    ]);
   const called = {
     plan: { downloadTrainingData: vi.fn() },
     workout: { fillTrainingCard: vi.fn(), fillTrainingCardOffline: vi.fn() },
@@ -32,7 +34,7 @@ export async function startNet(day: string) {
   setViewedDay(day);
   bind({ net, shell, ...called });
   net.loadStoredDataStores();
-  return { ...net, ...data, ...storage, now, bind, setViewedDay, shell, ...called };
+  return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, shell, ...called };
 }
 
 export type NetApp = Awaited<ReturnType<typeof startNet>>;

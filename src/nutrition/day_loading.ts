@@ -5,8 +5,9 @@ import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
 import { inTurn } from '../platform/in_turn';
+import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
-import { after, now, today } from '../platform/tasks';
+import { after, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
 import {
@@ -101,7 +102,7 @@ export function downloadFoodLog(): void {
 }
 
 async function askForFoodLog(): Promise<void> {
-  const [day, asked_at] = [todays_date, now()];
+  const [day, asked_at] = [todays_date, moment()];
   const reply = await QVApp.net.post('stringtest_nutrition_food_log.php', dayFields());
   if (!foodLog() || day !== todays_date) return;
   const rows = reply.ok ? readFoodLog(reply.text) : undefined;

@@ -3,8 +3,8 @@ import { todays_date } from '../common/days';
 import { current_lang, language } from '../common/device';
 import * as stored from '../common/stored';
 import type { Form } from '../platform/http';
+import { type Moment, moment } from '../platform/moment';
 import { find } from '../platform/screen';
-import { now } from '../platform/tasks';
 import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
 import { setNutritionDashboard } from './targets/target_bars';
 
@@ -45,7 +45,7 @@ export function takeInTargets(rows: readonly object[], day: string): void {
 }
 
 /** Takes in a day's foods, as the server had them at `asked_at`. */
-export function takeInFoodLog(rows: LogRows, day: string, asked_at: number): void {
+export function takeInFoodLog(rows: LogRows, day: string, asked_at: Moment): void {
   const log = foodLog();
   if (!log) return;
   const foods = QVApp.net.withLocalFoods(rows, day, asked_at).map(row => {
@@ -80,7 +80,7 @@ export function openStoredDay(): boolean {
   takeInFoodLog(
     foods.map(record => ({ ...record.data() })),
     todays_date,
-    now(),
+    moment(),
   );
   return true;
 }

@@ -6,6 +6,7 @@ import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
+import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 
@@ -167,7 +168,7 @@ export function withdrawRecommendations(): void {
 export function renewRecommendations(): void {
   const has_been_open = recommendations.some(id => findStore(id));
   // The last of several answers brings them.
-  const is_known = !QVApp.net.newerThan(Number.POSITIVE_INFINITY)('restricted_food_group');
+  const is_known = !QVApp.net.newerThan(moment())('restricted_food_group');
   if (!has_been_open || !is_known) return;
   find('recommended_foods', Container)?.removeAll();
   withCode(

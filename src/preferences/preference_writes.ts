@@ -3,6 +3,7 @@ import { app_horizontal_version, current_lang, language, time_zone, user_id } fr
 import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
+import type { Moment } from '../platform/moment';
 import { find } from '../platform/screen';
 import { today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
@@ -108,10 +109,10 @@ export function keepUnsentAnswers(): void {
 }
 
 /**
- * Takes in the server's list of preferences, asked for at that moment (in ms). What the list may not know yet stays
+ * Takes in the server's list of preferences, asked for at that moment. What the list may not know yet stays
  * as the user has set it. False for anything that is no such list: nothing changes then.
  */
-export function takeInPreferences(list: unknown, asked_at: number): boolean {
+export function takeInPreferences(list: unknown, asked_at: Moment): boolean {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
   if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
   replacePreferences(list, QVApp.net.newerThan(asked_at));

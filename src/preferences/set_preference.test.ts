@@ -8,15 +8,17 @@ const offline: Fate = { lost: 'request', cut: true };
 
 /** The preferences on the server link, with stand-ins for those who hear of a change. */
 async function start() {
-  const [net, preferences, { bind }, { setKnown }, data, screen, { readStored }] = await Promise.all([
-    import('../net'),
-    import('.'),
-    import('../app'),
-    import('../common/device'),
-    import('../platform/data'),
-    import('../platform/screen'),
-    import('../platform/storage'),
-  ]);
+  const [net, preferences, { bind }, { setKnown }, data, screen, { readStored }, { moment }] =
+    await Promise.all([
+      import('../net'),
+      import('.'),
+      import('../app'),
+      import('../common/device'),
+      import('../platform/data'),
+      import('../platform/screen'),
+      import('../platform/storage'),
+      import('../platform/moment'),
+    ]);
   const called = {
     onboarding: {
       wizard_animation_duration_global: 1,
@@ -54,7 +56,7 @@ async function start() {
   preferences.definePreferenceWrites();
   preferences.createPreferenceStore();
   preferences.keepUnsentAnswers();
-  return { ...net, ...preferences, ...data, ...screen, ...called, readStored };
+  return { ...net, ...preferences, ...data, ...screen, ...called, readStored, moment };
 }
 
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
@@ -127,7 +129,6 @@ test('home takes the equipment away and a gym brings some, also when both were c
 });
 
 test('what could not be sent outlives a restart and the list of the server', async () => {
-  const asked_at = phone.time;
   phone.fateOf = () => offline;
   app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   app.preferenceToggleUpdate({ type: 'feeling_preworkout', text: 2 });
@@ -135,6 +136,7 @@ test('what could not be sent outlives a restart and the list of the server', asy
   expect(await app.preferencesArrived()).toBe(false);
 
   await reopen();
+  const asked_at = app.moment();
   expect([...app.unsentPreferences()]).toEqual(['goal', 'feeling']);
   const list = [
     { type: 'goal', text: 'lean' },
@@ -172,7 +174,7 @@ test('an answer is there again when the app closed before it was kept on the pho
   await vi.dynamicImportSettled();
   await reopen();
   expect(app.preferenceText('goal')).toBe('bulk');
-  expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], phone.time)).toBe(true);
+  expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], app.moment())).toBe(true);
   expect(app.preferenceText('goal')).toBe('bulk');
 });
 

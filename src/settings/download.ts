@@ -3,7 +3,7 @@ import { weekdays } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
-import { now } from '../platform/tasks';
+import { moment } from '../platform/moment';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 
 const user = () => ({ mobileSite: 'true', user_id });
@@ -24,7 +24,7 @@ function refusedFoods(): string {
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
-  const asked_at = now();
+  const asked_at = moment();
   const list = await requestList('stringtest_profile_settings_load_mobile.php', of_language());
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
   const refused = refusedFoods();

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { inTurn } from '../../platform/in_turn';
-import { now } from '../../platform/tasks';
+import { moment } from '../../platform/moment';
 import type { Exercise_Info } from '../plan';
 import { checkExImagesFromArray } from './exercise_pictures';
 
@@ -11,7 +11,7 @@ const askInTurn = inTurn();
 /** Brings the list of the exercises that the user has removed for good up to date. */
 export async function downloadExerciseExclusions(): Promise<void> {
   const isNews = askInTurn();
-  const asked_at = now();
+  const asked_at = moment();
   const reply = await QVApp.net.postWithRetry(
     'profile_exercise_exclusions_load_mobile.php',
     () => ({ mobileSite: true, user_id, app_horizontal_version }),

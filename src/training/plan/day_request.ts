@@ -2,12 +2,12 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version } from '../../common/device';
 import type { Form } from '../../platform/http';
-import { now } from '../../platform/tasks';
+import { type Moment, moment } from '../../platform/moment';
 
 /** What a reply must be held against: the day it was asked for, when, and the place among all requests. */
 export interface DayRequest {
   day: string;
-  since: number;
+  since: Moment;
   turn: number;
 }
 
@@ -15,7 +15,7 @@ let turns = 0;
 
 /** A request for the viewed day that goes out now. */
 export function askForViewedDay(): DayRequest {
-  return { day: todays_date, since: now(), turn: ++turns };
+  return { day: todays_date, since: moment(), turn: ++turns };
 }
 
 /** False once the user has gone on to another day. */

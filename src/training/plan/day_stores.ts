@@ -2,7 +2,8 @@ import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
-import { now, today } from '../../platform/tasks';
+import { moment } from '../../platform/moment';
+import { today } from '../../platform/tasks';
 import { defineExerciseInfo, type Exercise_Info, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
 import { readPhase } from './phase';
@@ -68,7 +69,7 @@ export function openStoredDay(day: string): boolean {
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.loadStoredData();
     const exercises = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
-    store.replaceAll(QVApp.net.withLocalChanges(exercises, day, now()));
+    store.replaceAll(QVApp.net.withLocalChanges(exercises, day, moment()));
     stored.downloaded_exercise_date.set(day);
   }
   return true;

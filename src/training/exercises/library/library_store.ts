@@ -2,6 +2,7 @@ import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
+import type { Moment } from '../../../platform/moment';
 
 const fields = {
   id: 'text',
@@ -24,7 +25,7 @@ export interface addable_exercises extends FieldsOf<typeof fields> {
 }
 
 /** Takes in which exercises the user adds most often: the server's ranks as JSON, asked for at that moment (in ms). */
-export function takeInFrequentExercises(ranks: string, asked_at: number): void {
+export function takeInFrequentExercises(ranks: string, asked_at: Moment): void {
   const { frequent_added_exercises } = stored;
   if (!QVApp.net.newerThan(asked_at)(frequent_added_exercises.key)) frequent_added_exercises.set(ranks);
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, current_lang, language } from '../../../common/device';
+import type { Moment } from '../../../platform/moment';
 import { dayExercises, type Protocol } from '../../session/exercises';
 import { type SetUnderWay, session } from '../../session/session';
 import { setNextExerciseTimer } from '../next_up';
@@ -66,7 +67,7 @@ export async function uploadExerciseFeedback(
  * The coach may not have known the latest sets. Where the user has gone on meanwhile, both changes become one, which
  * the server gets in its turn.
  */
-function keepOwnSets(workout: string, since: number, before: ReadonlyMap<number, Protocol>): void {
+function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number, Protocol>): void {
   const { decodeReply, uploadProtocolChanges, writesSince } = QVApp.net;
   const coached = decodeReply(workout);
   if (!Array.isArray(coached)) return;
