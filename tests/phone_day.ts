@@ -23,12 +23,9 @@ export async function startDay(user: { day: string }) {
   const app = await startNet(user.day);
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
   const { addMealUpload } = await import('../src/nutrition/meals/eaten_meal');
-  const { logged_meal } = await import('../src/nutrition/meals/meal_write');
   // What comes later in the app would make each run another one.
-  await import('../src/nutrition/meals/logged_meals');
   await import('../src/preferences/after_change');
   definePreferenceWrites();
-  app.defineWrites(logged_meal);
   app.defineRecord<Exercise>('Exercise', {
     fields: {
       ex_ord: 'int',
@@ -128,7 +125,10 @@ export async function startDay(user: { day: string }) {
 
   app.bind({
     plan: { downloadTrainingData: () => void downloadTrainingData() },
-    nutrition: { downloadNutritionData: () => void downloadFoodLog() },
+    nutrition: {
+      downloadNutritionData: () => void downloadFoodLog(),
+      showLoggedMeal: () => void downloadFoodLog(),
+    },
     workout: { fillTrainingCardOffline },
   });
   openStoredFoodLog();

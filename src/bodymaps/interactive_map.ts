@@ -27,10 +27,14 @@ function selectMuscle(type: string, muscle: string): void {
   const { preferenceToggleUpdate, preferenceText } = QVApp.preferences;
   const parts = `muscle_map${type}_${muscle}_`;
   toggleMuscles(parts);
-  const day = dayOf(type);
-  if (day) return preferenceToggleUpdate({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day) });
-  if (type !== 'overall_focus') return;
   const selected = selectedMuscles(type);
+  const day = dayOf(type);
+  if (day) {
+    const is_on = selected.includes(muscle);
+    preferenceToggleUpdate({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day), is_on });
+    return;
+  }
+  if (type !== 'overall_focus') return;
   if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
     showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
     toggleMuscles(parts);

@@ -106,7 +106,7 @@ test('the muscles of a weekday are those of its records', async () => {
   await vi.waitFor(() => expect(selectedMuscles('individual_day_wed')).toEqual(['lower_back']));
   tap('glutes');
   expect(preferenceToggleUpdate.mock.calls).toEqual([
-    [{ type: 'glutes', kind: 'muscles_schedule', text: 3 }],
+    [{ type: 'glutes', kind: 'muscles_schedule', text: 3, is_on: true }],
   ]);
 });
 

@@ -121,6 +121,8 @@ export const upload_stored_data_count = number<'net'>('upload_stored_data_count'
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
 /** Pairs of provisional ids and the server's, as JSON. */
 export const food_log_server_ids = text<'net'>('food_log_server_ids');
+/** The highest id in any food log of the server's. */
+export const newest_food_id = number<'net'>('newest_food_id');
 
 // Training
 

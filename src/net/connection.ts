@@ -39,11 +39,11 @@ function noteUnreachable(): void {
 }
 
 function noteReachable(): void {
-  if (sqm_log_network_offline) QVApp.net.endPauses();
-  QVApp.net.uploadStoredData();
-  if (!sqm_log_network_offline) return;
+  const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
-  QVApp.net.storeSQMData('network', 'back_online');
+  if (was_away) QVApp.net.endPauses();
+  QVApp.net.uploadStoredData();
+  if (was_away) QVApp.net.storeSQMData('network', 'back_online');
 }
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
@@ -51,7 +51,12 @@ export function connectionIsOnline(): boolean {
   return phoneIsConnected() && pinged_sites_working;
 }
 
+/** Whether a request would surely get no answer: the server gave none to the last question, and there is a new one out. */
+export function serverIsAway(): boolean {
+  return sqm_log_network_offline || !phoneIsConnected();
+}
+
 /** Whether a request can leave the phone. */
-export function phoneIsConnected(): boolean {
+function phoneIsConnected(): boolean {
   return phone.network.type !== 'none' && nativeIsOnline();
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from './testing';
 
@@ -138,15 +138,26 @@ test.each<[string, Fate]>([
   }
 });
 
-test('what another phone has logged is not taken for a food that never left this one', async () => {
-  vi.stubGlobal('navigator', { onLine: false });
+test.each<[string, 'before' | 'after']>([
+  ['had logged before', 'before'],
+  ['logs while this one has no connection', 'after'],
+])('the same helping that another phone %s is not taken for one that was never sent', async (_, time) => {
+  const { world } = phone;
+  const logElsewhere = () => {
+    const log = world.accounts[0]!.food_log;
+    const nutrition_record_id = ++world.last_food_record;
+    const food = { nutrition_record_id, NDB_no: 1001, serving_number: 1.5, quantity_in_grams: 75 };
+    log[day] = [{ ...food, meal_class_number: 3 } as (typeof log)[string][number]];
+  };
+  if (time === 'before') logElsewhere();
+  const rows = world.accounts[0]!.food_log[day] ?? [];
+  app.withLocalFoods([...rows] as object[] as Record<string, unknown>[], day, app.moment());
   phone.fateOf = () => offline;
+  if (time === 'after') void app.post('server_check.php', {});
+  await phone.pass(500);
   eat(1001);
   await phone.pass(500);
-  const { food_log } = phone.world.accounts[0]!;
-  const other = { nutrition_record_id: 7, NDB_no: 1001, serving_number: 1.5, quantity_in_grams: 75 };
-  food_log[day] = [{ ...other, meal_class_number: 3 } as (typeof food_log)[string][number]];
-  window.dispatchEvent(new Event('online'));
+  if (time === 'after') logElsewhere();
   phone.fateOf = () => ({});
   await phone.pass(10_000);
   expect(serverFoods()).toHaveLength(2);

@@ -1,17 +1,8 @@
-import { todays_date } from '../common/days';
 import type { FieldsOf } from '../platform/data';
-import type { Reply } from '../platform/http';
-import {
-  entriesOf,
-  findLoggedFood,
-  foodEntry,
-  giveProvisionalId,
-  noteServerId,
-  readServerId,
-  serverFoodId,
-} from './food_ids';
-import { changeWrite, makeWrite } from './offline_queue';
-import { commonFields, decodeReply, post } from './request';
+import { newestFoodId, noteServerId, readServerId, serverFoodId } from './food_ids';
+import { askLog, findLoggedFood } from './lost_additions';
+import { makeWrite } from './offline_queue';
+import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
 const addition = {
@@ -30,23 +21,15 @@ const addition = {
   entry: 'value',
   /** Taken out of the log again, maybe before the server had it. */
   is_removed: 'flag',
-  known_ids: 'value',
+  /** The newest id of all food logs when it was sent: its own can only be newer. */
+  newest_id: 'int',
+  last_sent: 'value',
 } as const;
 
 export interface AddedFood extends FieldsOf<typeof addition> {
   /** The entry as the food log shows it. */
   entry: object | null;
-  /** The entries of the same food that the log held before: they can't be this one. */
-  known_ids: number[] | null;
-  /** As the server may have it, though its reply didn't come. */
-  last_sent?: AddedFood | null;
-}
-
-type KeptForNow = 'date_holder' | 'provisional_id' | 'entry' | 'is_removed' | 'known_ids' | 'last_sent';
-
-interface NewFood extends Omit<AddedFood, KeptForNow> {
-  /** The place of its entry in the food log. */
-  food_log_position: number;
+  last_sent: AddedFood | null;
 }
 
 const edit = {
@@ -101,7 +84,14 @@ export const add_food: WriteKind<AddedFood> = {
     };
   },
   isAnswer: reply => readServerId(reply) !== undefined,
-  findLostReply: askForLoggedFood,
+  noted: () => ({ newest_id: newestFoodId() }),
+  findLostReply({ provisional_id, date_holder, last_sent }) {
+    if (!last_sent) return undefined;
+    // The app closed when it had read the reply, but not yet done with the write.
+    const known_id = serverFoodId(provisional_id);
+    if (known_id > 0) return Promise.resolve({ ok: true, status: 200, text: String(known_id) });
+    return askLog(date_holder, rows => findLoggedFood(rows, last_sent)?.nutrition_record_id?.toString());
+  },
   accepted(sent, reply, latest) {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);
     if (!nutrition_record_id || !latest) return;
@@ -124,69 +114,3 @@ export const add_food: WriteKind<AddedFood> = {
     });
   },
 };
-
-/** Looks a food up in the server's log of its day, and gives its id there as the reply that was lost. */
-async function askForLoggedFood(food: AddedFood): Promise<Reply> {
-  // The app closed when it had read the reply, but not yet done with the write.
-  const known_id = serverFoodId(food.provisional_id);
-  if (known_id > 0) return { ok: true, status: 200, text: String(known_id) };
-  const form = { ...commonFields(), date_holder: food.date_holder };
-  const reply = await post('stringtest_nutrition_food_log.php', form);
-  const log = reply.ok && decodeReply(reply.text);
-  // Without a list nobody knows whether it is there.
-  if (!Array.isArray(log)) return { ...reply, ok: false };
-  return { ...reply, text: String(findLoggedFood(log, food)?.nutrition_record_id ?? '') };
-}
-
-/** Tells the server of a food that was logged on the viewed day. */
-export function addFoodUpload({ food_log_position, ...food }: NewFood): void {
-  const provisional_id = giveProvisionalId(food_log_position);
-  makeWrite(add_food, {
-    ...food,
-    date_holder: todays_date,
-    provisional_id,
-    entry: foodEntry(provisional_id),
-    is_removed: false,
-    known_ids: entriesOf(food.NDB_no),
-  });
-}
-
-/** Tells the server of a logged food's new number of servings and weight in grams. */
-export function editFoodUpload(
-  new_serving: number,
-  weight: number,
-  nutrition_record_id: number,
-  meal_class_number: number,
-): void {
-  const id = serverFoodId(nutrition_record_id);
-  // A food that the server doesn't know yet gets there as it is now.
-  const is_new = changeWrite(
-    add_food,
-    food => serverFoodId(food.provisional_id) === id,
-    food => ({
-      serving_number: new_serving,
-      quantity_in_grams: new_serving > 0 ? weight / new_serving : food.quantity_in_grams,
-      meal_no: meal_class_number,
-      entry: foodEntry(id) ?? food.entry,
-    }),
-  );
-  if (is_new || id < 0) return;
-  makeWrite(edit_food, {
-    serv_num: new_serving,
-    weight,
-    meal_class_number,
-    nutrition_record_id: id,
-    date_holder: todays_date,
-  });
-}
-
-/** Tells the server of a food that was taken out of the log. */
-export function removeFoodUpload(nutrition_record_id: number): void {
-  const id = serverFoodId(nutrition_record_id);
-  const is_new = changeWrite(
-    add_food,
-    food => serverFoodId(food.provisional_id) === id,
-    () => ({ is_removed: true }),
-  );
-  if (!is_new) makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
-}

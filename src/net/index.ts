@@ -12,7 +12,7 @@ export {
   uploadProtocolChanges,
   withdrawSets,
 } from './exercise_writes';
-export { addFoodUpload, editFoodUpload, removeFoodUpload } from './food_writes';
+export { addFoodUpload, addMealUpload, editFoodUpload, removeFoodUpload } from './food_uploads';
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';

@@ -1,5 +1,6 @@
 import { createStore, type DataRecord, defineRecord, type RecordId, type Store } from '../platform/data';
 import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
+import { now } from '../platform/tasks';
 import type { WriteKind } from './write_kind';
 
 export type Values = object;
@@ -20,6 +21,8 @@ export interface Write {
   readonly kept: KeptWrites;
   readonly id: RecordId;
   readonly subject: string;
+  /** Its place in the order of making, which kinds of writes share. */
+  readonly made: number;
   record: DataRecord<Values>;
   /** Made just now, or asked to go again at once. It goes before those of a replay. */
   is_fresh: boolean;
@@ -27,8 +30,12 @@ export interface Write {
   is_replayed: boolean;
   /** How often it went again by itself. */
   repeats: number;
+  /** How often the server has said no. */
+  refusals: number;
   pause?: Pause;
 }
+
+let last_made = 0;
 
 /** The writes of one kind that the server doesn't have yet, in memory and on the phone. */
 export class KeptWrites {
@@ -36,9 +43,8 @@ export class KeptWrites {
   private writes = new Map<RecordId, Write>();
 
   constructor(readonly kind: WriteKind<Values>) {
-    const { name, fields, kept_as, findLostReply, patience } = kind;
-    const notes_sending = findLostReply || patience;
-    defineRecord<Values>(name, { fields: notes_sending ? { ...fields, last_sent: 'value' } : fields });
+    const { name, fields, kept_as } = kind;
+    defineRecord<Values>(name, { fields: { ...fields, made: 'number' } });
     const persistence = kept_as ? undefined : `${name}_local`;
     this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
     if (kept_as) this.load();
@@ -64,7 +70,9 @@ export class KeptWrites {
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
   change(values: Values, replaced: (write: Write) => boolean): Write {
     const outdated = this.all().filter(replaced);
-    const [record] = this.store.add(structuredClone(values));
+    // By the clock, since those of earlier runs may not have been read yet.
+    last_made = Math.max(now(), last_made + 1);
+    const [record] = this.store.add({ ...structuredClone(values), made: last_made } as object);
     this.store.remove(outdated.map(write => write.record));
     this.save();
     return this.all().find(write => write.record === record)!;
@@ -108,7 +116,18 @@ export class KeptWrites {
   }
 
   private newWrite(record: DataRecord<Values>): Write {
-    const subject = this.kind.subject(record.data());
-    return { kept: this, record, id: record.id, subject, is_fresh: false, is_replayed: false, repeats: 0 };
+    const values = record.data() as { made: number };
+    last_made = Math.max(last_made, values.made);
+    return {
+      kept: this,
+      record,
+      id: record.id,
+      subject: this.kind.subject(values),
+      made: values.made,
+      is_fresh: false,
+      is_replayed: false,
+      repeats: 0,
+      refusals: 0,
+    };
   }
 }

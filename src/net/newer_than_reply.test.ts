@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { NodePhone } from '../../tests/node_phone';
+import { equipmentRows } from '../../simulator/preferences';
+import { type Fate, NodePhone } from '../../tests/node_phone';
 
 /** All that takes replies in, with stand-ins for the screens. */
 async function start() {
@@ -62,7 +63,7 @@ test('what the user changes while the settings are on their way stays, on the ph
   void app.downloadEquipment();
   await phone.pass(500);
   app.preferenceToggleUpdate({ type: 'equipment_group', text: 7 });
-  app.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 1 });
+  app.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 1, is_on: true });
   app.saveNutritionPreference('cuisine_filter_greek', '0');
   await phone.pass(8000);
   expect(account.equipment).toEqual([]);
@@ -136,4 +137,44 @@ test('what the user may not eat is recommended no more, whenever the server hear
   app.startStores();
   app.showStoredRecommendations();
   expect(groups()).toEqual([]);
+});
+
+const answer_path = 'stringtest_profile_preferences_update_mobile';
+
+test.each<[string, (path: string) => Fate]>([
+  ['the replies are lost', path => (path === answer_path ? { lost: 'reply', cut: true } : {})],
+  ['the line is away', () => ({ lost: 'request', cut: true })],
+  ['the server refuses', path => (path === answer_path ? { status: 500 } : {})],
+  ['the server says that it is sorry', path => (path === answer_path ? { sentence: 'Sorry.' } : {})],
+])('what the server only turns round ends up as the user wants it when %s', async (_, fate) => {
+  const account = phone.world.accounts[0]!;
+  account.equipment = [7];
+  account.muscles_schedule = [{ type: 'core', day_of_week: 1 }];
+  app.stored.equipment.set(JSON.stringify(equipmentRows.map(id => (id === 7 ? 1 : 0))));
+  phone.fateOf = fate;
+  const equip = (id: number, is_on: boolean) =>
+    app.preferenceToggleUpdate({ type: 'equipment_group', text: id, is_on });
+  const train = (type: string, is_on: boolean) =>
+    app.preferenceToggleUpdate({ type, kind: 'muscles_schedule', text: 1, is_on });
+  equip(7, false);
+  // The phone hasn't got the list yet on which it stands.
+  train('core', true);
+  await phone.pass(2500);
+  equip(2, true);
+  equip(2, false);
+  equip(2, true);
+  train('chest', true);
+  await phone.pass(500);
+  // Closed and opened again, the app still knows.
+  app = await phone.open(start);
+  app.keepUnsentAnswers();
+  await phone.pass(500);
+  expect(app.musclesOfDay(1)).toContain('chest');
+  phone.fateOf = () => ({});
+  app.uploadStoredData();
+  await phone.pass(400_000, 500);
+  expect(account.equipment).toEqual([2]);
+  expect(account.muscles_schedule.map(({ type }) => type).sort()).toEqual(['chest', 'core']);
+  expect(JSON.parse(app.stored.equipment.get()!)).toEqual(equipmentRows.map(id => (id === 2 ? 1 : 0)));
+  expect(app.hasUnsentWrites()).toBe(false);
 });

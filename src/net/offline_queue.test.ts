@@ -250,6 +250,13 @@ test('a day reply that waits long for its turn undoes no set', async () => {
   expect(app.withLocalChanges(reply, day, app.moment())).toEqual(reply);
 });
 
+test('sets stay with their exercise when a new plan has put another one in its place', () => {
+  phone.fateOf = () => offline;
+  tick(3, '1');
+  const planned_anew = [{ ex_ord: 3, ex_id: 285, protocol: { 1: { recorded: '0' } } }];
+  expect(app.withLocalChanges(planned_anew, day, app.moment())).toEqual(planned_anew);
+});
+
 test('a long queue goes a few writes at a time', async () => {
   phone.fateOf = () => offline;
   for (let ex_ord = 0; ex_ord < 500; ex_ord++) {
@@ -332,7 +339,7 @@ function defineAnswers() {
     repeats: 2,
     subject: ({ name }) => name,
     form: ({ name, value }) => ({ name, value }),
-    patience: ({ name }) => (name === 'toggle' ? 'none' : 'endless'),
+    gives_up: true,
     dropped: ({ value }) => dropped.push(value),
   };
   app.defineWrites(answer);
@@ -367,26 +374,14 @@ test('of an answer the newest value arrives last, whatever happens to the older 
   expect(again.heard().sort()).toEqual(['goal strength', 'place gym']);
 });
 
-test('what switches at the server goes once, each time', async () => {
+test('only what the server refuses uses up the attempts of a write', async () => {
   const { say, heard, dropped } = defineAnswers();
-  phone.fateOf = () => ({ lost: 'reply', cut: true });
-  say('toggle', 'one');
-  say('toggle', 'two');
+  phone.fateOf = () => offline;
+  say('place', 'gym');
   await phone.pass(60_000);
-  expect(heard()).toEqual(['toggle one', 'toggle two']);
-  expect(dropped).toEqual(['one', 'two']);
-});
-
-test('what switches at the server and was not sent when the app closed goes at the next start', async () => {
-  const { say } = defineAnswers();
-  phone.fateOf = () => ({ status: 200, there: 1000 });
-  say('toggle', 'one');
-  say('toggle', 'two');
-  await phone.pass(100);
-  await reopen();
-  const again = defineAnswers();
-  app.loadStoredData();
-  app.uploadStoredData();
-  await phone.pass(5000);
-  expect(again.heard()).toEqual(['toggle one', 'toggle two']);
+  expect([dropped, app.waitingWrites({ name: 'answer' } as WriteKind<Answer>)]).toMatchObject([[], [{}]]);
+  phone.requests.length = 0;
+  phone.fateOf = path => (path === 'store_answer' ? refusing : {});
+  await phone.pass(60_000);
+  expect([heard(), dropped]).toEqual([Array(3).fill('place gym'), ['gym']]);
 });

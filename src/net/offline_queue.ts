@@ -1,13 +1,12 @@
 import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
-import type { Reply } from '../platform/http';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
-import { checkInternetConnection, connectionIsOnline, phoneIsConnected } from './connection';
+import { checkInternetConnection, connectionIsOnline } from './connection';
+import { type Delivery, deliver, no_reply } from './delivery';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import { post } from './request';
 import type { AnyKind, WriteKind } from './write_kind';
 
 /**
@@ -25,7 +24,6 @@ const running_replay_delay = 10_000;
 const first_pause = 5000;
 const longest_pause = 300_000;
 const arrival_patience = 8000;
-const no_reply: Reply = { ok: false, status: 0, text: '' };
 
 /** In the order in which a replay sends them. */
 const kinds: KeptWrites[] = [];
@@ -51,14 +49,7 @@ export function defineWrites(...defined: AnyKind[]): void {
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
 export function loadStoredData(): void {
-  const of_this_run = new Set(storedWrites());
   for (const kept of kinds) kept.load();
-  const lost = storedWrites().filter(write => {
-    // Whether it arrived can be asked, or it could undo itself.
-    const is_certain = write.kept.kind.findLostReply || patienceOf(write) === 'endless';
-    return !of_this_run.has(write) && lastSent(write) && !is_certain;
-  });
-  remove(lost);
   noteChange();
 }
 
@@ -134,7 +125,9 @@ export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): voi
  * in after that, and those that it doesn't have yet.
  */
 export function writesSince(since: Moment): MadeWrite[] {
-  const unsent = storedWrites().map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
+  const unsent = storedWrites()
+    .sort((one, other) => one.made - other.made)
+    .map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
   // The server had a write before its answer was here, and so before whatever was asked for at that moment.
   return [...accepted.filter(write => write.at.place > since.place), ...unsent];
 }
@@ -223,10 +216,10 @@ function keep(kept: KeptWrites, values: Values): Write {
   const { newest_only = () => false, subject } = kept.kind;
   const replaces = newest_only === true ? () => true : newest_only;
   const about = subject(values);
-  const write = kept.change(values, older => {
-    // Writes that can't be repeated say "the other way round": each of them counts.
-    return older.subject === about && patienceOf(older) !== 'none' && replaces(values, older.record.data());
-  });
+  const write = kept.change(
+    values,
+    older => older.subject === about && replaces(values, older.record.data()),
+  );
   noteChange();
   return write;
 }
@@ -241,15 +234,6 @@ function remove(writes: readonly Write[]): void {
 function drop(write: Write): void {
   remove([write]);
   write.kept.kind.dropped?.(write.record.data());
-}
-
-/** What the server may have of a write that can't simply go again. */
-function lastSent({ record }: Write): Values | undefined {
-  return (record.data() as { last_sent?: Values }).last_sent;
-}
-
-function patienceOf({ kept, record }: Write): 'endless' | 'repeats' | 'none' {
-  return kept.kind.patience?.(record.data()) ?? 'endless';
 }
 
 function isResting({ pause }: Write): boolean {
@@ -271,70 +255,45 @@ function sendDue(): void {
 
 function sendSome(isDue: (write: Write) => boolean): void {
   const busy = new Set([...under_way].map(write => write.subject));
-  for (const write of storedWrites()) {
+  for (const write of firstOfTheirSubjects()) {
     if (under_way.size >= places) return;
-    // What is about the same thing must not overtake it.
-    if (busy.has(write.subject)) continue;
-    busy.add(write.subject);
-    if (!isDue(write)) continue;
+    if (busy.has(write.subject) || !isDue(write)) continue;
     const of_its_kind = [...under_way].filter(({ kept }) => kept === write.kept);
     const most = write.kept.kind.one_at_a_time ? 1 : places_of_one_kind;
     if (of_its_kind.length < most) void send(write);
   }
 }
 
+/** What is about the same thing must not overtake another write, whatever its kind. */
+function firstOfTheirSubjects(): Write[] {
+  const writes = storedWrites();
+  const first = new Map<string, Write>();
+  for (const write of writes) {
+    const older = first.get(write.subject);
+    if (!older || write.made < older.made) first.set(write.subject, write);
+  }
+  return writes.filter(write => first.get(write.subject) === write);
+}
+
 async function send(write: Write): Promise<void> {
   under_way.add(write);
   write.is_fresh = false;
-  const { sent, reply } = await deliver(write).catch(error => {
+  const delivery = await deliver(write).catch((error): Delivery => {
     // It stays, and holds nothing up.
     guarded(() => {
       throw error;
     });
-    return { sent: write.record.data(), reply: no_reply };
+    return { sent: write.record.data(), reply: no_reply, is_refused: false };
   });
+  const { sent, reply } = delivery;
   try {
     if (!reply || reply.ok) settle(write, sent, reply?.text);
-    else fail(write, sent, reply);
+    else fail(write, delivery, reply.status > 0);
   } finally {
     write.is_replayed = false;
     sendDue();
   }
   if (reply?.ok) write.kept.kind.afterwards?.(sent, reply.text);
-}
-
-/** What was sent and the server's reply, undefined when there was nothing to tell it. */
-async function deliver(write: Write): Promise<{ sent: Values; reply: Reply | undefined }> {
-  const { kept } = write;
-  const { kind } = kept;
-  const last_sent = kind.findLostReply && lastSent(write);
-  if (last_sent) {
-    const reply = await kind.findLostReply!(last_sent);
-    if (!reply.ok || reply.text) return { sent: last_sent, reply };
-  }
-  const sent = structuredClone(write.record.data());
-  // While that was asked, it may have been withdrawn.
-  const form = kept.has(write) ? kind.form(ownFields(write)) : undefined;
-  if (!form) return { sent, reply: undefined };
-  if (kind.findLostReply || patienceOf(write) !== 'endless') {
-    write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
-    kept.save();
-  }
-  const can_arrive = !kind.findLostReply || phoneIsConnected();
-  const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);
-  if (!can_arrive && reply.status === 0) {
-    // It never left the phone: what looks like it at the server is another one.
-    write.record.set({ last_sent: null } as object);
-    kept.save();
-  }
-  const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
-  return { sent, reply: { ...reply, ok: is_answer } };
-}
-
-/** What the write is made of, without what the queue and its store note on it. */
-function ownFields({ kept, record }: Write): Values {
-  const data = record.data() as Record<string, unknown>;
-  return Object.fromEntries(Object.keys(kept.kind.fields).map(name => [name, data[name]]));
 }
 
 /** The server has the write, or needs to hear nothing of it. What follows from the reply is kept before the record goes. */
@@ -353,27 +312,26 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   }
 }
 
-function fail(write: Write, values: Values, reply: Reply): void {
+function fail(write: Write, { sent, is_refused }: Delivery, is_answered: boolean): void {
   const { kept, subject } = write;
-  const { kind } = kept;
+  const { gives_up, repeats = 0, failed } = kept.kind;
   under_way.delete(write);
-  kind.failed?.(values);
+  failed?.(sent);
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  const patience = patienceOf(write);
-  if (patience !== 'none' && write.repeats < (kind.repeats ?? 0)) {
+  if (is_refused && ++write.refusals > repeats && gives_up) {
+    drop(write);
+    return;
+  }
+  if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => sendNow(subject));
     return;
   }
-  if (patience !== 'endless') {
-    drop(write);
-    return;
-  }
-  rest(write, reply.status > 0);
+  rest(write, is_answered);
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
-  const alike = reply.status > 0 ? [] : kept.all().filter(other => !under_way.has(other));
+  const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
   const waiting = new Set([subject, ...alike.map(other => other.subject)]);
   for (const other of storedWrites()) {
     if (under_way.has(other) || !waiting.has(other.subject)) continue;

@@ -6,6 +6,7 @@ import {
   workout_completed,
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
+import { logged_meal } from './meal_writes';
 import { defineWrites } from './offline_queue';
 
 /** Makes the offline stores of exercises and foods. What is persisted stays there until `loadStoredData`. */
@@ -19,5 +20,6 @@ export function loadStoredDataStores(): void {
     edit_food,
     remove_food,
     add_food,
+    logged_meal,
   );
 }

@@ -207,7 +207,7 @@ class Walk {
         NDB_no: first_ingredient + this.meals,
       };
     });
-    this.phone.app.addMealUpload(1, { title: '', food_details }, 1);
+    this.phone.app.addMealUpload(1, { title: '', food_details, nutrients: null }, 1);
     this.meals++;
   }
 
@@ -355,7 +355,7 @@ class Walk {
 test('whatever the line does, the server ends up with what the user saw', async () => {
   vi.stubGlobal('s', {
     workout_phase_added_exercises: 'Added Exercises',
-    nutrition_menu_foodlog: 'Food Log',
+    basic_words_food_serving: 'serving',
   });
   vi.stubGlobal('document', { getElementById: () => null });
   for (let seed = first_seed; seed < first_seed + walks; seed++) {

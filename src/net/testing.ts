@@ -16,7 +16,7 @@ export async function startNet(day: string) {
   const called = {
     plan: { downloadTrainingData: vi.fn() },
     workout: { fillTrainingCard: vi.fn(), fillTrainingCardOffline: vi.fn() },
-    nutrition: { downloadNutritionData: vi.fn(), fillNutritionData: vi.fn() },
+    nutrition: { downloadNutritionData: vi.fn(), fillNutritionData: vi.fn(), showLoggedMeal: vi.fn() },
     notifications: {
       downloadNotificationsList: vi.fn(),
       downloadNotificationSingle: vi.fn(),

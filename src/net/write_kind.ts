@@ -8,7 +8,8 @@ import type { Form, Reply } from '../platform/http';
 export interface WriteKind<Values extends object> {
   /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
   name: string;
-  fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind>;
+  /** Where `last_sent` is one of them, the queue notes in it what the server may have though no answer came. */
+  fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind> & { last_sent?: 'value' };
   /** The server's script, such as "nutrition_add_to_food_log.php". */
   script: string | ((values: Values) => string);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
@@ -27,11 +28,10 @@ export interface WriteKind<Values extends object> {
   /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
   repeats?: 1 | 2;
   /**
-   * For how long a write may be sent again: until the server has it (when not given), with its repeats only, or
-   * never, as it would undo itself. One that is over goes to `dropped`. One that was never sent outlives the app, and
-   * so does one of a kind with `findLostReply`.
+   * Ends a write that the server has refused once more than it repeats: it then goes to `dropped`. Others are sent until
+   * the server has them, as is whatever got no answer.
    */
-  patience?(values: Values): 'endless' | 'repeats' | 'none';
+  gives_up?: true;
   /** Goes with the replay of others, but starts none by itself. */
   only_with_others?: boolean;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
@@ -42,10 +42,15 @@ export interface WriteKind<Values extends object> {
    */
   isAnswer?(reply: string): boolean;
   /**
-   * For writes that the server would take in twice: before one goes again, asks whether it arrived as it was last
-   * sent. Gives the reply that was lost, an empty one when the server doesn't have the write, or a failure.
+   * For writes that the server would take in twice, or turn back. Before one goes that it may have already, asks whether
+   * it does: gives the reply that was lost, an empty one when the server doesn't have the write, or a failure.
+   * Undefined for one that it can't have.
    */
-  findLostReply?(last_sent: Values): Promise<Reply>;
+  findLostReply?(values: Values): Promise<Reply> | undefined;
+  /** The server's reply says nothing: what `findLostReply` finds takes its place, also after a success. */
+  asks_for_reply?: true;
+  /** What is noted with `last_sent` right before a write goes, for its question. */
+  noted?(): Partial<Values>;
   /**
    * Takes in the reply, and makes the writes that follow from it. `latest` is what the write holds by now,
    * undefined when it was withdrawn or a newer one took its place.
@@ -55,7 +60,7 @@ export interface WriteKind<Values extends object> {
   afterwards?(sent: Values, reply: string): void;
   /** An attempt failed; the write is still kept. */
   failed?(values: Values): void;
-  /** The write failed and won't be sent again. */
+  /** The server has refused the write for good. */
   dropped?(values: Values): void;
 }
 

@@ -123,6 +123,14 @@ export function loadLongitudinalNutrition(): void {
   );
 }
 
+/** The server has a meal that was logged: shows what it has added to the day, and what would fit now. */
+export function showLoggedMeal(title: string): void {
+  withCode(
+    () => import('./meals/logged_meals'),
+    meals => meals.showLoggedMeal(title),
+  );
+}
+
 /** Fetches everything about the viewed day. */
 export function downloadNutritionData(): void {
   void loadDay().then(day => day.downloadNutritionData());

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
-import { keepGender, keepPreference, keepTarget, keepWeekday, toggleScheduledMuscle } from './kept_answer';
+import type { Reply } from '../platform/http';
+import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
 import { afterChange } from './lazy_code';
 import { type PreferenceChange, sourcePage } from './preference_change';
 import { findPreference } from './preference_store';
@@ -14,11 +15,7 @@ interface AnswerKind {
   completed?(given: PreferenceChange): Partial<PreferenceChange>;
   /** Keeps it on this phone; when not given, in the preference of its type. */
   keep?(change: PreferenceChange): void;
-  /**
-   * The server only hears that something was tapped, and turns it into its opposite, as this does on the phone. Such an
-   * answer is never sent twice, since it would undo itself. If it may not have arrived, the phone turns it back.
-   */
-  toggle?(change: PreferenceChange): void;
+  toggle?: Toggle;
   /** Kept by `toggle` alone: among the preferences its type means something else. */
   stands_apart?: true;
   /** What else it sets: names of stored values and lists, for replies to leave alone that don't know of it. */
@@ -50,6 +47,19 @@ interface AnswerKind {
   of_nutrition?: true;
   /** A fitness test: the app adapts to it, and insights tell which kind of test it was. */
   is_test?: true;
+}
+
+/**
+ * The server only hears that something was tapped, and turns it into its opposite. Sent twice, such an answer would undo
+ * itself: wherever that could be, the server is asked first how it has it.
+ */
+interface Toggle {
+  /** Keeps on this phone how the user wants it. */
+  keep(change: PreferenceChange): void;
+  /** Asks the server: "on" or "off". */
+  ask(change: PreferenceChange): Promise<Reply>;
+  /** It can be tapped before the phone knows how the server has it. */
+  is_uncertain?: true;
 }
 
 const weekday: AnswerKind = {
@@ -133,7 +143,13 @@ const types = {
       if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
     },
   },
-  equipment_group: { ...equipment, toggle: ({ text }) => QVApp.settings.toggleEquipment(text) },
+  equipment_group: {
+    ...equipment,
+    toggle: {
+      keep: ({ text, is_on = false }) => QVApp.settings.keepEquipment(text, is_on),
+      ask: ({ text }) => QVApp.settings.askForEquipment(text),
+    },
+  },
 
   quorva_managed_schedule: {
     // Only who manages the schedule is asked for its details.
@@ -173,7 +189,11 @@ const groups = {
   muscles_schedule: {
     completed: () => ({ detail: 'hey' }),
     subject: ({ type, text }) => `scheduled muscle ${type} ${text}`,
-    toggle: toggleScheduledMuscle,
+    toggle: {
+      keep: keepScheduledMuscle,
+      ask: ({ type, text }) => QVApp.settings.askForScheduledMuscle(type, text),
+      is_uncertain: true,
+    },
     stands_apart: true,
   },
   joints_exclusion: {},
@@ -216,8 +236,9 @@ export function kindOf({ type, detail, category }: PreferenceChange): AnswerKind
 
 /** Keeps an answer on this phone, among the preferences if that is its place. */
 export function keepAnswer(change: PreferenceChange): void {
-  const { stands_apart, keep = keepPreference } = kindOf(change);
+  const { stands_apart, keep = keepPreference, toggle } = kindOf(change);
   if (!stands_apart) keep(change);
+  toggle?.keep(change);
 }
 
 /** Whether the user has given an answer, and the app didn't propose it. */

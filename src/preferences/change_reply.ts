@@ -1,10 +1,8 @@
 import { QVApp } from '../app';
 import { app_horizontal_version, user_id } from '../common/device';
-import { showBasicError } from '../common/dialogs';
 import { after, now, type Task } from '../platform/tasks';
 import { isOwnAnswer, kindOf } from './answer_kinds';
 import { type PreferenceChange, sourcePage } from './preference_change';
-import { preferencesArrived } from './preference_writes';
 import { showPlan } from './projected_plan';
 
 /** Several changes in a row lead to one download of the day. */
@@ -66,17 +64,4 @@ function refreshRecommendations(): boolean {
 function bearsOnTraining(change: PreferenceChange): boolean {
   if (app_horizontal_version !== 'nutrition') return true;
   return !kindOf(change).of_nutrition && !QVApp.onboarding.isSignedOut();
-}
-
-/**
- * A change that won't be sent again. What the server toggles may have arrived or not, and a second request could undo
- * the first.
- */
-export function turnBack(change: PreferenceChange): void {
-  const { toggle } = kindOf(change);
-  if (!toggle) return;
-  toggle(change);
-  showBasicError();
-  // What was answered since then may bear on it.
-  if (Number(user_id) > 0) void preferencesArrived().then(() => QVApp.settings.downloadSettings());
 }

@@ -37,14 +37,14 @@ export function readTarget(detail: string): object {
   return Object(parseJson(detail));
 }
 
-/** Adds a muscle to a weekday, or takes it out again. */
-export function toggleScheduledMuscle({ type, text }: PreferenceChange): void {
+/** Adds a muscle to a weekday, or takes it out. */
+export function keepScheduledMuscle({ type, text, is_on }: PreferenceChange): void {
   const day_of_week = Number(text);
   const muscles = findStore<ScheduledMuscle>('muscles_schedule_selected');
   const chosen = muscles
     ?.records()
     .find(muscle => muscle.get('type') === type && muscle.get('day_of_week') === day_of_week);
-  if (chosen) muscles?.remove(chosen);
-  else muscles?.add({ type, day_of_week });
+  if (chosen && !is_on) muscles?.remove(chosen);
+  if (!chosen && is_on) muscles?.add({ type, day_of_week });
   QVApp.settings.refreshScheduleLists();
 }

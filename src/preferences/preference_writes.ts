@@ -5,13 +5,20 @@ import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import type { Moment } from '../platform/moment';
 import { find } from '../platform/screen';
-import { today } from '../platform/tasks';
+import { now, today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
 import { afterChange } from './lazy_code';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
-const preference_change: WriteKind<PreferenceChange> = {
+interface KeptChange extends PreferenceChange {
+  last_sent: PreferenceChange | null;
+}
+
+/** So long, in ms, the phone may be sure that the server still has what it showed when the user tapped. */
+const certainty = 5000;
+
+const preference_change: WriteKind<KeptChange> = {
   name: 'preference_change',
   fields: {
     type: 'text',
@@ -19,10 +26,12 @@ const preference_change: WriteKind<PreferenceChange> = {
     detail: 'text',
     category: 'text',
     category_2nd_tier: 'text',
+    is_on: 'flag',
     source: 'text',
     source_page: 'text',
     bypass_plan_change: 'flag',
     time: 'number',
+    last_sent: 'value',
   },
   // What a visitor answered without a connection belongs to the account by the time it can be sent.
   script: () =>
@@ -65,11 +74,23 @@ const preference_change: WriteKind<PreferenceChange> = {
   // The plan in the last reply then follows from every answer.
   one_at_a_time: true,
   repeats: 2,
-  // A toggle may have arrived although its reply was lost, and would undo itself.
-  patience: change => (kindOf(change).toggle ? 'none' : 'endless'),
+  // The plan that follows, or that there is none. A sentence tells what went wrong.
+  isAnswer(reply) {
+    const plan = QVApp.net.decodeReply(reply);
+    return plan === null || Array.isArray(plan);
+  },
+  findLostReply(change) {
+    const { toggle } = kindOf(change);
+    const age = now() - change.time;
+    const is_sure = !toggle?.is_uncertain && !change.last_sent && age >= 0 && age < certainty;
+    if (!toggle || is_sure) return undefined;
+    return toggle.ask(change).then(reply => {
+      const is_done = (reply.text === 'on') === change.is_on;
+      return reply.ok && !is_done ? { ...reply, text: '' } : reply;
+    });
+  },
   afterwards: (sent, reply) => void afterChange().then(({ takeInReply }) => takeInReply(sent, reply)),
   failed: settlePlanStatus,
-  dropped: change => void afterChange().then(({ turnBack }) => turnBack(change)),
 };
 
 /** Makes known what the preferences keep for the server until it has it. */
@@ -79,7 +100,7 @@ export function definePreferenceWrites(): void {
 
 /** Keeps a change for the server, and sends it after the pause in ms. */
 export function sendChange(change: PreferenceChange, pause: number): void {
-  QVApp.net.makeWrite(preference_change, change, pause);
+  QVApp.net.makeWrite(preference_change, { ...change, last_sent: null }, pause);
 }
 
 /** Keeps what a visitor answered, and the server doesn't have yet, from the account that they sign in to. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { gymEquipment } from '../../simulator/preferences';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import type { GivenAnswer } from './preference_change';
 
@@ -38,15 +39,20 @@ async function start() {
       trainingSettingsHidden: false,
       areSettingsBuilt: () => false,
       refreshScheduleLists: vi.fn(),
-      toggleEquipment: vi.fn(),
       equipPlace: vi.fn(),
-      downloadSettings: vi.fn(),
+      keepEquipment: vi.fn(),
+      askForEquipment: () => Promise.resolve({ ok: true, status: 200, text: 'off' }),
       planOnClosing: vi.fn(),
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadTrainingData: vi.fn() },
     timers: { isCheckInShown: () => false },
-    nutrition: { areFoodPreferencesOpen: () => false, withdrawRecommendations: vi.fn() },
+    nutrition: {
+      areFoodPreferencesOpen: () => false,
+      withdrawRecommendations: vi.fn(),
+      renewTargets: vi.fn(),
+    },
+    exercises: { downloadExerciseExclusions: vi.fn() },
     workout: { isWorkoutChanged: () => true },
     bodymaps: { redrawSoreMuscles: vi.fn() },
   };
@@ -115,17 +121,58 @@ test('the newest answer wins, whatever becomes of the requests', async () => {
   expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
 });
 
-test('home takes the equipment away and a gym brings some, also when both were chosen in a tunnel', async () => {
-  const gymnastic_rings = 7;
+const [gymnastic_rings, dumbbells, treadmill] = [7, 2, 22];
+
+test.each<[string, GivenAnswer[], object]>([
+  [
+    'home takes the equipment away, and a gym brings some',
+    [
+      { type: 'gym', text: '0' },
+      { type: 'gym', text: '1' },
+    ],
+    { gym: '1', equipment: gymEquipment.toSorted() },
+  ],
+  [
+    'somebody at home has dumbbells',
+    [
+      { type: 'gym', text: '0' },
+      { type: 'equipment_group', text: dumbbells, is_on: true },
+    ],
+    { gym: '0', equipment: [dumbbells, treadmill] },
+  ],
+  [
+    'a nutrient has two bounds',
+    [
+      { type: '203', kind: 'nutrient_target', text: 80, detail: 'range_low' },
+      { type: '203', kind: 'nutrient_target', text: 150, detail: 'range_high' },
+    ],
+    { protein: { range_low: '80', range_high: '150' } },
+  ],
+])('each answer given in a tunnel counts: %s', async (_, answers, expected) => {
   const account = phone.world.accounts[0]!;
   account.equipment = [gymnastic_rings];
   phone.fateOf = () => offline;
-  for (const place of ['0', '1']) app.preferenceToggleUpdate({ type: 'gym', text: place });
+  for (const answer of answers) app.preferenceToggleUpdate(answer);
   await phone.pass(4000);
   phone.fateOf = () => ({});
   app.uploadStoredData();
   await phone.pass(500);
-  expect([account.equipment.length, account.equipment.includes(gymnastic_rings)]).toEqual([14, false]);
+  const protein = account.preferences.find(({ type }) => type === '203')?.detail;
+  const held = { gym: onServer('gym'), equipment: account.equipment.toSorted() };
+  expect({ ...held, protein: JSON.parse(protein ?? 'null') }).toMatchObject(expected);
+});
+
+test('an exercise excluded, brought back and excluded again ends up excluded, whichever screen said so', async () => {
+  phone.fateOf = () => ({ status: 500 });
+  app.excludeExerciseFromServer(12);
+  app.preferenceToggleUpdate({ type: 'exercise_exclusion_remove', text: 12 });
+  await phone.pass(100);
+  app.excludeExerciseFromServer(12);
+  await phone.pass(4000);
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(phone.world.accounts[0]!.exclusions).toEqual([12]);
+  expect(app.hasUnsentWrites()).toBe(false);
 });
 
 test('what could not be sent outlives a restart and the list of the server', async () => {
@@ -176,20 +223,6 @@ test('an answer is there again when the app closed before it was kept on the pho
   expect(app.preferenceText('goal')).toBe('bulk');
   expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], app.moment())).toBe(true);
   expect(app.preferenceText('goal')).toBe('bulk');
-});
-
-test('what the server only toggles is sent once; if that fails, it goes back with a word', async () => {
-  const showAlert = vi
-    .spyOn(await import('../platform/screen/message_box'), 'showAlert')
-    .mockReturnValue(undefined!);
-  phone.fateOf = () => ({ status: 500 });
-  app.preferenceToggleUpdate({ type: 'equipment_group', text: 7 });
-  await phone.pass(3000);
-  expect(phone.sent(path)).toHaveLength(1);
-  expect(app.settings.toggleEquipment).toHaveBeenCalledWith('7');
-  expect(showAlert).toHaveBeenCalled();
-  // Nobody is told what their plan uses now.
-  expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
 });
 
 test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {

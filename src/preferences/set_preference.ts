@@ -46,6 +46,7 @@ function changeFrom(answer: GivenAnswer): PreferenceChange {
     detail: valueText(answer.detail),
     category: answer.kind ?? '',
     category_2nd_tier: answer.category_2nd_tier ?? '',
+    is_on: answer.is_on ?? false,
     source: answer.source ?? '',
     source_page: sourcePage(),
     bypass_plan_change: answer.is_computed ?? false,
@@ -57,7 +58,6 @@ function changeFrom(answer: GivenAnswer): PreferenceChange {
 function keep(change: PreferenceChange): void {
   if (change.source !== 'healthkit' && !QVApp.onboarding.isSignedOut()) QVApp.settings.planOnClosing();
   keepAnswer(change);
-  kindOf(change).toggle?.(change);
 }
 
 function tellOthers(change: PreferenceChange): void {

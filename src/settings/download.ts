@@ -3,8 +3,10 @@ import { weekdays } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
+import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
+import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const of_language = () => ({ language: current_lang, locale: language });
@@ -48,27 +50,58 @@ export async function downloadPreferences(): Promise<void> {
   if (has('measurement_system')) guarded(() => QVApp.health.loadHealthKitData());
 }
 
+/** What a list says of one thing, "on" or "off"; without a list nobody knows. */
+function stateIn(list: Reply, is_on: boolean | undefined): Reply {
+  return { ...list, ok: is_on !== undefined, text: is_on ? 'on' : 'off' };
+}
+
 /** Fetches which muscles the user wants trained on which weekday. */
 export async function downloadScheduledMuscles(): Promise<void> {
   // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
   await QVApp.net.whenArrived();
-  const form = { app_horizontal_version, ...of_language() };
-  const list = await QVApp.net.askWithLatest('muscles_schedule', () =>
-    requestList('profile_muscles_schedule_load_mobile.php', form),
-  );
+  const reply = await QVApp.net.askWithLatest('muscles_schedule', requestScheduledMuscles);
+  const list = reply?.ok && QVApp.net.decodeRows(reply.text);
   if (!list) return;
   takeInScheduledMuscles(list);
   QVApp.settings.refreshScheduleLists();
 }
 
+function requestScheduledMuscles(): Promise<Reply> {
+  const form = { ...user(), app_horizontal_version, ...of_language() };
+  return QVApp.net.post('profile_muscles_schedule_load_mobile.php', form);
+}
+
+export async function askForScheduledMuscle(muscle: string, day: number): Promise<Reply> {
+  const reply = await requestScheduledMuscles();
+  const list = reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
+  return stateIn(
+    reply,
+    list?.some(({ type, day_of_week }) => type === muscle && Number(day_of_week) === day),
+  );
+}
+
 /** Fetches which equipment the user has. */
 export async function downloadEquipment(): Promise<void> {
-  const reply = await QVApp.net.askWithLatest('equipment', () =>
-    QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user()),
-  );
-  // A 0 or 1 for each piece.
-  const list = reply?.ok && QVApp.net.decodeReply(reply.text);
-  if (!Array.isArray(list) || list.length === 0) return;
-  stored.equipment.set(JSON.stringify(list));
+  const reply = await QVApp.net.askWithLatest('equipment', requestEquipment);
+  const flags = reply && readFlags(reply);
+  if (!flags) return;
+  stored.equipment.set(JSON.stringify(flags));
   QVApp.settings.setAvailableEquipmentAtStart();
+}
+
+function requestEquipment(): Promise<Reply> {
+  return QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user());
+}
+
+/** A 0 or 1 for each piece. */
+function readFlags(reply: Reply): unknown[] | undefined {
+  const flags = reply.ok && QVApp.net.decodeReply(reply.text);
+  return Array.isArray(flags) && flags.length > 0 ? flags : undefined;
+}
+
+export async function askForEquipment(id: number): Promise<Reply> {
+  const reply = await requestEquipment();
+  const flags = readFlags(reply);
+  const place = all_equipment.findIndex(piece => piece.id === id);
+  return stateIn(reply, flags && String(flags[place]) === '1');
 }

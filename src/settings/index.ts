@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { volumeFactor } from '../common/editions';
 import * as stored from '../common/stored';
+import type { Reply } from '../platform/http';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
 import type { Content } from '../platform/markup';
@@ -49,9 +50,19 @@ export function refreshScheduleLists(): void {
 
 const equipmentCode = loadOnce(() => import('./training/equipment'));
 
-/** The user has a piece of equipment now that they didn't have, or the other way round. */
-export function toggleEquipment(id: string): void {
-  void equipmentCode().then(equipment => equipment.toggleEquipment(Number(id)));
+/** Keeps on this phone whether the user has a piece of equipment. */
+export function keepEquipment(id: string, is_owned: boolean): void {
+  void equipmentCode().then(equipment => equipment.keepEquipment(Number(id), is_owned));
+}
+
+/** Asks the server whether the user has a piece of equipment: "on" or "off". */
+export function askForEquipment(id: string): Promise<Reply> {
+  return import('./download').then(download => download.askForEquipment(Number(id)));
+}
+
+/** Asks the server whether a muscle is to be trained on a weekday, counted from 1 for Monday: "on" or "off". */
+export function askForScheduledMuscle(muscle: string, day: string): Promise<Reply> {
+  return import('./download').then(download => download.askForScheduledMuscle(muscle, Number(day)));
 }
 
 /** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */

@@ -12,10 +12,10 @@ export function loadCommonElementsPreAuth(): void {
   QVApp.settings.takeUsualTime();
   // In this order, since some build on what others have made.
   QVApp.fitness_tests.createFitnessTestStores();
+  QVApp.settings.createMuscleSchedule();
   QVApp.preferences.createPreferenceStore();
   QVApp.preferences.keepUnsentAnswers();
   QVApp.plan.defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
   QVApp.workout.createProtocolFormats();
-  QVApp.settings.createMuscleSchedule();
 }

@@ -1,26 +1,27 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
-import { foodLog, type Ingredient, type Meal_Item } from '../records';
-import { logged_meal } from './meal_write';
+import { text } from '../../res';
+import { scaled } from '../foods/food_quantity';
+import { foodLog, type Meal_Item } from '../records';
 
-/** Logs so many servings of a recipe on the viewed day. */
+type Recipe = Pick<Meal_Item, 'title' | 'food_details' | 'nutrients'>;
+
+/** Logs so many servings of a recipe on the viewed day. It is one entry until the server has made foods of it. */
 export function addMealUpload(
-  meal: number,
-  { title, food_details }: Pick<Meal_Item, 'title' | 'food_details'>,
+  meal_no: number,
+  { title, food_details, nutrients }: Recipe,
   servings: number,
 ): void {
-  const meal_details = JSON.stringify(servedIngredients(food_details, servings));
-  const known_ids = (foodLog()?.records() ?? []).map(entry => entry.get('nutrition_record_id'));
-  QVApp.net.makeWrite(logged_meal, { date: todays_date, meal, meal_details, title, known_ids });
-}
-
-/** The ingredients with what they come to in so many servings, in the form in which the server sent them. */
-export function servedIngredients(ingredients: Meal_Item['food_details'], servings: number): object {
-  const serve = (each: Ingredient) => {
-    const serving_number = each.serving_size * servings;
-    return { ...each, serving_number, quantity_in_grams: each.serving_weight * serving_number };
-  };
-  if (Array.isArray(ingredients)) return ingredients.map(serve);
-  const named = Object.entries(ingredients ?? {});
-  return Object.fromEntries(named.map(([name, ingredient]) => [name, serve(ingredient)]));
+  const log = foodLog();
+  if (!log) return;
+  const grams = Object.values(food_details ?? {}).map(each => each.serving_size * each.serving_weight);
+  const [entry] = log.add({
+    food_name: title,
+    serving_number: servings,
+    serving_type: text('basic_words_food_serving'),
+    quantity_in_grams: servings * grams.reduce((sum, weight) => sum + weight, 0),
+    meal_class_number: meal_no,
+    nutrients: scaled(nutrients, servings),
+  });
+  const food_log_position = log.indexOf(entry!);
+  QVApp.net.addMealUpload({ meal_no, servings, food_details, food_log_position });
 }

@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import type { WriteKind } from '../../net';
-import { logged_meal } from './meal_write';
 
 /** A filter of the recommended meals, as the server is to know it. */
 interface MealFilter {
@@ -21,7 +20,7 @@ export const meal_filter: WriteKind<MealFilter> = {
   form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),
 };
 
-/** Makes the writes of this folder known, which may wait since an earlier start. */
+/** Makes the write of this folder known, which may wait since an earlier start. */
 export function defineNutritionWrites(): void {
-  QVApp.net.defineWrites(meal_filter, logged_meal);
+  QVApp.net.defineWrites(meal_filter);
 }

@@ -117,7 +117,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 
-  QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 2 });
+  QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 2, is_on: true });
   await vi.waitFor(() => {
     const [tuesday, wednesday] = find('muscles_schedule_list', RecordView)!.rowElements;
     expect([tuesday, wednesday].map(row => row!.querySelectorAll('[src*="/chest."]').length)).toEqual([1, 0]);
@@ -139,7 +139,8 @@ test('in the settings the week shows what the user manages: days, their minutes,
   // As when the server refuses a muscle: what is stored changes without a tap on the body.
   const marked = () => QVApp.bodymaps.selectedMuscles('individual_day_wed');
   for (const muscles of [['chest'], []]) {
-    QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 3 });
+    const is_on = muscles.length > 0;
+    QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
     await vi.waitFor(() => expect(marked()).toEqual(muscles));
   }
 });

@@ -52,10 +52,11 @@ function ownedEquipment(): Set<number> {
   return new Set(all_equipment.filter((_, place) => String(flags[place]) === '1').map(({ id }) => id));
 }
 
-/** Adds a piece, or takes it away, as the server does when it hears of a tap. */
-export function toggleEquipment(id: number): void {
+/** Adds a piece, or takes it away. */
+export function keepEquipment(id: number, is_owned: boolean): void {
   const owned = ownedEquipment();
-  if (!owned.delete(id)) owned.add(id);
+  if (is_owned) owned.add(id);
+  else owned.delete(id);
   keep(owned);
 }
 

@@ -5,7 +5,7 @@ import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { createStore, defineRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
-import type { AnyRecord, Description, RowTouch } from '../../platform/screen';
+import type { AnyRecord, Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { all_equipment, showStoredEquipment } from './equipment';
 
@@ -68,8 +68,9 @@ function equipmentList(only_for_home: boolean): Description {
     group_text: record => record.get('equipment_group'),
     listeners: {
       initialize: showStoredEquipment,
-      rowtap: (_list, { record }: RowTouch) => {
-        QVApp.preferences.preferenceToggleUpdate({ type: 'equipment_group', text: record.id });
+      rowtap: (list: List, { record }: RowTouch) => {
+        const is_on = !list.isSelected(record);
+        QVApp.preferences.preferenceToggleUpdate({ type: 'equipment_group', text: record.id, is_on });
         // The list has marked it by now.
         return false;
       },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { servedIngredients } from './eaten_meal';
+import { servedIngredients } from './served_ingredients';
 
 const rice = { name: 'rice', serving_type: 'cup', serving_size: 2, serving_weight: 30, NDB_no: 20045 };
 const eaten = { ...rice, serving_number: 6, quantity_in_grams: 180 };

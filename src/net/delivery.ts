@@ -1,0 +1,60 @@
+import type { Reply } from '../platform/http';
+import { checkInternetConnection, serverIsAway } from './connection';
+import type { Values, Write } from './kept_writes';
+import { post } from './request';
+
+export const no_reply: Reply = { ok: false, status: 0, text: '' };
+
+/** What became of one try to send a write. */
+export interface Delivery {
+  sent: Values;
+  /** Undefined when there was nothing to tell the server. */
+  reply: Reply | undefined;
+  /** The server has said no. Where it said nothing, nobody knows whether it has the write. */
+  is_refused: boolean;
+}
+
+/** Sends a write, unless it turns out that the server has it already. */
+export async function deliver(write: Write): Promise<Delivery> {
+  const { kept, record } = write;
+  const { kind } = kept;
+  const values = structuredClone(record.data());
+  const question = kind.findLostReply?.(values);
+  const lost = question && (await question);
+  if (lost && (!lost.ok || lost.text)) {
+    return { sent: lastSent(values) ?? values, reply: lost, is_refused: false };
+  }
+  // While that was asked, it may have been changed or withdrawn.
+  const sent = structuredClone(record.data());
+  const form = kept.has(write) ? kind.form(ownFields(write)) : undefined;
+  if (!form) return { sent, reply: undefined, is_refused: false };
+  if ('last_sent' in kind.fields) {
+    if (serverIsAway()) {
+      // It goes with the server's next answer. Sent now, it would only be in doubt whether it got there.
+      checkInternetConnection();
+      return { sent, reply: no_reply, is_refused: false };
+    }
+    Object.assign(sent, kind.noted?.());
+    record.set({ last_sent: { ...sent, last_sent: null } } as object);
+    kept.save();
+  }
+  const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);
+  if (reply.ok && kind.asks_for_reply) {
+    const found = (await kind.findLostReply!(structuredClone(record.data()))) ?? no_reply;
+    const is_missing = found.ok && !found.text;
+    return { sent, reply: { ...found, ok: found.ok && !is_missing }, is_refused: is_missing };
+  }
+  const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
+  const is_refused = reply.ok ? !is_answer : reply.status >= 400;
+  return { sent, reply: { ...reply, ok: is_answer }, is_refused };
+}
+
+function lastSent(values: Values): Values | undefined {
+  return (values as { last_sent?: Values }).last_sent;
+}
+
+/** What the write is made of, without what the queue and its store note on it. */
+function ownFields({ kept, record }: Write): Values {
+  const data = record.data() as Record<string, unknown>;
+  return Object.fromEntries(Object.keys(kept.kind.fields).map(name => [name, data[name]]));
+}

@@ -1,0 +1,95 @@
+import { todays_date } from '../common/days';
+import { foodEntry, giveProvisionalId, type LogRow, logEntry, serverFoodId, serverIds } from './food_ids';
+import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
+import { changeIngredients, type LoggedMeal, logged_meal } from './meal_writes';
+import { changeWrite, makeWrite } from './offline_queue';
+
+/* What the screens have changed in the food log of the viewed day goes to the server from here. */
+
+type KeptForNow = 'date_holder' | 'provisional_id' | 'entry' | 'is_removed' | 'newest_id' | 'last_sent';
+
+interface InLog {
+  /** The place of its entry in the food log. */
+  food_log_position: number;
+}
+
+/** Tells the server of a food that was logged on the viewed day. */
+export function addFoodUpload({ food_log_position, ...food }: Omit<AddedFood, KeptForNow> & InLog): void {
+  makeWrite(add_food, { ...food, ...newEntry(food_log_position) });
+}
+
+/** Tells the server of a meal that was logged on the viewed day, with its ingredients for one serving. */
+export function addMealUpload({ food_log_position, ...meal }: Omit<LoggedMeal, KeptForNow> & InLog): void {
+  makeWrite(logged_meal, { ...meal, ...newEntry(food_log_position) });
+}
+
+function newEntry(food_log_position: number) {
+  const provisional_id = giveProvisionalId(food_log_position);
+  const entry = foodEntry(provisional_id);
+  return {
+    date_holder: todays_date,
+    provisional_id,
+    entry,
+    is_removed: false,
+    newest_id: 0,
+    last_sent: null,
+  };
+}
+
+/** Tells the server of a logged food's or meal's new number of servings and weight in grams. */
+export function editFoodUpload(
+  new_serving: number,
+  weight: number,
+  nutrition_record_id: number,
+  meal_class_number: number,
+): void {
+  const id = serverFoodId(nutrition_record_id);
+  const change = { meal_no: meal_class_number, entry: foodEntry(id) };
+  // What the server doesn't know yet gets there as it is now.
+  const is_new =
+    changeWrite(
+      add_food,
+      food => serverFoodId(food.provisional_id) === id,
+      food => ({
+        ...change,
+        serving_number: new_serving,
+        quantity_in_grams: new_serving > 0 ? weight / new_serving : food.quantity_in_grams,
+        entry: change.entry ?? food.entry,
+      }),
+    ) ||
+    changeWrite(
+      logged_meal,
+      meal => meal.provisional_id === nutrition_record_id,
+      meal => ({ ...change, servings: new_serving, entry: change.entry ?? meal.entry }),
+    );
+  if (is_new || id < 0) return;
+  const ids = serverIds(nutrition_record_id);
+  if (ids.length > 1) {
+    // A meal whose sheet has been open since before it became its ingredients.
+    const rows = ids.flatMap(each => (foodEntry(each) ?? []) as LogRow[]);
+    const before = rows.reduce((sum, row) => sum + Number(row.quantity_in_grams), 0);
+    const changed = changeIngredients(rows, weight / before, meal_class_number, todays_date);
+    for (const row of changed) logEntry(Number(row.nutrition_record_id))?.set(row);
+    return;
+  }
+  makeWrite(edit_food, {
+    serv_num: new_serving,
+    weight,
+    meal_class_number,
+    nutrition_record_id: id,
+    date_holder: todays_date,
+  });
+}
+
+/** Tells the server of a food or meal that was taken out of the log. */
+export function removeFoodUpload(nutrition_record_id: number): void {
+  const id = serverFoodId(nutrition_record_id);
+  const remove = () => ({ is_removed: true });
+  const is_new =
+    changeWrite(add_food, food => serverFoodId(food.provisional_id) === id, remove) ||
+    changeWrite(logged_meal, meal => meal.provisional_id === nutrition_record_id, remove);
+  if (is_new) return;
+  for (const server_id of serverIds(nutrition_record_id)) {
+    makeWrite(remove_food, { nutrition_record_id: server_id, date_holder: todays_date });
+  }
+}
