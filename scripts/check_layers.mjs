@@ -70,8 +70,14 @@ function lookUpsInVain(texts) {
     start,
     end,
   ]);
+  // What a template puts in is a number, or a word that stands somewhere.
+  const isPutIn = part => /^\d+$/.test(part) || words.has(part);
   const isGiven = id =>
-    words.has(id) || templates.some(([start, end]) => id.startsWith(start) && id.endsWith(end));
+    words.has(id) ||
+    templates.some(
+      ([start, end]) =>
+        id.startsWith(start) && id.endsWith(end) && isPutIn(id.slice(start.length, id.length - end.length)),
+    );
   const isBeginning = id =>
     [...words, ...templates.map(([start]) => start)].some(word => word.startsWith(id));
   return [...texts].flatMap(([path, text]) =>
