@@ -50,11 +50,12 @@ function givenIds(text) {
   return [...written].map(([, , id]) => id);
 }
 
-const look_up = /(?<![.\w])(?:find|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
+const look_up = /(?<![.\w])(?:find|findStore(?:<\w+>)?|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
 
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path, text, makers) {
   return [...text.matchAll(look_up)]
+    .filter(([whole]) => !whole.startsWith('findStore')) // Everybody reads the stores.
     .map(([, , id]) => ({ id, rooms: makers.get(id) }))
     .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms].join(', ')}: ask its face`);
@@ -83,7 +84,21 @@ function lookUpsInVain(texts) {
   return [...texts].flatMap(([path, text]) =>
     [...text.matchAll(look_up)]
       .filter(([whole, , id]) => (whole.includes('${') ? !isBeginning(id) : !isGiven(id)))
-      .map(([, , id]) => `${path} looks for '${id}', an id that no component has`),
+      .map(([, , id]) => `${path} looks for '${id}', an id that nothing has`),
+  );
+}
+
+/** What screens read from components' own settings, and none sets. */
+function ownReadInVain(texts) {
+  const all = [...texts.values()].join('\n');
+  const set = new Set([...all.matchAll(/\bown\.(\w+) = /g)].map(([, name]) => name));
+  for (const [, names] of all.matchAll(/\bown(?:: |, )\{([^{}]*)\}/g)) {
+    for (const [, name] of names.matchAll(/(?:^|[{,\s])(\w+)(?=\s*[:,}]|\s*$)/g)) set.add(name);
+  }
+  return [...texts].flatMap(([path, text]) =>
+    [...text.matchAll(/\bown\??\.(\w+)/g)]
+      .filter(([, name]) => !set.has(name))
+      .map(([, name]) => `${path} reads own.${name}, which nobody sets`),
   );
 }
 
@@ -117,7 +132,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     ...missingPictures(path, text),
     ...lateCalls(path, text),
   ]);
-  found.push(...lookUpsInVain(texts));
+  found.push(...lookUpsInVain(texts), ...ownReadInVain(texts));
   for (const fault of found) console.error(fault);
   if (found.length) process.exit(1);
 }

@@ -47,7 +47,7 @@ export function redrawSoreMuscles(): void {
  * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
  * weekday ("individual_day_mon").
  */
-export function getInteractiveMuscleSVG(type: string): Description {
+export function getInteractiveMuscleSVG(type: 'overall_focus' | `individual_day_${string}`): Description {
   return later(() => import('./interactive_map').then(({ interactiveMap }) => interactiveMap(type)), {
     id: `muscle_map_${type}`,
     min_height: 395,

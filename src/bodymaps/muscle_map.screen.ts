@@ -27,7 +27,7 @@ beforeEach(() => {
   createPreferenceStore();
 });
 
-async function openMap(type: string) {
+async function openMap(type: Parameters<typeof getInteractiveMuscleSVG>[0]) {
   viewport.add({ scroll: 'vertical', items: [getInteractiveMuscleSVG(type)] });
   const map = () => find(`muscle_map_${type}`)!;
   // The room above the figure is gone, and the drawing there.

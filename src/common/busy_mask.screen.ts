@@ -6,12 +6,19 @@ import { loading, loadingForGood, loadingStopped } from './busy_mask';
 const masked = (...ids: string[]) => ids.filter(id => isMasked(find(id)!));
 
 test('a carousel but for its first page, and whatever stops it', () => {
-  viewport.add({ id: 'training_carousel', items: [{ id: 'menu' }, { id: 'cards' }, { id: 'info' }] });
-  loading('menu');
+  viewport.add({
+    id: 'training_carousel',
+    items: [{ id: 'training_menu' }, { id: 'cards' }, { id: 'info' }],
+  });
+  loading('training_menu');
   loading('training_carousel_all');
-  expect(masked('training_carousel', 'menu', 'cards', 'info')).toEqual(['menu', 'cards', 'info']);
+  expect(masked('training_carousel', 'training_menu', 'cards', 'info')).toEqual([
+    'training_menu',
+    'cards',
+    'info',
+  ]);
   loadingStopped('training_carousel');
-  expect(masked('menu', 'cards', 'info')).toEqual([]);
+  expect(masked('training_menu', 'cards', 'info')).toEqual([]);
 });
 
 test('every stop frees main view and screen, and a forgotten mask goes after 10 s', () => {
@@ -20,7 +27,7 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
   viewport.add({ id: 'register_tab' });
   loading('main_view');
   loading('viewport');
-  loadingStopped('nothing');
+  loadingStopped('no_workout');
   expect([masked('main_view'), isMasked(viewport)]).toEqual([[], false]);
 
   loading('register_tab');

@@ -3,14 +3,23 @@ import { type Component, Container, find, isMasked, mask, unmask, viewport } fro
 import { after, type Task } from '../platform/tasks';
 import { loading_indicator } from './constants';
 
+/** What can be covered: "…_all" is every page of that carousel but the first. */
+export type Area =
+  | 'viewport'
+  | 'main_view'
+  | 'register_tab'
+  | 'training_menu'
+  | 'no_workout'
+  | 'custom_food_sheet'
+  | `${'training' | 'nutrition'}_carousel${'' | '_all'}`;
+
 const longest_wait = 10_000;
 const busy = markup`<div class="busy_mask">${loading_indicator}</div>`;
 
 /** What is covered, each with the timer that uncovers it when nobody else does. */
 const covered = new Map<Component, Task>();
 
-/** What a source means: "training_carousel_all" is every page of that carousel but the first. */
-function componentsOf(source: string): Component[] {
+function componentsOf(source: Area): Component[] {
   const carousel = source.endsWith('_carousel_all') && find(source.slice(0, -'_all'.length), Container);
   if (carousel) return carousel.items.slice(1);
   const target = find(source);
@@ -18,7 +27,7 @@ function componentsOf(source: string): Component[] {
 }
 
 /** Covers a component, all but the first page of a carousel, or the "viewport", while something takes its time. */
-export function loading(source = ''): void {
+export function loading(source: Area): void {
   const z = source === 'main_view' ? 5 : source === 'viewport' ? 1000 : 30;
   for (const each of componentsOf(source)) {
     // One that is covered already keeps its mask, so that the spinner turns on evenly.
@@ -32,7 +41,7 @@ export function loading(source = ''): void {
 }
 
 /** Whether that is covered at the moment. */
-export function isLoading(source: string): boolean {
+export function isLoading(source: Area): boolean {
   return componentsOf(source).some(isMasked);
 }
 
@@ -44,7 +53,7 @@ export function loadingForGood(): void {
 }
 
 /** Uncovers what is covered in a component, itself too, and in any case the main view and the whole screen. */
-export function loadingStopped(source = ''): void {
+export function loadingStopped(source: Area = 'main_view'): void {
   const [carousel_id] = /^(training|nutrition)_carousel/.exec(source) ?? [];
   const area = find(carousel_id ?? source)?.element;
   for (const each of covered.keys()) {

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import type { PaneHost } from '../common/pane_host';
 import { type RoundChoice, roundChoices } from '../common/round_choices';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -6,7 +7,7 @@ import { preferenceText } from './preference_store';
 import { preferenceToggle } from './set_preference';
 
 /** Female or male; in the settings with the body measurements beneath, and what is stored marked. */
-export function loadGender(source: string): Description {
+export function loadGender(source: PaneHost): Description {
   const in_settings = source === 'settings';
   const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
   const choice = (id: 'male' | 'female', icon: string): RoundChoice => ({

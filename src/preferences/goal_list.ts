@@ -1,3 +1,4 @@
+import type { PaneHost } from '../common/pane_host';
 import './goal_list.css';
 import { app_horizontal_version, current_country, current_lang } from '../common/device';
 import { flags } from '../common/flags';
@@ -21,7 +22,7 @@ interface GoalRow {
 const header_id = 'list_header';
 
 /** The goals to choose from, under the question; in the settings the stored one is marked. */
-export function loadGoal(source: string): Description {
+export function loadGoal(source: PaneHost): Description {
   const in_questionnaire = source === 'register';
   const nutrition_edition = app_horizontal_version === 'nutrition';
   const alternative = flags.goals_presentation_v2;

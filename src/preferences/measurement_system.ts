@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { noInternetConnectionDialog } from '../common/dialogs';
+import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
 import { text } from '../res';
@@ -9,7 +10,10 @@ import { preferenceText, setPreference } from './preference_store';
 export type MeasurementSystem = 'us_customary' | 'metric';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
-export function switchMeasurementSystem(source: string, type: MeasurementSystem): void {
+export function switchMeasurementSystem(
+  source: PaneHost | 'account_settings',
+  type: MeasurementSystem,
+): void {
   const is_first_run = QVApp.onboarding.isSignedOut();
   // The server would take the sets of the meantime, logged in the old units, for new ones.
   const is_refused = !is_first_run && !QVApp.net.connectionIsOnline();

@@ -1,3 +1,4 @@
+import type { PaneHost } from '../common/pane_host';
 import './my_body.css';
 import { QVApp } from '../app';
 import { loading } from '../common/busy_mask';
@@ -31,7 +32,7 @@ type Measurement = 'height' | 'age' | 'weight';
 const typing_pause = 1500;
 
 /** Questions for height, age and weight. Each field shows what is stored, and sends what is typed by itself. */
-export function loadMyBody(source: string, measurement: string | undefined): Items {
+export function loadMyBody(source: PaneHost, measurement: string | undefined): Items {
   const is_metric = measurement === 'metric';
   return [
     header(source),
@@ -51,7 +52,7 @@ export function loadMyBody(source: string, measurement: string | undefined): Ite
   ];
 }
 
-function header(source: string): Description | false {
+function header(source: PaneHost): Description | false {
   if (source === 'settings')
     return { cls: 'question question_container', content: richText('wizard_header_my_body') };
   if (source !== 'nutrition') return false;
@@ -168,7 +169,7 @@ function send(type: Measurement, value: number): void {
   preferenceToggleUpdate({ type, text: value, source: 'manual_input' });
 }
 
-function unitSwitch(source: string, is_metric: boolean): Description {
+function unitSwitch(source: PaneHost, is_metric: boolean): Description {
   const words = (weight: TextEnd<'measurements_'>, height: TextEnd<'measurements_'>) =>
     markup`${richText(`measurements_${weight}`)} &amp; ${richText(`measurements_${height}`)}`;
   // Where the whole words are too long, or not translated, the short ones do.

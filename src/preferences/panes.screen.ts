@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
+import type { PaneHost } from '../common/pane_host';
 import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui';
@@ -43,7 +44,7 @@ const appeared = (id: string): Promise<Component> =>
     return found;
   }, 10_000);
 
-async function openMyBody(source: string, measurement: string): Promise<void> {
+async function openMyBody(source: PaneHost, measurement: string): Promise<void> {
   find('my_body')?.destroy();
   const contents = preferences.loadMyBody(source, measurement);
   viewport.add(preferences.loadMyBodyContainer(source, contents));

@@ -1,15 +1,16 @@
+import type { PaneHost } from '../common/pane_host';
 import { type Description, later } from '../platform/screen';
 
 /** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
 
 /** The round options "female" and "male"; in the settings with the body measurements beneath. */
-export function loadGender(source: string): Description {
+export function loadGender(source: PaneHost): Description {
   const load = () => import('./gender_pane').then(pane => pane.loadGender(source));
   return later(load, { id: 'gender' });
 }
 
 /** The list of goals, for `loadGoalContainer`. */
-export function loadGoal(source: string): Description {
+export function loadGoal(source: PaneHost): Description {
   return later(() => import('./goal_list').then(list => list.loadGoal(source)), { id: 'goals' });
 }
 
@@ -18,12 +19,12 @@ export function loadGoalContainer(goals: Description): Description {
 }
 
 /** The inputs for height, age and weight in the units of that system, for `loadMyBodyContainer`. */
-export function loadMyBody(source: string, measurement: string | undefined): Description[] {
+export function loadMyBody(source: PaneHost, measurement: string | undefined): Description[] {
   const load = () => import('./my_body').then(body => body.loadMyBody(source, measurement));
   return [later(load, { cls: 'my_body_contents' })];
 }
 
-export function loadMyBodyContainer(source: string, contents: readonly Description[]): Description {
+export function loadMyBodyContainer(source: PaneHost, contents: readonly Description[]): Description {
   return {
     id: 'my_body',
     cls: 'register_category answers',

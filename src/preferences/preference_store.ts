@@ -1,5 +1,6 @@
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
+import type { RestKind } from '../common/rest_kinds';
 import * as stored from '../common/stored';
 import {
   createStore,
@@ -9,7 +10,9 @@ import {
   findStore,
   type RecordData,
 } from '../platform/data';
+import type { Known } from '../platform/known_name';
 import { RestartableTask } from '../platform/tasks';
+import type { AnswerType } from './answer_kinds';
 
 const fields = {
   type: 'text',
@@ -27,10 +30,22 @@ const fields = {
 export type Preference = FieldsOf<typeof fields>;
 export type PreferenceRecord = DataRecord<Preference>;
 
+/** What a choice is about; a number is a fitness test's. */
+export type PreferenceType =
+  | AnswerType
+  | keyof typeof plain
+  | RestKind
+  | (typeof weekdays)[number]
+  | `cardio_day_${(typeof weekdays)[number]}`
+  | (typeof joints)[number]
+  | `cuisine_filter_${(typeof cuisines)[number]}`
+  | `${number}`
+  | 'measurement_system';
+
 const store_id = 'preference_selection';
 const persistence = stored.preference_selection_local.key;
 
-const plain: Record<string, string> = {
+const plain = {
   gender: 'male',
   goal: 'lean',
   difficulty_level: '2',
@@ -56,8 +71,8 @@ const muscles = {
   'upper body': 'biceps chest deltoids forearms latissimus_dorsi rotator_cuff trapezius triceps',
   'lower body': 'calves glutes hamstrings quadriceps shins adductors',
 };
-const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'];
-const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'];
+const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'] as const;
+const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
 
 /** What a new user starts from. */
 function defaults(measurement_system: string): RecordData<Preference>[] {
@@ -117,7 +132,7 @@ export function preferencesWhere(field: 'type' | 'group' | 'category', value: st
 }
 
 /** What the user has chosen for a type of preference. */
-export function preferenceText(type: string): string | undefined {
+export function preferenceText<Type extends string>(type: Known<Type, PreferenceType>): string | undefined {
   return findPreference(type)?.get('text');
 }
 

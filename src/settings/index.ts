@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { volumeFactor } from '../common/editions';
+import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
 import type { Reply } from '../platform/http';
 import { whenIdle } from '../platform/idle';
@@ -105,13 +106,13 @@ export function returnToFurtherPage(): void {
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function loadGym(source: string): Description {
+export function loadGym(source: PaneHost): Description {
   return later(() => import('./training/equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
 }
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
 export function loadPreferences(
-  source: string,
+  source: PaneHost,
   source_secondary: '' | 'split_1' | 'split_2' = '',
 ): Description {
   const load = () =>
@@ -120,21 +121,21 @@ export function loadPreferences(
 }
 
 /** Which muscles the plan favours; "settings" also leads to those by weekday. */
-export function loadMuscles(source: string): Description {
+export function loadMuscles(source: PaneHost): Description {
   return later(() => import('./training/muscles_page').then(page => page.loadMuscles(source)), {
     id: 'muscles',
   });
 }
 
 /** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */
-export function loadSchedule(source: string, details?: Description): Description {
+export function loadSchedule(source: PaneHost, details?: Description): Description {
   return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule(source, details)), {
     id: 'schedule',
   });
 }
 
 /** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
-export function loadSchedule2(source: string): Description {
+export function loadSchedule2(source: PaneHost): Description {
   return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule2(source)), {
     id: 'schedule2_container',
   });

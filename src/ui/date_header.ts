@@ -15,7 +15,7 @@ function viewedDay(): { weekday: string; day: number } {
 }
 
 /** The viewed day, as text of a header. */
-export function loadDateHeaderTextObject(type = ''): Description {
+export function loadDateHeaderTextObject(type: 'training' | 'nutrition_dashboard' | '' = ''): Description {
   const { weekday, day } = viewedDay();
   const own_class = type && `date_header_text_${type}`;
   return {
@@ -25,7 +25,9 @@ export function loadDateHeaderTextObject(type = ''): Description {
   };
 }
 
-function dayButton(way: 'forward' | 'backward', type = ''): Description {
+type Header = 'training_menu' | 'nutrition_dashboard';
+
+function dayButton(way: 'forward' | 'backward', type?: Header): Description {
   const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
   const name = `${way === 'forward' ? '+1' : '\u22121'} ${text('basic_words_day')}`;
   return {
@@ -41,12 +43,12 @@ function dayButton(way: 'forward' | 'backward', type = ''): Description {
 }
 
 /** Leads to the next day. */
-export function loadDateHeaderForwardButton(type?: string): Description {
+export function loadDateHeaderForwardButton(type?: Header): Description {
   return dayButton('forward', type);
 }
 
 /** Leads to the day before. */
-export function loadDateHeaderBackwardButton(type?: string): Description {
+export function loadDateHeaderBackwardButton(type?: Header): Description {
   return dayButton('backward', type);
 }
 

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import type { PaneHost } from '../../common/pane_host';
 import { radioChoice } from '../../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
@@ -9,7 +10,7 @@ import { timeSlider, updateSchedTime } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
-export function loadSchedule(source: string, details: Description | undefined): Description {
+export function loadSchedule(source: PaneHost, details: Description | undefined): Description {
   const in_settings = source === 'settings';
   const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
   return {
@@ -53,7 +54,7 @@ function plannerInQuestionnaire(): Description {
 }
 
 /** When the user trains, and how long. The first questionnaire asks for the whole week's time alone. */
-export function loadSchedule2(source: string): Description {
+export function loadSchedule2(source: PaneHost): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
   const days = [

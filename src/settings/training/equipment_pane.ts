@@ -1,3 +1,4 @@
+import type { PaneHost } from '../../common/pane_host';
 import './equipment_pane.css';
 import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
@@ -15,7 +16,7 @@ interface EquipmentRow {
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function loadGym(source: string): Description {
+export function loadGym(source: PaneHost): Description {
   const gym = QVApp.preferences.preferenceText('gym');
   if (source === 'register') {
     return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [placeChoices(undefined)] };

@@ -1,3 +1,4 @@
+import type { PaneHost } from '../../common/pane_host';
 import { loadSpectrumRadioButtons } from '../../common/spectrum_row';
 import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
@@ -13,7 +14,7 @@ import { showExerciseExclusionsList } from './exclusions_page';
 const five = [1, 2, 3, 4, 5];
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
-export function loadPreferences(source: string, source_secondary: '' | 'split_1' | 'split_2'): Description {
+export function loadPreferences(source: PaneHost, source_secondary: '' | 'split_1' | 'split_2'): Description {
   const in_settings = source === 'settings';
   const items = {
     split_1: () => [difficultyRow(false)],

@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
+import type { PaneHost } from '../../common/pane_host';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
 import { Container, type Description, find, List, showAlert, Toolbar } from '../../platform/screen';
@@ -10,7 +11,7 @@ import { sectionHeader } from '../section_header';
 const control = 'user_muscle_control';
 
 /** The muscles that the plan favours, and whether it trains anything else. */
-export function loadMuscles(source: string): Description {
+export function loadMuscles(source: PaneHost): Description {
   return {
     id: 'muscles',
     cls: 'answers',

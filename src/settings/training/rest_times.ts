@@ -1,6 +1,7 @@
 import './rest_times.css';
 import { QVApp } from '../../app';
 import { input_field_type } from '../../common/constants';
+import { type RestKind, rest_kinds } from '../../common/rest_kinds';
 import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import type { Description, Items, KeypadField } from '../../platform/screen';
@@ -9,17 +10,6 @@ import { sectionHeader } from '../section_header';
 
 /** So long after a key, in ms, what is typed is taken. */
 const typing_pause = 500;
-
-const rest_types = [
-  'mobility_warmups',
-  'strength_endurance',
-  'hypertrophy',
-  'strength',
-  'dynamic_plyometric',
-  'flexibility_cooldowns',
-  'cardio_sprints',
-  'hiit',
-] as const;
 
 /** How long the user wants to rest between sets of each kind. An empty field leaves it to the exercise. */
 export function restTimes(): Items {
@@ -32,12 +22,12 @@ export function restTimes(): Items {
       type: 'fieldset',
       id: 'rest_time_input_fieldset',
       cls: 'settings_rows',
-      items: rest_types.map(restTime),
+      items: rest_kinds.map(restTime),
     },
   ];
 }
 
-function restTime(rest_type: (typeof rest_types)[number]): Description {
+function restTime(rest_type: RestKind): Description {
   const words = (part: 'label' | 'desc') => richText(`settings_option_${rest_type}_rest_time_${part}`);
   return {
     type: input_field_type,

@@ -1,3 +1,4 @@
+import type { RestKind } from '../../common/rest_kinds';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { TextKey } from '../../res';
 import type { Exercise_Info } from '../plan';
@@ -18,7 +19,7 @@ export type Cue =
   | 'interval_performance_end';
 
 /** The preference that holds the user's rest time for exercises of a modality. */
-const rest_time_modality_groups: Readonly<Record<string, string>> = {
+const rest_time_modality_groups: Readonly<Record<string, RestKind>> = {
   mobility: 'mobility_warmups',
   strength_endurance: 'strength_endurance',
   super_local_endurance: 'strength_endurance',

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { loading } from '../../common/busy_mask';
+import { type Area, loading } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
 import { session } from '../session/session';
@@ -17,7 +17,7 @@ export function coverForDownload({ covers, is_answer }: Meaning): void {
 }
 
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
-function areaOf(covers: Meaning['covers']): string {
+function areaOf(covers: Meaning['covers']): Area {
   const is_first = isMenuInFront() && !menuStore()?.count();
   if (covers !== 'list' && !is_first) return 'main_view';
   return find('no_workout') ? 'no_workout' : 'training_menu';
