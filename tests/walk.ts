@@ -27,9 +27,23 @@ export const signed_in = {
 const isAtRest = (): boolean =>
   document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
 
+/** Where and when the finger last was on a page. */
+const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
+
+/** Waits until a tap there can't be taken for the second half of a double tap. */
+async function waitAfterTap(target: Locator): Promise<void> {
+  await target.scrollIntoViewIfNeeded();
+  const box = (await target.boundingBox())!;
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  const last = last_taps.get(target.page());
+  const wait = last && Math.hypot(x - last.x, y - last.y) < 40 ? last.time + 550 - Date.now() : 0;
+  if (wait > 0) await target.page().waitForTimeout(wait);
+  last_taps.set(target.page(), { x, y, time: Date.now() });
+}
+
 /**
- * A touch that begins while the app slides in a page does nothing, so a walk waits as a user does. Who is in a hurry
- * taps by `page.touchscreen`.
+ * A touch that begins while the app slides in a page does nothing, nor does a second tap that the first one wasn't
+ * meant for. So a walk waits as a user does. Who is in a hurry taps by `page.touchscreen`.
  */
 function tapAtRest(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator;
@@ -38,6 +52,7 @@ function tapAtRest(page: Page): void {
   locators.tap = async function waitAndTap(this: Locator, options) {
     await this.waitFor();
     await this.page().waitForFunction(isAtRest);
+    if (!options?.trial) await waitAfterTap(this);
     await tap.call(this, options);
   };
 }

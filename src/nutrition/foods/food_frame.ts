@@ -2,15 +2,7 @@ import './food_frame.css';
 import { QVApp } from '../../app';
 import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import {
-  type Component,
-  Container,
-  type Description,
-  find,
-  getNumpad,
-  KeypadField,
-  List,
-} from '../../platform/screen';
+import { Container, type Description, find, getNumpad, KeypadField, List } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { openNutritionSheet } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
@@ -18,7 +10,7 @@ import type { FoodInSheet } from '../targets/progress';
 import { recalculateCurrentNutrients } from '../targets/target_bars';
 import { typedServings } from './food_quantity';
 
-/** So long, in ms, the sheet slides in, before the bars leave the page beneath it, and out. */
+/** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
 const slide = 250;
 const bars_after_closing = 50;
 
@@ -62,31 +54,18 @@ export function openFood(shown: Shown): void {
 /** A part of the sheet, unless that is sliding away. */
 function openContainer(id: string): Container | undefined {
   const part = find(id, Container);
-  return part?.element.closest('[inert]') ? undefined : part;
+  return part?.isLeaving ? undefined : part;
 }
 
 /** Closes the food that is open, and the search beneath it. */
 export function hideFoodItem(): void {
-  const sheet = find('nutrition_sheet');
-  if (sheet) ignoreSecondTap(sheet);
   if (getNumpad().field) getNumpad().dismiss();
   const item = find('food_item');
   if (item) item.own.on_bars = undefined;
   returnPanel();
   find('food_log_list', List)?.deselect();
-  sheet?.hide();
+  find('nutrition_sheet')?.hide();
   after(bars_after_closing, recalculateCurrentNutrients);
-}
-
-/** While the sheet slides away neither its buttons nor what lies beneath them answer. */
-function ignoreSecondTap(sheet: Component): void {
-  sheet.element.inert = true;
-  const page = find('nutrition_carousel');
-  if (!page) return;
-  page.element.inert = true;
-  after(slide, () => {
-    page.element.inert = false;
-  });
 }
 
 function openKeypad(): void {

@@ -218,6 +218,11 @@ export class Component {
     }
   }
 
+  /** It slides or fades out, or what holds it does. */
+  get isLeaving(): boolean {
+    return this.leaving !== undefined || (this.parent?.isLeaving ?? false);
+  }
+
   private stay(): void {
     this.leaving?.cancel();
     this.leaving = undefined;

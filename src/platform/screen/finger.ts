@@ -6,17 +6,30 @@ interface Point {
 }
 
 interface TouchSession {
-  send(method: 'Input.dispatchTouchEvent', touch: { type: string; touchPoints: Point[] }): Promise<unknown>;
+  send(
+    method: 'Input.dispatchTouchEvent',
+    touch: { type: string; touchPoints: Point[]; timestamp?: number },
+  ): Promise<unknown>;
 }
 
 let at: Point = { x: 0, y: 0 };
 
-async function send(type: string, touchPoints: Point[]): Promise<void> {
+async function send(type: string, touchPoints: Point[], timestamp?: number): Promise<void> {
   // The page under test is a frame of the test runner's page, which may shrink it.
   const frame = window.frameElement?.getBoundingClientRect() ?? new DOMRect(0, 0, innerWidth, innerHeight);
   const scale = frame.width / innerWidth;
   const points = touchPoints.map(({ x, y }) => ({ x: frame.left + x * scale, y: frame.top + y * scale }));
-  await (cdp() as unknown as TouchSession).send('Input.dispatchTouchEvent', { type, touchPoints: points });
+  await (cdp() as unknown as TouchSession).send('Input.dispatchTouchEvent', {
+    type,
+    touchPoints: points,
+    timestamp,
+  });
+}
+
+/** The page has heard of the finger, and done what follows at once. */
+async function answer(): Promise<void> {
+  await new Promise(requestAnimationFrame);
+  await new Promise(resolve => setTimeout(resolve, 20));
 }
 
 /** A real finger on the screen, for tests. */
@@ -26,6 +39,15 @@ export const finger = {
     const { left, top, width, height } = element.getBoundingClientRect();
     at = { x: left + width * across, y: top + height * down };
     await send('touchStart', [at]);
+  },
+
+  /** Taps so many ms after the page was opened, by the finger's own clock: a busy machine changes nothing. */
+  async tap(element: Element, ms: number, across = 0.5): Promise<void> {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const time = (performance.timeOrigin + ms) / 1000;
+    await send('touchStart', [{ x: left + width * across, y: top + height / 2 }], time);
+    await send('touchEnd', [], time);
+    await answer();
   },
 
   /** Moves on by so many px, in steps as a finger does. */
@@ -40,7 +62,6 @@ export const finger = {
   /** Lets go, and waits until the page has answered. */
   async lift(): Promise<void> {
     await send('touchEnd', []);
-    await new Promise(requestAnimationFrame);
-    await new Promise(resolve => setTimeout(resolve, 20));
+    await answer();
   },
 };

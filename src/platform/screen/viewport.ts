@@ -2,6 +2,7 @@ import type { Component } from './component';
 import { Container } from './container';
 import { create } from './create';
 import type { Description } from './description';
+import { guardSecondTaps } from './second_taps';
 
 /** Keypad fields, ticks, sliders and pickers take the focus without it. */
 const opens_keyboard =
@@ -33,5 +34,6 @@ export function startScreen(): Viewport {
   viewport?.destroy();
   viewport = create(Viewport, { id: 'viewport' });
   document.body.append(viewport.element);
+  guardSecondTaps();
   return viewport;
 }

@@ -1,6 +1,5 @@
 import { device_type } from '../../common/device';
 import { find } from '../../platform/screen';
-import { RestartableTask } from '../../platform/tasks';
 import { change, follow, type Session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
@@ -23,26 +22,12 @@ export function endSession(): void {
 function show(now: Session, before: Session): void {
   if (now.check !== before.check) selectCurrentListItem();
   if (shownCheck(now) !== shownCheck(before)) showBarOfPage();
-  if (isCovered(now) !== isCovered(before)) coverCards(isCovered(now));
+  if (isCovered(now) !== isCovered(before)) {
+    find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
+  }
   if (now.is_completed !== before.is_completed || now.is_start_offered !== before.is_start_offered) {
     dressHead(now);
   }
-}
-
-/** So long, in ms, a second tap on a button of the timer's may take. */
-const double_tap = 350;
-const takeTaps = new RestartableTask(
-  () => find('exercises_carousel')?.removeClass('timer_leaving'),
-  double_tap,
-);
-
-/** Dresses the cards for the timer over them. What was meant for one that leaves doesn't touch them. */
-function coverCards(is_there: boolean): void {
-  const cards = find('exercises_carousel');
-  cards?.toggleClass('timer_activated', is_there);
-  cards?.toggleClass('timer_leaving', !is_there);
-  // A busy phone shows the cards late and hears of taps late: until they are seen, none is meant for them.
-  if (!is_there) requestAnimationFrame(() => setTimeout(() => takeTaps.start()));
 }
 
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */

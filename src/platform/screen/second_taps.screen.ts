@@ -1,0 +1,64 @@
+import { expect, test, vi } from 'vitest';
+import { markup } from '../markup';
+import { finger } from './finger';
+import { create, Sheet, viewport } from './index';
+
+const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
+  type: 'button' as const,
+  id,
+  text: id,
+  style,
+  handler,
+});
+const tap = (id: string, ms: number, across?: number) => finger.tap(document.getElementById(id)!, ms, across);
+
+/** A sheet over a button; both fill the screen. */
+function coveredButton(on_sheet: () => unknown) {
+  const beneath = vi.fn();
+  viewport.add({ ...button('beneath', beneath), laid_over: true });
+  const sheet = viewport.add(create(Sheet, { full_screen: true, items: [button('close', on_sheet)] }));
+  return { beneath, sheet };
+}
+
+test('a double tap closes a sheet and touches nothing beneath, a later tap does', async () => {
+  const { beneath, sheet } = coveredButton(() => sheet.hide(false));
+  await tap('close', 0);
+  await tap('beneath', 300);
+  await tap('beneath', 700);
+  expect(beneath).not.toHaveBeenCalled();
+  await tap('beneath', 1300);
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
+test('a sheet that slides away takes no second tap', async () => {
+  const close = vi.fn(() => sheet.hide({ kind: 'fade', duration: 400 }));
+  const { beneath, sheet } = coveredButton(close);
+  await tap('close', 0);
+  await tap('close', 300);
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(beneath).not.toHaveBeenCalled();
+});
+
+test('quick taps count on one control, also when it is drawn anew, and on its neighbour', async () => {
+  const keys: string[] = [];
+  const key = (id: string): object => button(id, () => keys.push(id), 'width: 40px; height: 40px');
+  const row = viewport.add({ layout: 'horizontal', items: [key('one'), key('two')] });
+  await tap('one', 0);
+  await tap('one', 100, 0.9);
+  await tap('two', 200, 0.1);
+  row.destroy();
+  viewport.add({ layout: 'horizontal', items: [key('one'), key('two')] });
+  await tap('two', 300, 0.2);
+  expect(keys).toEqual(['one', 'one', 'two', 'two']);
+});
+
+test('a field that appears under the second tap gets no focus', async () => {
+  viewport.add(
+    button('open', () =>
+      viewport.replaceItems([{ content: markup`<input id="field" style="width: 100%; height: 100vh">` }]),
+    ),
+  );
+  await tap('open', 0);
+  await tap('field', 300);
+  expect(document.activeElement).toBe(document.body);
+});
