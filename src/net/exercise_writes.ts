@@ -3,7 +3,7 @@ import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { type FieldsOf, findStore } from '../platform/data';
 import type { Form } from '../platform/http';
-import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
+import { changeWrite, type MadeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -32,8 +32,17 @@ interface NewExercise extends ExerciseOfDay {
   search_term: string;
 }
 
+/** What a write changes about an exercise: `added` is true for a new one, and false for one that was removed. */
+export type ExerciseChange = Partial<NewExercise> &
+  Pick<NewExercise, 'ex_ord' | 'date_holder'> & { added?: boolean };
+
+/*
+ * The server takes exercises in by names of its own, and the phone keeps its writes by the same. `protocol` is there
+ * what the app calls `protocol_type`. These names stay in this file: others read a write by `exerciseIn`.
+ */
+
 const removal = { exOrder: 'int', date_holder: 'text' } as const;
-export type RemovedExercise = FieldsOf<typeof removal>;
+type RemovedExercise = FieldsOf<typeof removal>;
 
 const set_changes = {
   exPerfs: 'value',
@@ -44,7 +53,7 @@ const set_changes = {
   modified_by_user: 'int',
 } as const;
 
-export interface SetChanges extends FieldsOf<typeof set_changes> {
+interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
 }
 
@@ -60,7 +69,7 @@ const addition = {
   modified_by_user: 'int',
 } as const;
 
-export interface AddedExercise extends FieldsOf<typeof addition> {
+interface AddedExercise extends FieldsOf<typeof addition> {
   protocolStoreData: Sets;
 }
 
@@ -127,13 +136,14 @@ export const add_exercise: WriteKind<AddedExercise> = {
   accepted(sent, _reply, latest) {
     const textOf = ({ protocolStoreData }: AddedExercise) => JSON.stringify(protocolStoreData);
     if (!latest || textOf(sent) === textOf(latest)) return;
+    const { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user } = addedExercise(latest);
     makeWrite(protocol_edited, {
-      exPerfs: latest.protocolStoreData,
-      ex_ord: latest.exOrder,
-      ex_id: latest.exId,
-      date_holder: latest.date_holder,
-      protocol_type: latest.protocol,
-      modified_by_user: latest.modified_by_user,
+      exPerfs: protocol,
+      ex_ord,
+      ex_id,
+      date_holder,
+      protocol_type,
+      modified_by_user,
     });
   },
   afterwards() {
@@ -142,6 +152,32 @@ export const add_exercise: WriteKind<AddedExercise> = {
   },
   failed: () => loadingStopped(),
 };
+
+function addedExercise(added: AddedExercise): NewExercise {
+  return {
+    ex_ord: added.exOrder,
+    ex_id: added.exId,
+    ex_name: added.exName,
+    ex_type: added.exType,
+    search_term: added.searchTerm,
+    date_holder: added.date_holder,
+    protocol_type: added.protocol,
+    protocol: added.protocolStoreData,
+    modified_by_user: added.modified_by_user,
+  };
+}
+
+/** The exercise that a write removes, adds or changes the sets of; undefined when it is about something else. */
+export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefined {
+  if (kind === 'delete_exercise') {
+    const { exOrder: ex_ord, date_holder } = values as RemovedExercise;
+    return { ex_ord, date_holder, added: false };
+  }
+  if (kind === 'add_exercise') return { ...addedExercise(values as AddedExercise), added: true };
+  if (kind !== 'protocol_edited') return undefined;
+  const { exPerfs: protocol, ...exercise } = values as SetChanges;
+  return { ...exercise, protocol };
+}
 
 function exerciseSubject(date_holder: string, ex_ord: number): string {
   return `exercise ${date_holder} ${ex_ord}`;

@@ -36,7 +36,7 @@ const followers: (() => void)[] = [];
 const accepted: (MadeWrite & { at: Moment })[] = [];
 
 /** A write by the name of its kind. */
-interface MadeWrite {
+export interface MadeWrite {
   kind: string;
   values: Values;
 }
