@@ -13,7 +13,7 @@ const onboarding = {
   isSignedOut: () => false,
   planPreview: () => undefined,
 };
-const ui = { clickMoreButton: vi.fn(), clickTrainingNav: vi.fn(), navigationBarHeight: () => 0 };
+const ui = { openTab: vi.fn(), navigationBarHeight: () => 0 };
 const closeAddExercise = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
@@ -86,7 +86,6 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
 test('a tap leads to the insights, or from wherever the user is to the exercise whose rest is over', () => {
   say('Well done', { group: 'victory' });
   item().click();
-  expect(ui.clickMoreButton).toHaveBeenCalledOnce();
   const rest = { group: 'timer_completed_oneoff' };
   say('Next set', rest, '4', 'set');
   item().click();
@@ -94,8 +93,8 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   say('Look at your list', rest, 'exercise_list', 'last_exercise');
   item().click();
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
-  expect(ui.clickMoreButton).toHaveBeenCalledOnce();
-  for (const uncover of [ui.clickTrainingNav, closeAddExercise]) expect(uncover).toHaveBeenCalledTimes(2);
+  expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
+  expect(closeAddExercise).toHaveBeenCalledTimes(2);
 });
 
 test('the one of the questionnaire speaks every language, stays, and makes way for the next insight', () => {

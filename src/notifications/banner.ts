@@ -151,11 +151,11 @@ function followNotice(): void {
   if (notification_type === 'adaptive_progression_oneoff') {
     QVApp.notifications.viewFullNotificationOneOff('1');
   } else if (notification_type !== 'timer_completed_oneoff') {
-    QVApp.ui.clickMoreButton();
+    QVApp.ui.openTab('insights');
     return;
   } else if (QVApp.timers.hasTimer()) {
     // The user may look at something that lies over the training.
-    QVApp.ui.clickTrainingNav();
+    QVApp.ui.openTab('training');
     QVApp.exercises.closeAddExercise();
     if (type === 'last_exercise') QVApp.workout.showExerciseList();
     else QVApp.workout.showExercise(Number(detail));

@@ -4,7 +4,7 @@ import { type RoundChoice, roundChoices } from '../common/round_choices';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { preferenceText } from './preference_store';
-import { preferenceToggle } from './set_preference';
+import { preferenceToggleUpdate } from './set_preference';
 
 /** Female or male; in the settings with the body measurements beneath, and what is stored marked. */
 export function loadGender(source: PaneHost): Description {
@@ -15,7 +15,7 @@ export function loadGender(source: PaneHost): Description {
     icon,
     label: richText(`wizard_option_gender_${id}`),
     is_chosen: id === stored,
-    choose: () => preferenceToggle('gender', id),
+    choose: () => preferenceToggleUpdate({ type: 'gender', text: id }),
   });
   const choices = roundChoices([choice('female', 'ion-woman'), choice('male', 'ion-man')]);
   return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, in_settings && myBody()] };

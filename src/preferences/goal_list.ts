@@ -10,7 +10,7 @@ import type { AnyRecord, Description, List, RowTouch } from '../platform/screen'
 import { text } from '../res';
 import { type GoalGroup, goalsFor } from './goals';
 import { preferenceText } from './preference_store';
-import { preferenceToggle } from './set_preference';
+import { preferenceToggleUpdate } from './set_preference';
 
 interface GoalRow {
   /** A catalogue key. */
@@ -56,7 +56,7 @@ export function loadGoal(source: PaneHost): Description {
       },
       rowtap: (_list, { record }: RowTouch) => {
         if (record.id === header_id) return false;
-        preferenceToggle('goal', String(record.id));
+        preferenceToggleUpdate({ type: 'goal', text: String(record.id) });
         return true;
       },
     },

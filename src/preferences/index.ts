@@ -22,7 +22,6 @@ export {
 } from './preference_writes';
 export {
   notifications_bulk,
-  preferenceToggle,
   preferenceToggleUpdate,
   saveNotificationIntensity,
 } from './set_preference';

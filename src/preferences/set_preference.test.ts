@@ -267,7 +267,7 @@ test('who signs in to an account of theirs keeps its preferences', async () => {
 });
 
 test('the level of reminders is an account setting, and no preference of the server', async () => {
-  app.preferenceToggle('notification_intensity', '3');
+  app.preferenceToggleUpdate({ type: 'notification_intensity', text: '3' });
   await phone.pass(100);
   expect(app.account.saveAccountSetting).toHaveBeenCalledWith('notification_intensity', '3');
   expect([phone.sent(path).length, app.preferenceText('notification_intensity')]).toEqual([0, '3']);

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { guarded } from '../platform/guarded';
 import { now } from '../platform/tasks';
-import { type AnswerType, isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
+import { isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
 import { tellAnswered } from './followers';
 import { afterChange } from './lazy_code';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
@@ -27,11 +27,6 @@ export function preferenceToggleUpdate(answer: GivenAnswer): void {
   }
   const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.storeSQMData(feature, `set_${change.type}`, String(answer.text ?? '')));
-}
-
-/** Sets the preference that an option button of a pane stands for. */
-export function preferenceToggle(type: AnswerType, text: string | number): void {
-  preferenceToggleUpdate({ type, text });
 }
 
 /** Saves how many reminders the user wants, from 1 for none to 4. */

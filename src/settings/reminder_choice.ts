@@ -45,7 +45,7 @@ export function loadNotificationsSpectrumContent(): Description {
 
 /** Applies how often the user wants to be reminded, from 1 for never to 4. */
 function setNotificationIntensity(intensity: string | number): void {
-  QVApp.preferences.preferenceToggle('notification_intensity', String(intensity));
+  QVApp.preferences.preferenceToggleUpdate({ type: 'notification_intensity', text: String(intensity) });
   if (Number(intensity) > 1) phone.notifications.askPermission();
   setShown('schedule_workout_notification_time', (stored.notification_intensity.get() ?? 0) > 1);
 }

@@ -65,7 +65,7 @@ function openSignedIn(type?: string): void {
   void afterFirstScreen(startBackgroundWork);
   // Asked for the body's measures on the way to the food log, the user goes on there.
   if (globalThis.index_load_source === 'my_body_nutrition') {
-    void afterFirstScreen(() => QVApp.ui.clickNutritionNav());
+    void afterFirstScreen(() => QVApp.ui.openTab('nutrition'));
   }
   after(2000, () => {
     if (!phone.plugins.present()) loadNativeScripts();

@@ -17,9 +17,6 @@ export { coverExperience, noteExperience, showExperience } from './experience';
 export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements, showNavigationBar } from './main_view';
 export {
-  clickMoreButton,
-  clickNutritionNav,
-  clickTrainingNav,
   goToTopLevel,
   markInsightsTab,
   openTab,

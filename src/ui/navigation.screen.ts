@@ -11,8 +11,6 @@ import { clearStored, readStored, writeStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
 import * as ui from '.';
 
-const clickSettingsNav = () => ui.openTab('settings');
-
 const calls: string[] = [];
 const note =
   (name: string) =>
@@ -118,28 +116,28 @@ test('only English has insights, and the tab that leads to them', () => {
 
 test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
   ui.loadCommonElements();
-  const refused = (work: () => void) => {
-    work();
+  const refused = (tab: 'nutrition' | 'settings') => {
+    ui.openTab(tab);
     moveClock(1000);
     const boxes = openBoxes();
     for (const box of boxes) box.close('ok');
     return boxes.map(box => box.element.querySelector('.q-box-title')!.textContent).join();
   };
   standIn({ timers: { exercise_timer_running: true } });
-  expect(refused(ui.clickNutritionNav)).toBe('timer_finish_rest_prompt_header');
+  expect(refused('nutrition')).toBe('timer_finish_rest_prompt_header');
   standIn({ workout: { block_all_navigation: true } as object });
-  expect(refused(ui.clickNutritionNav)).toBe('dialogs_header_finish_exercise_edit');
-  expect(refused(clickSettingsNav)).toBe('dialogs_header_finish_exercise_edit');
+  expect(refused('nutrition')).toBe('dialogs_header_finish_exercise_edit');
+  expect(refused('settings')).toBe('dialogs_header_finish_exercise_edit');
   standIn({ net: { connectionIsOnline: () => false } });
-  expect(refused(clickSettingsNav)).toBe('dialogs_no_internet_connection');
+  expect(refused('settings')).toBe('dialogs_no_internet_connection');
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 
 test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', async () => {
   ui.loadCommonElements();
   standIn({ settings: { areSettingsBuilt: () => true } });
-  ui.clickMoreButton();
-  ui.clickMoreButton();
+  ui.openTab('insights');
+  ui.openTab('insights');
   await settle();
   expect([calls, currentTabs()]).toEqual([['close settings', 'insights'], ['more_context_button']]);
 });
@@ -149,16 +147,16 @@ test('a screen whose code comes late opens only for who is still waiting for it'
   ui.showExperience({ id: 'training_carousel' });
   const ways: [act: () => void, opened: string[], tab: string][] = [
     [() => {}, ['insights'], 'more_context_button'],
-    [ui.clickTrainingNav, [], 'training'],
+    [() => ui.openTab('training'), [], 'training'],
     [() => waysBack()[0]!.go(undefined), [], 'training'],
   ];
   for (const [act, opened, tab] of ways) {
-    ui.clickTrainingNav();
+    ui.openTab('training');
     await settle();
     calls.length = 0;
     let arrive = () => {};
     standIn({ notifications: { prepareInsights: () => new Promise<void>(resolve => (arrive = resolve)) } });
-    ui.clickMoreButton();
+    ui.openTab('insights');
     await settle();
     expect([calls, currentTabs(), ui.opened().over]).toEqual([[], ['more_context_button'], ['coming']]);
     act();
@@ -174,7 +172,7 @@ test('a screen whose code can not be had says so, and a second try brings it', a
   const report = vi.spyOn(window, 'reportError').mockReturnValue();
   const prepareInsights = vi.fn().mockRejectedValueOnce(new Error('no such file')).mockResolvedValue([]);
   standIn({ notifications: { prepareInsights } });
-  ui.clickMoreButton();
+  ui.openTab('insights');
   await settle();
   expect([calls, find('coming')!.query('[role=alert]') !== null]).toEqual([[], true]);
   find('coming')!.query('.q-again')!.click();
@@ -200,10 +198,10 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   standIn({ timers: { exercise_timer_running: false } });
   expect(shown()).toBe(0);
   box.close('ok');
-  ui.clickNutritionNav();
+  ui.openTab('nutrition');
   await settle();
   expect(shown()).toBe(0);
-  ui.clickTrainingNav();
+  ui.openTab('training');
   await settle();
   expect([shown(), shown()]).toEqual([1, 1]);
 });
@@ -212,9 +210,9 @@ test('of two quick taps the second one decides which experience shows', async ()
   ui.loadCommonElements();
   ui.showExperience({ id: 'training_carousel' });
   for (const wait of [50, 250]) {
-    ui.clickNutritionNav();
+    ui.openTab('nutrition');
     moveClock(wait);
-    ui.clickTrainingNav();
+    ui.openTab('training');
     await settle();
     expect([calls, currentTabs(), readStored('experience_saved')]).toEqual([[], ['training'], 'training']);
   }
@@ -228,16 +226,16 @@ test('the switch keeps the page that was left, and loads what is not of this day
     items: [{}, {}],
   }) as Container;
   training.setActive(1, false);
-  ui.clickNutritionNav();
+  ui.openTab('nutrition');
   await settle();
   expect([readStored('training_active_index'), readStored('experience_saved')]).toEqual(['1', 'nutrition']);
   training.destroy();
-  ui.clickTrainingNav();
+  ui.openTab('training');
   await settle();
   writeStored('downloaded_exercise_date', todays_date);
   writeStored('downloaded_nutrition_date', todays_date);
-  for (const click of [ui.clickNutritionNav, ui.clickTrainingNav]) {
-    click();
+  for (const tab of ['nutrition', 'training'] as const) {
+    ui.openTab(tab);
     await settle();
   }
   expect(calls.filter(call => !call.startsWith('loading'))).toEqual([

@@ -62,15 +62,6 @@ const screens: Record<Tab, TabScreen> = {
   },
 };
 
-/** Shows the training experience. */
-export const clickTrainingNav = (): void => openTab('training');
-
-/** Shows the nutrition experience. */
-export const clickNutritionNav = (): void => openTab('nutrition');
-
-/** Opens the insights over the current experience. */
-export const clickMoreButton = (): void => openTab('insights');
-
 /** Goes back to what this edition is mainly for. */
 export function goToTopLevel(): void {
   openTab(app_horizontal_version === 'nutrition' ? 'nutrition' : 'training');

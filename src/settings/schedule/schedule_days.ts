@@ -41,7 +41,7 @@ function dayButton(day: Weekday): Description {
     handler: (button: Component) => {
       const trains = !button.hasClass('toggled');
       markDay(button, trains);
-      QVApp.preferences.preferenceToggle(day, trains ? '1' : '0');
+      QVApp.preferences.preferenceToggleUpdate({ type: day, text: trains ? '1' : '0' });
     },
   };
 }

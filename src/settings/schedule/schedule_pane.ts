@@ -35,7 +35,7 @@ function plannerInSettings(is_managed: boolean): Description {
   ] as const;
   return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
     hideShowSchedule('quorva_managed_schedule', value);
-    QVApp.preferences.preferenceToggle('quorva_managed_schedule', value);
+    QVApp.preferences.preferenceToggleUpdate({ type: 'quorva_managed_schedule', text: value });
   });
 }
 
@@ -45,7 +45,7 @@ function plannerInQuestionnaire(): Description {
     icon,
     label: richText(`wizard_option_schedule_high_level_${word}_manage`),
     is_chosen: false,
-    choose: () => QVApp.preferences.preferenceToggle('quorva_managed_schedule', value),
+    choose: () => QVApp.preferences.preferenceToggleUpdate({ type: 'quorva_managed_schedule', text: value }),
   });
   return {
     ...roundChoices([choice('1', 'qv-icon-calendar-gear', 'quorva'), choice('0', 'ion-ios-gear', 'self')]),
@@ -85,7 +85,7 @@ function whoSpreadsTime(): Description {
   ] as const;
   const choice = radioChoice('self_mng_time', stored(), options, value => {
     hideShowSchedule('self_mng_time', value);
-    QVApp.preferences.preferenceToggle('self_mng_time', value);
+    QVApp.preferences.preferenceToggleUpdate({ type: 'self_mng_time', text: value });
   });
   const showStored = () => {
     updateSchedTime();

@@ -36,7 +36,7 @@ function placeChoices(chosen: string | undefined): Description {
     icon,
     label: richText(`wizard_option_equipment_${word}`),
     is_chosen: value === chosen,
-    choose: () => QVApp.preferences.preferenceToggle('gym', value),
+    choose: () => QVApp.preferences.preferenceToggleUpdate({ type: 'gym', text: value }),
   });
   return {
     ...roundChoices([choice('1', 'qv-icon-dumbbell2', 'gym'), choice('0', 'ion-home', 'home')]),

@@ -59,7 +59,7 @@ function scale({ type, icons, values = five, ends, is_marked, question }: Scale)
     icons,
     values,
     texts: ends.map(key => richText(key)),
-    choose: value => QVApp.preferences.preferenceToggle(type, value),
+    choose: value => QVApp.preferences.preferenceToggleUpdate({ type, text: value }),
     chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
     header: question && richText(question),
   });

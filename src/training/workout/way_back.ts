@@ -7,6 +7,6 @@ import type { Container } from '../../platform/screen';
 export function leaveTraining(screen: Container): void {
   if (device_type === 'Tablet') phone.app.exit();
   else if (screen.activeIndex > 0) screen.previous();
-  else if (app_horizontal_version === 'nutrition') QVApp.ui.clickNutritionNav();
+  else if (app_horizontal_version === 'nutrition') QVApp.ui.openTab('nutrition');
   else phone.app.exit();
 }
