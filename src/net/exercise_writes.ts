@@ -228,8 +228,8 @@ export function excludeExerciseFromServer(ex_id: number): void {
   makeWrite(exclude_exercise, { ex_id });
 }
 
-/** Sends all sets of an exercise of a day, as they are now. */
-export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay): void {
+/** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
+export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
   const { ex_ord, date_holder, modified_by_user } = exercise;
   // An exercise that the server doesn't know yet gets there with these sets.
   const is_new = changeWrite(
@@ -238,7 +238,7 @@ export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay):
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
   if (is_new) return;
-  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol });
+  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol }, pause);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

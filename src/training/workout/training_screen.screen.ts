@@ -178,7 +178,12 @@ test('an added exercise whose first set was confirmed makes way for the next one
   field.fire('action');
   goTo(1);
   const { own } = find(`completed_button${cards().activeItem!.own.card_number}`)!;
-  expect([inFront(), names(), own.ex_ord, workout.isAddingExercise()]).toEqual(['2: 2', '1 2 3', 99, false]);
+  expect([inFront(), names(), own.shown.ex_ord, workout.isAddingExercise()]).toEqual([
+    '2: 2',
+    '1 2 3',
+    99,
+    false,
+  ]);
   expect(exerciseOf(97)!.get('protocol')[1]!.reps).toBe('60');
 });
 
@@ -271,7 +276,7 @@ test('who opens the exercise again that has just been finished stays with it', a
   writeStored('timer_rest_disabled', 'true');
   openDay(3);
   const list = await openList();
-  workout.toggleInstance(100, 1);
+  workout.toggleInstance(100, 1, 'rest_end');
   list.rowElements[0]!.click();
   moveClock(500);
   await vi.waitFor(() => expect(cards().activeItem!.place().left).toBe(0));
@@ -304,7 +309,7 @@ test('sets logged on the information page: what is typed in several rows is kept
   expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);
   await vi.waitFor(() => expect(fields()[1]!.getPlaceHolder()).toBe('6'));
   find('completed_button10')!.element.click();
-  await vi.waitFor(() => expect(find('completed_button10')!.own.instance).toBe(2));
+  await vi.waitFor(() => expect(find('completed_button10')!.own.shown.instance).toBe(2));
   expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
   workout.closeTraining();
   expect(find('exercises_carousel')).toBeUndefined();

@@ -7,6 +7,7 @@ import type { Exercise_Info } from '../../plan';
 import { activeCard, exerciseOf, exercisesStore } from '../day';
 import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { completedButton } from './set_buttons';
+import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, submitProtocol } from './set_editing';
 import { inputForm } from './set_form';
 
@@ -36,20 +37,23 @@ function drawSets(): void {
   const { protocol } = exercise;
   const current = shownSet(protocol);
   find('ex_info_sheet')?.toggleClass('completed_exercise', isExerciseDone(exercise));
-  find('prot_holder_ex_info', Container)?.replaceItems([
-    completedButton(exercise, current, page_card),
-    {
-      id: 'prot_inputs_container_ex_info',
-      items: setNumbers(protocol).map(set => row(exercise, set, current)),
-    },
-    {
-      type: 'button',
-      cls: 'text_button',
-      icon: 'ion-plus',
-      text: richText('buttons_add_set'),
-      handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
-    },
-  ]);
+  // The button stays: it knows which set its last tap was for.
+  if (find(`completed_button${page_card}`)) resetProtocolContents(exercise.ex_ord, page_card);
+  else {
+    find('prot_holder_ex_info', Container)?.addAll([
+      completedButton(exercise, current, page_card),
+      { id: 'prot_inputs_container_ex_info', items: [] },
+      {
+        type: 'button',
+        cls: 'text_button',
+        icon: 'ion-plus',
+        text: richText('buttons_add_set'),
+        handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
+      },
+    ]);
+  }
+  const rows = setNumbers(protocol).map(set => row(exercise, set, current));
+  find('prot_inputs_container_ex_info', Container)?.replaceItems(rows);
   for (const form of rowForms()) for (const field of form?.fields ?? []) field.on('action', saveTyped);
 }
 

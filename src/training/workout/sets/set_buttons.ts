@@ -1,18 +1,15 @@
 import { QVApp } from '../../../app';
-import { button_xtype, standard_ripple_delay } from '../../../common/constants';
+import { button_xtype } from '../../../common/constants';
 import type { Button, Description, Touch } from '../../../platform/screen';
 import { after, now } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
 import { exercise_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
-import { submitProtocol } from './set_editing';
+import { type SeenSet, seenAt, showSet } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
 import { setTexts } from './set_form';
-import { toggleInstance } from './set_ticking';
+import { a_frame, goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
-
-/** In ms. */
-const a_frame = 20;
 
 /** Shows the values of a set on a card, and opens its editor. */
 export function performanceButton(
@@ -53,10 +50,22 @@ export function completedButton(exercise: Exercise_Info, instance: number, card_
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    own: { ex_ord: exercise.ex_ord, instance, card_number },
+    own: { shown: showSet(exercise, instance), card_number },
     content: setTexts(exercise, instance).completed_button,
+    listeners: { touchstart: noteSeenSet },
     handler: tickTapped,
   };
+}
+
+/** Noted as the finger comes down: the coach may change the set before it leaves. */
+function noteSeenSet({ own }: Button, { event }: Touch): void {
+  own.touch = { finger: (event as PointerEvent).pointerId, seen: seenAt(event.timeStamp, own.shown) };
+}
+
+/** The set that was meant by a tap. A keyboard has no finger that came down before. */
+function seenSet({ own }: Button, tap: Event): SeenSet {
+  const is_touched = own.touch && own.touch.finger === (tap as PointerEvent).pointerId;
+  return is_touched ? own.touch.seen : own.shown;
 }
 
 function editTapped(button: Button): void {
@@ -66,27 +75,29 @@ function editTapped(button: Button): void {
   openEditor({ ex_ord, instance, card_number, is_new: false }, place);
 }
 
-/** A second tap within so many ms was meant for the first set, too. */
-const double_tap = standard_ripple_delay;
+/** A second tap within so many ms was meant for the same set. */
+const double_tap = 500;
 
 function tickTapped(button: Button, tap: Event): void {
-  const { ex_ord, instance, ticked } = button.own;
+  const { own } = button;
+  const seen = seenSet(button, tap);
   const time = timeOf(tap);
-  if (ticked?.ex_ord === ex_ord && time - ticked.time < double_tap) return;
+  if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.timers.initializeMusic());
   if (exercise_timer_running) {
     QVApp.ui.showTimerBlockedMessage();
     return;
   }
-  button.own.ticked = { ex_ord, time };
-  // The eye gets its answer first: all that follows would hold up the next picture on the screen.
+  const tick = tickSeenSet(seen);
+  if (!tick) return;
+  own.ticked = { ex_ord: seen.ex_ord, time };
   button.addClass('just_ticked');
-  after(a_frame, () => {
+  own.next?.cancel();
+  own.next = after(a_frame, () => {
     // Who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
     finishEditing();
-    toggleInstance(ex_ord, instance);
-    submitProtocol(ex_ord);
+    goOn(seen.ex_ord, tick);
   });
 }
 

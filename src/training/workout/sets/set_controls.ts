@@ -3,6 +3,7 @@ import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../day';
 import { editedSet, refreshEditor, restoreProtocolSummary } from './editor_parts';
 import { shownSet } from './protocol';
+import { showSet } from './seen_set';
 import { setTexts } from './set_form';
 
 /** The tick of a card doesn't answer for so many ms. */
@@ -27,13 +28,12 @@ export function resetProtocolContents(ex_ord: number, card_number: number, insta
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');
   // The pause of another exercise is none of this one.
-  if (tick_button.own.ex_ord !== ex_ord) tick_button.setDisabled(false);
+  if (tick_button.own.shown.ex_ord !== ex_ord) tick_button.setDisabled(false);
+  tick_button.own.shown = showSet(exercise, shown, tick_button.own.shown);
   // Only the user's own tick lets the look of the card fade.
   find(`exercise_tab${card_number}`)?.removeClass('standard_transition');
   performance_button?.setContent(texts.performance_button);
-  for (const button of [tick_button, performance_button]) {
-    if (button) Object.assign(button.own, { instance: shown, ex_ord });
-  }
+  if (performance_button) Object.assign(performance_button.own, { instance: shown, ex_ord });
 
   const edited = editedSet(card_number);
   if (edited?.ex_ord === ex_ord) refreshEditor(exercise, shown, card_number);

@@ -64,11 +64,14 @@ function showChangedSets(ex_ord: number, card_number: number): void {
   submitProtocol(ex_ord);
 }
 
-/** Sends all sets of an exercise to the server, for the day that the exercises belong to. */
-export function submitProtocol(ex_ord: number): void {
+/** Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. */
+export function submitProtocol(ex_ord: number, pause?: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const date_holder = dayOfExercises();
-  QVApp.net.uploadProtocolChanges({ ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user });
+  QVApp.net.uploadProtocolChanges(
+    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user },
+    pause,
+  );
 }

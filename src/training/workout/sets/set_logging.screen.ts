@@ -91,16 +91,16 @@ const recorded = (i: number) =>
   Object.values(store().at(i)!.get('protocol')).map(set => Number(set.recorded));
 const weights = () => Object.values(store().at(0)!.get('protocol')).map(set => set.weight);
 const button = (id: string) => find(id)!.element;
-const setShown = (card: number) => find(`completed_button${card}`)!.own.instance;
+const setShown = (card: number) => find(`completed_button${card}`)!.own.shown.instance;
 const field = (name: string) => find(`protocolinputs1_perfName${name}`) as KeypadField;
 
 test('a tick is kept and sent at once, then comes a rest, then the next set', () => {
   button('completed_button1').click();
   button('completed_button1').click();
-  moveClock(50);
   expect(recorded(0)).toEqual([1, 0, 0]);
   expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
   expect(uploadProtocolChanges.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-09' });
+  moveClock(50);
   store().load();
   expect(recorded(0)).toEqual([1, 0, 0]);
   moveClock(700);
@@ -146,7 +146,7 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
 
 test('the last set gives the card its completed look and the next exercise its turn', () => {
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(7, 3);
+  workout.toggleInstance(7, 3, 'rest_end');
   expect(recorded(0)).toEqual([1, 1, 1]);
   moveClock(600);
   expect([find('exercise_tab1')!.hasClass('completed_exercise'), cards().activeIndex]).toEqual([true, 0]);
@@ -157,8 +157,8 @@ test('the last set gives the card its completed look and the next exercise its t
 test('two taps in a row tick one set; the next one a moment later is another', () => {
   writeStored('timer_rest_disabled', 'true');
   for (const [pause, sets] of [
-    [150, [1, 0, 0]],
-    [150, [1, 0, 0]],
+    [250, [1, 0, 0]],
+    [250, [1, 0, 0]],
     [50, [1, 1, 0]],
   ] as const) {
     button('completed_button1').click();
@@ -172,6 +172,22 @@ test('two taps in a row tick one set; the next one a moment later is another', (
   button('completed_button1').dispatchEvent(late_tap);
   moveClock(50);
   expect(recorded(0)).toEqual([1, 1, 0]);
+});
+
+test('a tick counts for the set as it was seen when the finger came down', () => {
+  const touch = (type: string) =>
+    button('completed_button1').dispatchEvent(new PointerEvent(type, { pointerId: 5, bubbles: true }));
+  touch('pointerdown');
+  const coached = { recorded: '0', reps: '12', weight: '15' };
+  store()
+    .at(0)!
+    .set({ protocol: { 1: coached, 2: coached }, tot_inst: 2 });
+  resetProtocolContents(7, 1);
+  touch('click');
+  expect([weights(), recorded(0)]).toEqual([
+    ['22.25', '15'],
+    [1, 0],
+  ]);
 });
 
 test('a tap on the picture ends the editing, and only the next one leads on', async () => {
@@ -249,7 +265,7 @@ test('sets are added and removed', () => {
 test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
   writeStored('timer_rest_disabled', 'true');
   const card = find('exercise_tab1')!;
-  workout.toggleInstance(7, 3);
+  workout.toggleInstance(7, 3, 'rest_end');
   moveClock(2000);
   cards().setActive(0);
   button('performance_button1').click();
@@ -270,7 +286,7 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   expect(workout.block_all_navigation).toBe(false);
   find('exercise_timer_skip')!.element.click();
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(7, 3);
+  workout.toggleInstance(7, 3, 'rest_end');
   moveClock(600);
   button('performance_button1').click();
   moveClock(5000);

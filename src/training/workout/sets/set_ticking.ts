@@ -1,24 +1,49 @@
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
+import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
+import type { Exercise_Info } from '../../plan';
 import { keepFirstTick } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { workOn } from '../../session/steps';
 import { exerciseOf, exercisesStore } from '../day';
-import { isRecorded } from './protocol';
+import { isRecorded, setNumbers } from './protocol';
 import { timerMeasurement } from './protocol_formats';
+import type { SeenSet } from './seen_set';
 import { submitProtocol } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
-import { type SetEvent, tickSet } from './set_machine';
+import { type SetEvent, type Tick, tickSet } from './set_machine';
+
+/** So long, in ms, the eye's answer to a tap goes before all else. */
+export const a_frame = 20;
 
 /**
- * Ticks a set and starts what follows: a timer, the next set, or the next exercise. Called by the user's tap, and
- * by each timer that ends.
+ * Ticks a set that the user has done, with the values that they saw, whatever the coach makes of it at that moment. It
+ * is kept at once; `goOn` shows what follows.
  */
-export function toggleInstance(ex_ord: number, instance: number, event: SetEvent = 'tap'): void {
+export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick | undefined {
   const record = exerciseOf(ex_ord);
-  const exercise = record?.data();
-  if (!record || !exercise?.protocol[instance]) return;
+  // A new plan has put another exercise in its place.
+  if (record?.get('ex_id') !== ex_id) return undefined;
+  const protocol = { ...record.get('protocol'), [instance]: values };
+  record.set({ protocol, tot_inst: setNumbers(protocol).length });
+  const tick = keepTick(record, instance, 'tap');
+  submitProtocol(ex_ord, a_frame);
+  return tick;
+}
+
+/** Goes on with a set of which a timer has ended. */
+export function toggleInstance(ex_ord: number, instance: number, event: SetEvent): void {
+  const record = exerciseOf(ex_ord);
+  const before = record?.get('protocol');
+  if (!record || !before?.[instance]) return;
+  const tick = keepTick(record, instance, event);
+  goOn(ex_ord, tick);
+  if (!isRecorded(before[tick.instance])) submitProtocol(ex_ord);
+}
+
+function keepTick(record: DataRecord<Exercise_Info>, instance: number, event: SetEvent): Tick {
+  const exercise = record.data();
   const tick = tickSet(
     {
       ...exercise,
@@ -33,16 +58,18 @@ export function toggleInstance(ex_ord: number, instance: number, event: SetEvent
   );
   keepFirstTick(now());
   record.set({ protocol: tick.protocol, modified_by_user: exercise.modified_by_user || 2 });
-  if (tick.next === 'set_done') finishSet(ex_ord);
-  else if (tick.next === 'exercise_done') finishExercise(ex_ord);
+  return tick;
+}
+
+/** Starts what follows a tick: a timer, the next set, or the next exercise. */
+export function goOn(ex_ord: number, { instance, next, phase }: Tick): void {
+  // Another day may have come since the tap.
+  if (!isRecorded(exerciseOf(ex_ord)?.get('protocol')[instance])) return;
+  if (next === 'set_done') finishSet(ex_ord);
+  else if (next === 'exercise_done') finishExercise(ex_ord);
   else {
-    change(workOn({ ex_ord, instance: tick.instance, phase: tick.phase }));
-    const type = tick.next === 'rest_timer' ? 'rest' : 'performance';
-    QVApp.timers.showExerciseTimer(type, ex_ord, tick.instance);
+    change(workOn({ ex_ord, instance, phase }));
+    QVApp.timers.showExerciseTimer(next === 'rest_timer' ? 'rest' : 'performance', ex_ord, instance);
   }
   exercisesStore()?.save();
-
-  // A tap is followed by an upload anyway. Of what a timer has ticked, the server would not know.
-  const is_new = !isRecorded(exercise.protocol[tick.instance]);
-  if (is_new && event !== 'tap') submitProtocol(ex_ord);
 }
