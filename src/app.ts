@@ -10,6 +10,7 @@ export interface Application {
   readonly exercises: typeof import('./training/exercises');
   readonly onboarding: typeof import('./onboarding');
   readonly preferences: typeof import('./preferences');
+  readonly projected_plan: typeof import('./projected_plan');
   readonly settings: typeof import('./settings');
   readonly nutrition: typeof import('./nutrition');
   readonly bodymaps: typeof import('./bodymaps');

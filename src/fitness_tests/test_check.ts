@@ -9,6 +9,7 @@ import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
+import type { PreferenceChange } from '../preferences';
 import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest } from './test_records';
 
@@ -74,7 +75,7 @@ export function presentNextAdaptiveTest(taken_test?: string | number): void {
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
   if (!test) return QVApp.timers.setPreWorkoutView('exercise', true);
   hideNextButton();
-  QVApp.onboarding.leaveAnswers();
+  QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
 }
 
@@ -88,8 +89,8 @@ function showTest(test: FitnessTest): void {
   const offerWayOn = () => showNextButton(page, () => presentNextAdaptiveTest(page.pages[0]?.own.test_id));
   // Who knows the answer from an earlier time can go on with it.
   if (QVApp.preferences.preferenceText(id) !== undefined) offerWayOn();
-  const stopFollowing = QVApp.preferences.followAnswers(answer => answer?.type === id && offerWayOn());
-  shown?.on('destroy', stopFollowing);
+  const answered = (answer?: PreferenceChange) => answer?.type === id && offerWayOn();
+  shown?.on('destroy', QVApp.preferences.followAnswers({ answered }));
 }
 
 function endTests(): void {

@@ -194,7 +194,7 @@ class Walk {
     const text = String(this.random.below(2));
     const { app, time } = this.phone;
     const change = { type, text, detail: '', category: 'restricted_food_group', category_2nd_tier: '' };
-    app.sendChange({ ...change, source: '', source_page: '', bypass_plan_change: true, time }, 0);
+    app.sendChange({ ...change, source: '', source_page: '', bypass_plan_change: true, time });
     this.answers.set(type, text);
   }
 

@@ -2,16 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { Carousel, defineClasses, find } from '../platform/screen';
+import { Carousel, find } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { addNotificationBanner, displayNotificationBanner, showNotificationBanner } from './banner';
+import { showNotificationBanner } from './banner';
 import { loadNotificationsStore, type Notification } from './records';
 
 const workout = { pictureEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
 const onboarding = {
-  isQuestionnaireOpen: vi.fn(() => false),
+  isQuestionnaireOpen: () => false,
   isSignedOut: () => false,
-  planPreview: () => undefined,
 };
 const ui = { openTab: vi.fn(), navigationBarHeight: () => 0 };
 const closeAddExercise = vi.fn();
@@ -27,7 +26,6 @@ beforeEach(() => {
   stopClock();
   vi.clearAllMocks();
   workout.pictureEnd.mockReturnValue(undefined);
-  defineClasses({ 'carousel.nodrag': Carousel });
   bind({
     onboarding,
     workout,
@@ -95,21 +93,4 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
   expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
   expect(closeAddExercise).toHaveBeenCalledTimes(2);
-});
-
-test('the one of the questionnaire speaks every language, stays, and makes way for the next insight', () => {
-  setKnown({ current_lang: 'de' });
-  say('Nur auf Englisch');
-  expect(banner().isHidden).toBe(true);
-  onboarding.isQuestionnaireOpen.mockReturnValue(true);
-  addNotificationBanner([{ id: 'rest' }, { id: 'new_notification_status', content: 'Dein Plan' }]);
-  displayNotificationBanner();
-  moveClock(60_000);
-  expect(banner().isHidden).toBe(false);
-  expect(banner().activeIndex).toBe(1);
-  onboarding.isQuestionnaireOpen.mockReturnValue(false);
-  setKnown({ current_lang: 'en' });
-  say('An insight');
-  moveClock(100);
-  expect(item().textContent).toContain('An insight');
 });

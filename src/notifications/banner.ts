@@ -4,9 +4,9 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
-import { Container, type Description, find, openBoxes, viewport } from '../platform/screen';
+import { type Container, type Description, find, openBoxes, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { getNotificationMarginTop, isOnCheckIn } from './banner_place';
+import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place';
 import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
 import type { Notification } from './records';
 
@@ -22,10 +22,6 @@ const hide_delay = new RestartableTask(() => {
 }, stay);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
-/** What the banner rests on while it is away. */
-const resting_place: Description = { type: 'component', id: 'hide_notification_banner_1' };
-
-const theBanner = () => find('notification_banner', Container);
 const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
@@ -35,21 +31,17 @@ export function showNotificationBanner(detail?: string, type?: string): void {
       ?.records()
       .map(record => record.data()) ?? [];
   const [first] = records;
-  // The questionnaire speaks in the banner itself.
+  // The questionnaire has a line of its own.
   if (!first || ['', 'null', 'undefined'].includes(first.short_text) || isInQuestionnaire()) return;
-  let banner = theBanner();
-  if (banner?.own.is_status_line) banner.destroy();
-  if (banner && !banner.isDestroyed) {
+  const banner = theBanner();
+  if (banner) {
     Object.assign(banner.own, { detail, type, notification_type: records.at(-1)!.group });
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(drawColours());
     find('new_notification_0')?.setContent(insightMarkup(first));
-  } else {
-    banner = addNotificationBanner([resting_place, ...records.map(insightItem)], detail, type);
-    banner.own.notification_type = first.group;
-  }
+  } else addBanner(records, { detail, type, notification_type: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
-  if (app_horizontal_version !== 'nutrition' || !is_unwanted) displayNotificationBanner();
+  if (app_horizontal_version !== 'nutrition' || !is_unwanted) displayBanner();
 }
 
 function insightItem(record: Notification, place: number): Description {
@@ -72,52 +64,43 @@ function drawColours(): string {
   return `background_color_scheme_variety_${1 + Math.floor(Math.random() * 18)}`;
 }
 
-/** Makes the banner, hidden, in place of an earlier one. */
-export function addNotificationBanner(
-  items: readonly Description[],
-  detail?: string,
-  type?: string,
-): Container {
-  theBanner()?.destroy();
-  const is_status_line = isInQuestionnaire();
-  const banner = viewport.add({
-    type: is_status_line ? 'carousel.nodrag' : 'carousel',
+/** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */
+function addBanner(insights: readonly Notification[], own: Record<string, unknown>): void {
+  viewport.add({
+    type: 'carousel',
     id: 'notification_banner',
     cls: `notifications_display dark_background ${drawColours()}`,
     direction: 'vertical',
     laid_over: true,
     hidden: true,
-    style: getNotificationMarginTop(),
-    own: { detail, type, is_status_line },
-    items,
+    style: bannerPlace(),
+    own,
+    items: [{ type: 'component', id: 'hide_notification_banner_1' }, ...insights.map(insightItem)],
     // A screen reader reads out what appears in it.
     role: 'status',
     listeners: { activechange: leaveWhenWipedAway },
-  }) as Container;
-  return banner;
+  });
 }
 
 /** Slides the banner in, unless it is there already, a check around the workout is in front or the language has no insights. */
-export function displayNotificationBanner(): void {
+function displayBanner(): void {
   const banner = theBanner();
-  const in_questionnaire = isInQuestionnaire();
-  if (!banner || (!in_questionnaire && isOnCheckIn())) return;
-  if (!in_questionnaire && !primary_languages_supported.has(current_lang)) return;
-  if (!in_questionnaire) hide_delay.start();
+  if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
+  hide_delay.start();
   if (!banner.isHidden) return;
+  placeBanner();
   banner.setActive(0, false);
   banner.show(false);
-  if (!in_questionnaire) keepOutOfTheWay();
+  keepOutOfTheWay();
   banner.addClass('arriving');
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
   after(50 + guard, () => theBanner()?.removeClass('arriving'));
 }
 
-/** Slides the banner away, or has it gone at once. */
-export function hideNotificationBanner(at_once = false): void {
-  theBanner()?.setActive(0, !at_once);
-  if (at_once) theBanner()?.hide(false);
+/** Slides the banner away. */
+export function hideNotificationBanner(): void {
+  theBanner()?.setActive(0);
 }
 
 function leaveWhenWipedAway(banner: Container): void {
@@ -128,15 +111,12 @@ function leaveWhenWipedAway(banner: Container): void {
 
 /**
  * With an exercise in front the banner stands over its picture, never over the button that ticks a set, and it leaves
- * a check before or after the workout alone. The user may go there while it shows.
+ * a check before or after the workout alone, and a questionnaire. The user may go there while it shows.
  */
 function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return;
-  if (isOnCheckIn()) {
-    hideNotificationBanner();
-    return;
-  }
+  if (isOnCheckIn() || isInQuestionnaire()) return hideNotificationBanner();
   const { element } = banner;
   const own_end = element.offsetTop + element.offsetHeight;
   const end = Math.min(own_end, QVApp.workout.pictureEnd(element) ?? own_end);

@@ -2,12 +2,13 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { type Container, type Description, find, later } from '../platform/screen';
+import { type Container, find, later } from '../platform/screen';
 
+import { theBanner } from './banner_place';
 import { bannerCode, downloads, insightsCode } from './lazy_code';
 import { loadNoticeTables } from './notice_tables';
 
-export { endNotificationBanner, placeNotificationBanner } from './banner_place';
+export { standAbove } from './banner_place';
 export { loadNotificationsStore, type Notification } from './records';
 export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
@@ -20,19 +21,9 @@ export function showNotificationBanner(detail?: string, type?: string): void {
   void bannerCode().then(code => code.showNotificationBanner(detail, type));
 }
 
-/** Makes the banner anew, hidden, from a resting place and at least one item. */
-export function addNotificationBanner(items: readonly Description[], detail?: string, type?: string): void {
-  void bannerCode().then(code => code.addNotificationBanner(items, detail, type));
-}
-
-/** Slides the banner in if it is away; outside the questionnaire it leaves by itself. */
-export function displayNotificationBanner(): void {
-  void bannerCode().then(code => code.displayNotificationBanner());
-}
-
-/** Slides the banner away, or has it gone at once. */
-export function hideNotificationBanner(at_once = false): void {
-  if (find('notification_banner')) void bannerCode().then(code => code.hideNotificationBanner(at_once));
+/** Slides the banner away. */
+export function hideNotificationBanner(): void {
+  if (theBanner()) void bannerCode().then(code => code.hideNotificationBanner());
 }
 
 /** Shows one of the app's own notices in the banner. */

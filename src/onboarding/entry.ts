@@ -24,7 +24,7 @@ async function loadFirstRun() {
     .loadGym('register')
     .load?.()
     .catch(() => {});
-  void QVApp.onboarding.loadProjectedPlan();
+  void QVApp.projected_plan.prepareDrawing().catch(() => {});
   return first_run;
 }
 

@@ -4,36 +4,15 @@ import { find } from '../platform/screen';
 
 export { loadWizard } from './entry';
 export {
-  getProjectedPlanIcon,
-  getProjectedRegimenNotificationText,
-  loadProjectedPlan,
-  placePlanPreview,
-  planPreview,
-  wizard_animation_duration_global,
-  wizardTrainingPlanAnimate,
-} from './projected_plan';
-export {
   askForSchedule,
   endQuestionnaire,
   isQuestionnaireOpen,
   isSignedOut,
-  leavesRoomForPlan,
+  roomForPlan,
   showInsteadOfQuestionnaire,
 } from './register_tab';
 export { prepareQuestionnaire } from './shared';
 export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
-
-/** Takes away the plan that followed from the last answer, unless a questionnaire goes on with it. */
-export function leaveAnswers(): void {
-  if (find('wizard_carousel_sheet')) return;
-  find('wizard_training_plan')?.hide();
-  setNotificationToBottom();
-}
-
-/** Lets the banner stand at the bottom of the screen, where the plan and the way on were. */
-export function setNotificationToBottom(): void {
-  QVApp.notifications.placeNotificationBanner(true);
-}
 
 /** Asks whether the user has time for a few fitness tests now. */
 export async function showAuthWizardPrompt(): Promise<void> {

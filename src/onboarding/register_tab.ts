@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { Container, type Description, find } from '../platform/screen';
+import type { Room } from '../projected_plan';
 
 /** Whether nobody is signed in: the first questionnaire or the login is open. */
 export function isSignedOut(): boolean {
@@ -11,10 +12,15 @@ export function isQuestionnaireOpen(): boolean {
   return find('wizard_carousel') !== undefined;
 }
 
-/** Whether the plan may stand beneath the pane in front. The first and the last one need the whole screen. */
-export function leavesRoomForPlan(): boolean {
+/** Where a questionnaire has room for the coming plan: beneath all panes but the first and the last one. */
+export function roomForPlan(): Room | undefined {
   const questionnaire = find('wizard_carousel', Container);
-  return !['intro_pane', questionnaire?.own.last_pane].includes(questionnaire?.activeItem?.id ?? '');
+  const pane = questionnaire?.activeItem?.id;
+  if (!questionnaire || pane === 'intro_pane' || pane === questionnaire.own.last_pane) return undefined;
+  const first = find('register_tab', Container);
+  if (first) return { kind: 'questionnaire', host: first };
+  const host = find('wizard_carousel_sheet', Container);
+  return host && { kind: 'tests', host };
 }
 
 /** Whether the questionnaire goes on with the details of the schedule, before the sign-up. */
@@ -45,5 +51,5 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
 /** The questionnaire is about to go, and tells nobody of its panes any more. */
 export function endQuestionnaire(): void {
   find('wizard_carousel')?.clearListeners();
-  QVApp.notifications.endNotificationBanner();
+  QVApp.projected_plan.leaveAnswers();
 }

@@ -1,5 +1,5 @@
+import { QVApp } from '../app';
 import { defineRecord } from '../platform/data';
-import { createProjectedPlanStore } from './projected_plan';
 
 /** What the questionnaire says about a choice. */
 interface PlanExplanation {
@@ -12,7 +12,7 @@ interface PlanExplanation {
 
 /** Sets what all panes of the questionnaire and the settings' copies of them share. */
 export function prepareQuestionnaire(): void {
-  createProjectedPlanStore();
+  QVApp.projected_plan.createProjectedPlanStore();
   defineRecord<PlanExplanation>('Register_Info', {
     // Several settings have a choice "1".
     id_field: 'key',

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
+import { app_horizontal_version } from '../common/device';
 import type { Reply } from '../platform/http';
 import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
 import { afterChange } from './lazy_code';
@@ -244,4 +245,23 @@ export function keepAnswer(change: PreferenceChange): void {
 /** Whether the user has given an answer, and the app didn't propose it. */
 export function isOwnAnswer(change: PreferenceChange): boolean {
   return !kindOf(change).may_be_proposed || !change.bypass_plan_change;
+}
+
+/** Whether the user is asked what they eat, and not how they train. */
+export function isAmongFoods(): boolean {
+  const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
+  return is_nutrition && QVApp.nutrition.areFoodPreferencesOpen() && !QVApp.onboarding.isSignedOut();
+}
+
+/** A plan is adapted to a fitness test, and tailored to all other answers. */
+export type PlanWork = 'adapting' | 'tailoring';
+
+/** What an answer does to the plan; undefined for what leads to no other one, or is set without a word. */
+export function workOnPlan(change: PreferenceChange): PlanWork | undefined {
+  const { shows_no_plan, of_nutrition, is_test } = kindOf(change);
+  const is_silent = change.source === 'healthkit' || change.bypass_plan_change;
+  if (shows_no_plan || is_silent || isAmongFoods()) return undefined;
+  const is_nutrition = app_horizontal_version === 'nutrition';
+  if (is_nutrition && (of_nutrition || QVApp.onboarding.isSignedOut())) return undefined;
+  return is_test ? 'adapting' : 'tailoring';
 }

@@ -1,17 +1,16 @@
 import { QVApp } from '../app';
-import { app_horizontal_version, user_id } from '../common/device';
+import { user_id } from '../common/device';
 import { after, now, type Task } from '../platform/tasks';
-import { isOwnAnswer, kindOf } from './answer_kinds';
+import { isAmongFoods, isOwnAnswer, kindOf } from './answer_kinds';
 import { type PreferenceChange, sourcePage } from './preference_change';
-import { showPlan } from './projected_plan';
 
 /** Several changes in a row lead to one download of the day. */
 const day_delay = 2000;
 let day_download: Task | undefined;
 
-/** The server has a change: what depends on it is fetched anew, and the plan that follows from it is shown. */
-export function takeInReply(change: PreferenceChange, reply: string): void {
-  const { arrived, shows_no_plan } = kindOf(change);
+/** The server has a change: what depends on it is fetched anew. */
+export function takeInReply(change: PreferenceChange): void {
+  const { arrived } = kindOf(change);
   if (sourcePage() === 'auth_wizard') {
     QVApp.workout.withdrawCheck('adaptive_testing_holder');
     QVApp.fitness_tests.showFitnessTests();
@@ -20,8 +19,8 @@ export function takeInReply(change: PreferenceChange, reply: string): void {
   if (isAboutWaitingWorkout(change)) refreshDay(change.type);
   if (!QVApp.onboarding.isSignedOut()) QVApp.notifications.downloadNotificationsList();
   askForInsight(change);
-  if (shows_no_plan || refreshRecommendations()) return;
-  if (bearsOnTraining(change)) showPlan(change, reply);
+  // On the nutrition preferences page a change leads to other foods and meals, not to another plan.
+  if (isAmongFoods()) QVApp.nutrition.renewRecommendations();
 }
 
 /** So long after an answer, in ms, the user still thinks of it, and the workout may still become another one. */
@@ -50,18 +49,4 @@ function refreshDay(type: string): void {
   day_download = after(day_delay, () =>
     QVApp.plan.downloadTrainingData(type === 'muscle_soreness' ? type : 'pref_toggle'),
   );
-}
-
-/** On the nutrition preferences page a change leads to other foods and meals, not to another plan. */
-function refreshRecommendations(): boolean {
-  const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
-  if (!QVApp.nutrition.areFoodPreferencesOpen() || !is_nutrition || QVApp.onboarding.isSignedOut())
-    return false;
-  QVApp.nutrition.renewRecommendations();
-  return true;
-}
-
-function bearsOnTraining(change: PreferenceChange): boolean {
-  if (app_horizontal_version !== 'nutrition') return true;
-  return !kindOf(change).of_nutrition && !QVApp.onboarding.isSignedOut();
 }

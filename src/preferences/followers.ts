@@ -1,17 +1,31 @@
 import type { PreferenceChange } from './preference_change';
 
-/** Hears of an answer as soon as it is given. There is no change when somebody agrees to what stands there already. */
-type AnswerFollower = (change?: PreferenceChange) => void;
+/** Hears what becomes of the user's answers. */
+export interface AnswerFollower {
+  /** An answer was given; without one, somebody agrees to what stands there already. */
+  answered?(answer?: PreferenceChange): void;
+  /** The server has it, and says what it plans now. */
+  arrived?(answer: PreferenceChange, reply: string): void;
+  /** It hasn't arrived, and is sent again later. */
+  delayed?(answer: PreferenceChange): void;
+}
 
 const followers = new Set<AnswerFollower>();
 
-/** Hears of each answer of the user's, until the function that it gets back is called. */
+/** Tells of all answers from now on, until the function that it gives back is called. */
 export function followAnswers(follower: AnswerFollower): () => void {
   followers.add(follower);
   return () => followers.delete(follower);
 }
 
-/** Tells all who follow that the user has answered. */
-export function tellAnswered(change?: PreferenceChange): void {
-  for (const follower of [...followers]) follower(change);
+export function tellAnswered(answer?: PreferenceChange): void {
+  for (const follower of [...followers]) follower.answered?.(answer);
+}
+
+export function tellArrived(answer: PreferenceChange, reply: string): void {
+  for (const follower of [...followers]) follower.arrived?.(answer, reply);
+}
+
+export function tellDelayed(answer: PreferenceChange): void {
+  for (const follower of [...followers]) follower.delayed?.(answer);
 }

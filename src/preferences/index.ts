@@ -1,8 +1,9 @@
-export type { AnswerType } from './answer_kinds';
+export { type AnswerType, type PlanWork, workOnPlan } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
 export { getMeasurementUnit, switchMeasurementSystem } from './measurement_system';
 export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';
+export type { PreferenceChange } from './preference_change';
 export {
   createPreferenceStore,
   findPreference,
@@ -16,7 +17,6 @@ export {
   forgetVisitorAnswers,
   keepUnsentAnswers,
   preferencesArrived,
-  settlePlanStatus,
   takeInPreferences,
   unsentPreferences,
 } from './preference_writes';

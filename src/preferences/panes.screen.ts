@@ -23,7 +23,6 @@ beforeEach(() => {
     plan: { forgetStoredDay: vi.fn() },
     account: { saveAccountSetting: vi.fn() },
     onboarding: {
-      wizard_animation_duration_global: 1,
       isSignedOut: () => false,
       isQuestionnaireOpen: () => false,
     },
@@ -101,7 +100,7 @@ test('an entry counts as soon as its field is left; a sign or a zero alone is no
 
 test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
   const answered = vi.fn();
-  preferences.followAnswers(answered);
+  preferences.followAnswers({ answered });
   await openMyBody('auth_wizard', 'metric');
   field('age').fire('action');
   expect(answered).toHaveBeenCalledOnce();

@@ -4,9 +4,9 @@ import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import type { Moment } from '../platform/moment';
-import { find } from '../platform/screen';
 import { now, today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
+import { tellArrived, tellDelayed } from './followers';
 import { afterChange } from './lazy_code';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
@@ -89,8 +89,11 @@ const preference_change: WriteKind<KeptChange> = {
       return reply.ok && !is_done ? { ...reply, text: '' } : reply;
     });
   },
-  afterwards: (sent, reply) => void afterChange().then(({ takeInReply }) => takeInReply(sent, reply)),
-  failed: settlePlanStatus,
+  afterwards(sent, reply) {
+    tellArrived(sent, reply);
+    void afterChange().then(({ takeInReply }) => takeInReply(sent));
+  },
+  failed: tellDelayed,
 };
 
 /** Makes known what the preferences keep for the server until it has it. */
@@ -98,20 +101,14 @@ export function definePreferenceWrites(): void {
   QVApp.net.defineWrites(preference_change);
 }
 
-/** Keeps a change for the server, and sends it after the pause in ms. */
-export function sendChange(change: PreferenceChange, pause: number): void {
-  QVApp.net.makeWrite(preference_change, { ...change, last_sent: null }, pause);
+/** Keeps a change for the server, and sends it when the tap has been dealt with. */
+export function sendChange(change: PreferenceChange): void {
+  QVApp.net.makeWrite(preference_change, { ...change, last_sent: null }, 1);
 }
 
 /** Keeps what a visitor answered, and the server doesn't have yet, from the account that they sign in to. */
 export function forgetVisitorAnswers(): void {
   QVApp.net.withdrawWrites(preference_change, ({ source_page }) => source_page === 'register');
-}
-
-/** Shows the latest answer at rest in the banner's status line: nothing is being worked out any more. */
-export function settlePlanStatus(): void {
-  if (!find('new_notification_status')) return;
-  void afterChange().then(({ settleStatus }) => settleStatus());
 }
 
 /** The types whose value the server doesn't have yet. */

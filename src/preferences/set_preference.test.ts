@@ -22,18 +22,14 @@ async function start() {
     ]);
   const called = {
     onboarding: {
-      wizard_animation_duration_global: 1,
       isQuestionnaireOpen: () => false,
       isSignedOut: vi.fn(() => false),
       askForSchedule: vi.fn(),
-      planPreview: () => undefined,
-      placePlanPreview: vi.fn(),
     },
     notifications: {
       downloadNotificationsList: vi.fn(),
       downloadNotificationSingle: vi.fn(),
       scheduleNotificationsForWeek: vi.fn(),
-      placeNotificationBanner: vi.fn(),
     },
     settings: {
       trainingSettingsHidden: false,
@@ -227,7 +223,7 @@ test('an answer is there again when the app closed before it was kept on the pho
 
 test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {
   const answered = vi.fn();
-  app.followAnswers(answered);
+  app.followAnswers({ answered });
   app.preferenceToggleUpdate({ type: 'total_time_available', text: 110, is_computed: true });
   app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
   await phone.pass(500);

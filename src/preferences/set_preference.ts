@@ -3,7 +3,6 @@ import { guarded } from '../platform/guarded';
 import { now } from '../platform/tasks';
 import { isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
 import { tellAnswered } from './followers';
-import { afterChange } from './lazy_code';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
 import { sendChange } from './preference_writes';
 
@@ -22,7 +21,7 @@ export function preferenceToggleUpdate(answer: GivenAnswer): void {
   guarded(() => keep(change));
   if (saveAsSetting) guarded(() => saveAsSetting(change));
   else {
-    guarded(() => sendChange(change, QVApp.onboarding.wizard_animation_duration_global));
+    guarded(() => sendChange(change));
     guarded(() => tellOthers(change));
   }
   const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
@@ -60,6 +59,5 @@ function tellOthers(change: PreferenceChange): void {
   if (QVApp.onboarding.isQuestionnaireOpen())
     notifications_bulk[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
-  void afterChange().then(({ showChange }) => showChange(change));
   if (isOwnAnswer(change)) tellAnswered(change);
 }

@@ -15,6 +15,7 @@ export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './sche
 export {
   areSettingsBuilt,
   prepareMenu,
+  roomForPlan,
   showTrainingMain,
   showTrainingSettings,
   trainingSettingsHidden,

@@ -35,7 +35,6 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   const makeWrite = vi.fn();
   bindWith({
     net: { makeWrite, storeSQMData: vi.fn() },
-    notifications: { placeNotificationBanner: vi.fn() },
   });
   createPreferenceStore();
   let pane = await open('gym', settings.loadGym('settings'));

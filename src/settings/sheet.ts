@@ -6,6 +6,7 @@ import { loadOnce } from '../platform/load_once';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
+import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
@@ -48,7 +49,7 @@ export function showTrainingSettings(): void {
       hide: () => {
         trainingSettingsHidden = true;
         QVApp.ui.coverExperience(false);
-        QVApp.onboarding.setNotificationToBottom();
+        QVApp.projected_plan.leaveAnswers('settings');
         void refreshExclusions();
       },
       destroy: () => {
@@ -95,6 +96,12 @@ function showCardBefore(): boolean {
 
 function goBack(): void {
   if (!showCardBefore()) QVApp.ui.goToTopLevel();
+}
+
+/** Where the coming plan has room in the settings, while they are open. */
+export function roomForPlan(): Room | undefined {
+  const host = find('training_settings', Container);
+  return host && !trainingSettingsHidden ? { kind: 'settings', host } : undefined;
 }
 
 /** Whether the settings were opened in this run: closed, they stay. */

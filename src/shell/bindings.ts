@@ -11,6 +11,7 @@ import * as notifications from '../notifications';
 import * as nutrition from '../nutrition';
 import * as onboarding from '../onboarding';
 import * as preferences from '../preferences';
+import * as projected_plan from '../projected_plan';
 import * as settings from '../settings';
 import * as exercises from '../training/exercises';
 import * as plan from '../training/plan';
@@ -34,6 +35,7 @@ export function bindSubsystems(): void {
     onboarding,
     plan,
     preferences,
+    projected_plan,
     settings,
     shell,
     timers,

@@ -42,6 +42,8 @@ export function launch(): void {
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
+  const { onboarding, settings, timers } = QVApp;
+  QVApp.projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, timers.roomForPlan]);
   resetDay();
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   setCorrectView();

@@ -11,7 +11,12 @@ export function noteExperience(shown: 'training' | 'nutrition' | 'dashboard'): v
 /** Puts an experience into the main view; the one before has ended by then. */
 export function showExperience(pages: Description): Container | undefined {
   shown_id = String(pages.id);
-  return find('main_view', Container)?.add(pages) as Container | undefined;
+  return mainView()?.add(pages) as Container | undefined;
+}
+
+/** What holds the navigation and the experience of the moment. */
+export function mainView(): Container | undefined {
+  return find('main_view', Container);
 }
 
 /** The pages of the experience on the screen; on tablets a container that has them side by side. */

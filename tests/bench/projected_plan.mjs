@@ -25,10 +25,10 @@ export async function measure(browser, address) {
   await page.locator('#register_tab').waitFor();
   await page.evaluate(receivePlan, 1);
   await page.evaluate(async () => {
-    const { onboarding } = globalThis.QVApp;
-    await onboarding.loadProjectedPlan();
-    onboarding.placePlanPreview();
-    onboarding.planPreview().show();
+    const { previewPanel } = await import('/src/projected_plan/preview_panel.ts');
+    const { find } = await import('/src/platform/screen/index.ts');
+    const preview = find('register_tab').add(previewPanel('questionnaire'));
+    preview.show();
   });
   await slowDown(page);
   await page.evaluate(watchFrames);
@@ -36,7 +36,10 @@ export async function measure(browser, address) {
   for (const first_id of [41, 1, 41, 1, 41]) {
     await page.evaluate(receivePlan, first_id);
     await page.evaluate(() => globalThis.framesSeen());
-    await page.evaluate(() => globalThis.QVApp.onboarding.wizardTrainingPlanAnimate('wizard'));
+    await page.evaluate(async () => {
+      const { walkToPlan } = await import('/src/projected_plan/plan_walk.ts');
+      walkToPlan('wizard');
+    });
     await page.waitForTimeout(2500);
     rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
   }

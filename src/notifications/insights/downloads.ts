@@ -6,6 +6,7 @@ import { findStore } from '../../platform/data';
 import type { Form } from '../../platform/http';
 import { primary_languages_supported } from '../../platform/languages';
 import { after, type Task } from '../../platform/tasks';
+import { groundHeight } from '../banner_place';
 import { loadNoticeTables } from '../notice_tables';
 import { loadStoredInsights, type Notification } from '../records';
 import { getActiveNotificationCount } from './badge';
@@ -70,7 +71,7 @@ interface Occasion {
 export async function downloadSingle(occasion: Occasion, block_banner = false): Promise<boolean> {
   if (!speaksHere()) return false;
   if (!block_banner) after(list_delay, () => void downloadNotificationsList());
-  const had_plan = Boolean(QVApp.onboarding.planPreview());
+  const had_plan = groundHeight() > 0;
   const insights = await ask('notifications_display_single.php', 'download_notification_single', {
     ...occasion,
   });
@@ -83,7 +84,7 @@ export async function downloadSingle(occasion: Occasion, block_banner = false): 
     return true;
   }
   // A plan that has just come up is seen first.
-  const has_new_plan = !had_plan && QVApp.onboarding.planPreview();
+  const has_new_plan = !had_plan && groundHeight() > 0;
   const said = [decorateNotification(first), ...others.map(withSafeLook)];
   after(has_new_plan ? 500 : 1, () => sayWhenFree(said));
   return true;

@@ -5,7 +5,6 @@ import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton } from '../../common/next_button';
 import * as stored from '../../common/stored';
-import { markup } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -43,7 +42,7 @@ export function getWizardContainers(
     QVApp.ui.loadNumPad();
     carousel.addAll(wizard_items.slice(1));
   });
-  host.on('destroy', QVApp.preferences.followAnswers(answered));
+  host.on('destroy', QVApp.preferences.followAnswers({ answered }));
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
     ask(carousel.activeItem!.id, false);
@@ -102,9 +101,10 @@ function onPaneChange(
     // The greeting is to be there as soon as the account is.
     void import('../after_sign_up').catch(() => {});
   }
-  if (is_intro || is_last || !is_first_run) hidePlan();
+  // The plan stays beneath the questions before the sign-up; each test has its own.
+  if (is_intro || is_last || !is_first_run) QVApp.projected_plan.leaveAnswers();
+  else QVApp.projected_plan.turnToNextQuestion();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
-  clearPlanStatus();
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
   if (is_intro || (is_last && !is_first_run)) setStripShown(false);
   else ask(pane.id, !is_still && direction);
@@ -138,21 +138,4 @@ function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
 function prepareSignUp(): void {
   if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('register');
   else QVApp.onboarding.scheduleWizardPullbackNotifications();
-}
-
-function hidePlan(): void {
-  QVApp.notifications.hideNotificationBanner(true);
-  find('wizard_training_plan')?.hide();
-}
-
-/** The status line of the plan told of an answer on the pane before. */
-function clearPlanStatus(): void {
-  for (const id of ['projected_plan_selection_title', 'projected_plan_subtext']) {
-    document.getElementById(id)?.remove();
-  }
-  const status = find('new_notification_status');
-  if (status) Object.assign(status.own, { type: '', text: '' });
-  find('notification_icon_status')?.setContent(
-    markup`<div class="icon-font-div qv-icon-cognitive-health"></div>`,
-  );
 }

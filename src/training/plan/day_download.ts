@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
-import { findStore } from '../../platform/data';
 import { after } from '../../platform/tasks';
 import { type Session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
@@ -33,8 +32,7 @@ async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
   if (!week || is_answer || !isStillViewed(asked)) return;
-  findStore('wizard_exercises_store')?.replaceAll(week);
-  QVApp.onboarding.planPreview()?.refresh();
+  QVApp.projected_plan.takeInWeek(week);
 }
 
 async function downloadDay(asked: DayRequest, reason: Reason): Promise<void> {

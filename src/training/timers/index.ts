@@ -24,6 +24,7 @@ export {
   isCheckInInFront,
   isCheckInShown,
   removeTestCheck,
+  roomForPlan,
   setPreWorkoutView,
 } from './feedback/check_ins';
 export { tryRunTimer } from './timer_restore';

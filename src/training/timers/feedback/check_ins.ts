@@ -5,6 +5,7 @@ import { whenIdle } from '../../../platform/idle';
 import { loadOnce } from '../../../platform/load_once';
 import { Container, type Description, find, later } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
+import type { Room } from '../../../projected_plan';
 import { text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
 import { type CheckIn, change, session } from '../../session/session';
@@ -61,7 +62,7 @@ export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false):
     return;
   }
   QVApp.exercises.stopVideo();
-  QVApp.onboarding.leaveAnswers();
+  QVApp.projected_plan.leaveAnswers('check');
   change(openCheck(view));
   if (view === tests) {
     const page = find(tests);
@@ -91,7 +92,7 @@ export function hideCheckIn(animated = false): void {
   const was_shown = isCheckInShown();
   change(closeCheck);
   if (!was_shown) return;
-  QVApp.onboarding.leaveAnswers();
+  QVApp.projected_plan.leaveAnswers('check');
   find(place)?.hide(animated && { kind: 'slide', edge: 'top' });
 }
 
@@ -121,6 +122,13 @@ export function checkInTitle(): string {
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
 export function checkInPage(): Container | undefined {
   return isCheckInShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
+}
+
+/** Where the coming plan has room in the training: beneath a question, on a tablet beneath all that it shows. */
+export function roomForPlan(): Room | undefined {
+  const kind = isCheckInShown() ? 'check' : 'tablet';
+  const host = device_type === 'Tablet' ? QVApp.ui.mainView() : checkInPage();
+  return host && { kind, host };
 }
 
 /** Puts the day's fitness tests among the checks. */

@@ -46,7 +46,7 @@ function redrawMenu(): void {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
     const is_seen = isMenuInFront() || device_type === 'Tablet';
     if (session.toggle_location_running && is_seen && !is_empty) {
-      QVApp.onboarding.wizardTrainingPlanAnimate('training_menu');
+      QVApp.projected_plan.walkToNewDay();
     } else if (is_seen || is_empty) redrawOwedMenu();
   });
 }

@@ -1,4 +1,4 @@
-import type { List } from '../../platform/screen';
+import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
 import { type TileRoom, tileLayout } from './tile_layout';
 

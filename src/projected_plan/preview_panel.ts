@@ -1,48 +1,28 @@
 import './preview_panel.css';
-import { QVApp } from '../../app';
-import { device_type } from '../../common/device';
-import { shortName } from '../../platform/dates';
-import { type Markup, markup, richText } from '../../platform/markup';
-import { plainLines } from '../../platform/plain_lines';
-import { Container, type Description, find, List } from '../../platform/screen';
-import { text } from '../../res';
-import type { Exercise_Info } from '../../training/plan';
+import { QVApp } from '../app';
+import { shortName } from '../platform/dates';
+import { type Markup, markup, richText } from '../platform/markup';
+import { plainLines } from '../platform/plain_lines';
+import { type Description, find, type List } from '../platform/screen';
+import { text } from '../res';
+import type { Exercise_Info } from '../training/plan';
+import { change, close } from './coming_plan';
+import { type Room, shares } from './rooms';
 import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
 
 /** So long in ms it takes until all exercises that a redraw has added are there. */
 const arrival = 2000;
 
-/** Moves the preview to the screen of the moment, and makes it, hidden, when there is none. */
-export function placePreview(): void {
-  const panel = find('wizard_training_plan', List);
-  const host = find(hostOfPreview(), Container) ?? QVApp.timers.checkInPage();
-  if (!host || panel?.parent === host) return;
-  if (panel) host.add(panel);
-  else host.add(previewPanel());
-}
-
-function hostOfPreview(): string {
-  if (find('register_tab')) return 'register_tab';
-  if (!QVApp.settings.trainingSettingsHidden) return 'training_settings';
-  if (find('wizard_carousel_sheet')) return 'wizard_carousel_sheet';
-  return device_type === 'Tablet' ? 'main_view' : '';
-}
-
-/** The preview's share of its host. */
-function getWizardTrainingPlanHeight(): string {
-  if (find('register_tab')) return '35%';
-  return find('wizard_carousel_sheet') || QVApp.timers.isCheckInShown() ? '26%' : '30%';
-}
-
-function previewPanel(): Description {
+/** The preview for a place, hidden. */
+export function previewPanel(kind: Room['kind']): Description {
   const slide = { kind: 'slide', edge: 'bottom', duration: 125 } as const;
   return {
     type: 'list',
     id: 'wizard_training_plan',
     docked: 'bottom',
     hidden: true,
-    height: getWizardTrainingPlanHeight(),
+    height: shares[kind],
     show_motion: slide,
     hide_motion: slide,
     store: 'wizard_exercises_store',
@@ -65,6 +45,8 @@ function previewPanel(): Description {
     listeners: {
       beforeshow: panel => panel.removeClass('closed'),
       initialize: followRoom,
+      show: QVApp.notifications.standAbove,
+      hide: QVApp.notifications.standAbove,
       beforeredraw: countExercises,
       redraw: panel => {
         placeTiles(panel);
@@ -85,10 +67,9 @@ function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercis
 
 /** It comes back with the next answer. */
 function closePreview(): void {
+  find('wizard_training_plan')?.addClass('closed');
+  change(close);
   QVApp.notifications.hideNotificationBanner();
-  const panel = find('wizard_training_plan');
-  panel?.addClass('closed');
-  panel?.hide();
 }
 
 function countExercises(panel: List): void {

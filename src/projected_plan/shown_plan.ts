@@ -1,8 +1,8 @@
-import { exercisePicture } from '../../common/media';
+import { exercisePicture } from '../common/media';
 import './plan_walk.css';
-import { QVApp } from '../../app';
-import type { Markup } from '../../platform/markup';
-import type { List } from '../../platform/screen';
+import { QVApp } from '../app';
+import type { Markup } from '../platform/markup';
+import type { List } from '../platform/screen';
 import { mark } from './marks';
 import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
 

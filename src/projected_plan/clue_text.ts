@@ -1,7 +1,7 @@
-import * as stored from '../../common/stored';
-import { type Markup, markup, richText } from '../../platform/markup';
-import type { TextKey } from '../../res';
-import { latestAnswer } from './latest_answer';
+import * as stored from '../common/stored';
+import { type Markup, markup, richText } from '../platform/markup';
+import type { TextKey } from '../res';
+import type { Answer } from './coming_plan';
 
 /** The settings whose values have a title and a clue, with the catalogue keys of the titles. */
 const titles: Readonly<Record<string, TextKey>> = {
@@ -28,10 +28,9 @@ function levels(type: string, title: TextKey): Record<string, TextKey> {
   return Object.fromEntries([1, 2, 3, 4, 5].map(level => [`${type}_${level}`, title]));
 }
 
-/** What the status line says of a setting after its first words; for those who get it. */
-export function clueText(type?: string, text?: string): Markup {
-  const answer = latestAnswer(type, text);
-  const key = `${answer.type}_${answer.value}`;
+/** What the status line says of an answer after its first words; for those who get it. */
+export function clueText({ type, text }: Pick<Answer, 'type' | 'text'>): Markup {
+  const key = `${type}_${text}`;
   const title = titles[key];
   if (!title || stored.ab_test_type.get() !== 'wizard_clue_text_true') return markup``;
   return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}` as TextKey)}</div>`;

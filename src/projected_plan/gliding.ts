@@ -1,4 +1,4 @@
-import type { List } from '../../platform/screen';
+import type { List } from '../platform/screen';
 
 const duration = 200;
 

@@ -1,4 +1,4 @@
-import type { List } from '../../platform/screen';
+import type { List } from '../platform/screen';
 
 /**
  * Marks what is new in a list: parts by the class of their mark. The marks lie beneath the rows in a layer of their

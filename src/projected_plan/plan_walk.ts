@@ -1,14 +1,12 @@
-import { QVApp } from '../../app';
-import { type DataRecord, findStore } from '../../platform/data';
-import { contentText, trusted } from '../../platform/markup';
-import { find, List } from '../../platform/screen';
-import { after, type Task } from '../../platform/tasks';
-import type { Exercise_Info } from '../../training/plan';
+import { type DataRecord, findStore } from '../platform/data';
+import { contentText, trusted } from '../platform/markup';
+import { find, List } from '../platform/screen';
+import { after, type Task } from '../platform/tasks';
+import type { Exercise_Info } from '../training/plan';
 import { glide } from './gliding';
 import { fadeMarks } from './marks';
 import { planChanges } from './plan_changes';
 import { exerciseRows, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
-import { setStepTime } from './step_time';
 import { placeTiles } from './tiles';
 
 type Planned = DataRecord<Exercise_Info>;
@@ -47,9 +45,9 @@ const next_steps = new Map<PlanList, Task>();
 
 /**
  * Turns a list into what its store holds, one exercise after the other from the top, and marks what has changed. A new
- * walk takes over from an earlier one, with the rows as they stand.
+ * walk takes over from an earlier one, with the rows as they stand. `arrived` runs as soon as all is changed.
  */
-export function walkToPlan(name: PlanList): void {
+export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void {
   next_steps.get(name)?.cancel();
   const walked: WalkedList = lists[name];
   const list = find(walked.id, List);
@@ -60,7 +58,6 @@ export function walkToPlan(name: PlanList): void {
   const shown = shownGroups(list);
   const changes = planChanges(shown, plan);
   const step_time = timeOfStep(list, shown.flatMap(({ rows }) => rows).length, records.length);
-  setStepTime(step_time);
   if (name === 'wizard') placeTiles(list, plan);
 
   const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
@@ -76,10 +73,10 @@ export function walkToPlan(name: PlanList): void {
   };
   const comeToRest = () => {
     fadeMarks(list);
-    QVApp.preferences.settlePlanStatus();
+    arrived();
     wait(changes.length > 0 ? fading : 0, () => {
       // A newer plan has come meanwhile, and nobody may have sent for it yet.
-      if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name);
+      if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name, arrived);
       else glide(list, () => redraw(list));
     });
   };

@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { moveClock, now, stopClock } from '../platform/tasks';
+import { takeInReply } from './change_reply';
+import type { PreferenceChange } from './preference_change';
+
+test.each<[string, Partial<PreferenceChange>, number]>([
+  ['told just before the workout', {}, 1],
+  ['told long before it', { time: Date.now() - 600_000 }, 0],
+  ['told after it', { detail: 'feeling_postworkout' }, 0],
+  ['of the questionnaire after the sign-up', { category: 'fitness_tests', source_page: 'auth_wizard' }, 0],
+])('an answer %s, when the user has gone on before the reply', (_, more, asked) => {
+  stopClock(Date.now());
+  const downloadTrainingData = vi.fn();
+  bindWith({
+    settings: { trainingSettingsHidden: true },
+    notifications: { downloadNotificationsList: vi.fn() },
+    plan: { downloadTrainingData },
+  });
+  takeInReply({
+    type: 'feeling',
+    text: '1',
+    detail: 'feeling_preworkout',
+    category: '',
+    category_2nd_tier: '',
+    source: '',
+    source_page: '',
+    bypass_plan_change: false,
+    time: now(),
+    ...more,
+  });
+  moveClock(2000);
+  expect(downloadTrainingData).toHaveBeenCalledTimes(asked);
+});

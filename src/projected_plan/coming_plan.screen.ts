@@ -1,0 +1,143 @@
+import { beforeEach, expect, test } from 'vitest';
+import { bindWith } from '../../tests/neighbours';
+import { QVApp } from '../app';
+import { findStore } from '../platform/data';
+import { type Container, find, type List, viewport } from '../platform/screen';
+import { moveClock, now, stopClock } from '../platform/tasks';
+import type { PreferenceChange } from '../preferences';
+import { tellAnswered, tellArrived, tellDelayed } from '../preferences/followers';
+import type { Exercise_Info } from '../training/plan';
+import { drawComingPlan } from './drawing';
+import type { Room } from './rooms';
+
+let room: Room | undefined;
+
+bindWith({ exercises: { ex_image_list: new Set() } });
+QVApp.projected_plan.followAnswers([() => room]);
+drawComingPlan();
+
+beforeEach(() => {
+  stopClock(Date.now());
+  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
+  QVApp.plan.defineExerciseInfo();
+  QVApp.projected_plan.leaveAnswers();
+  QVApp.projected_plan.createProjectedPlanStore();
+  enter('questionnaire');
+});
+
+/** The user comes to another place where something is asked. */
+function enter(kind: Room['kind']): void {
+  room = { kind, host: viewport.add({ layout: 'vertical', items: [], height: 800 }) as Container };
+}
+
+function answer(type: string, more: Partial<PreferenceChange> = {}): PreferenceChange {
+  moveClock(1);
+  const given: PreferenceChange = {
+    type,
+    text: '1',
+    detail: '',
+    category: '',
+    category_2nd_tier: '',
+    source: '',
+    source_page: '',
+    bypass_plan_change: false,
+    time: now(),
+    ...more,
+  };
+  tellAnswered(given);
+  return given;
+}
+
+/** The server's plan with the exercises of those ids. */
+function plan(...ids: number[]): string {
+  const exercises = ids.map((ex_id, place) => ({ ex_id, ex_index: place + 1, day_of_week: 'mon' }));
+  return JSON.stringify(exercises);
+}
+
+/** The exercises that the user sees; undefined while there is no preview. */
+function shown(): string | undefined {
+  const panel = find('wizard_training_plan') as List | undefined;
+  if (!panel?.element.checkVisibility()) return undefined;
+  return [...panel.element.querySelectorAll('.q-item:not(.hidden_opacity) .workout_item')]
+    .map(item => item.getAttribute('ex_id'))
+    .join(' ');
+}
+
+const line = () => {
+  const banner = find('notification_banner');
+  return banner && !banner.isHidden ? banner.element.textContent : undefined;
+};
+
+test('the first plan slides in half a second after the answer, and the next ones are walked to', () => {
+  const first = answer('gym');
+  moveClock(100);
+  tellArrived(first, plan(1));
+  moveClock(399);
+  expect(shown()).toBeUndefined();
+  moveClock(1);
+  expect(shown()).toBe('1');
+
+  const second = answer('goal');
+  tellArrived(second, plan(2));
+  // What the app sets by itself goes along.
+  tellArrived(answer('total_time_available', { bypass_plan_change: true }), plan(3));
+  expect(shown()).toBe('1');
+  moveClock(3000);
+  expect(shown()).toBe('3');
+  tellArrived(answer('goal'), '<html>Bad gateway</html>');
+  expect(shown()).toBe('3');
+  tellArrived(answer('goal'), 'null');
+  expect(shown()).toBe('');
+});
+
+test.each<[string, (given: PreferenceChange) => void, string | undefined]>([
+  ['who has left the place', () => QVApp.projected_plan.leaveAnswers('questionnaire'), undefined],
+  ['who is at another place by now', () => room!.host.hide(), undefined],
+  ['who has left another place', () => QVApp.projected_plan.leaveAnswers('check'), '1'],
+  ['who has given a newer answer', () => answer('goal'), undefined],
+  ['who is at the next question', () => QVApp.projected_plan.turnToNextQuestion(), '1'],
+  ['who has waited through a tunnel', given => [tellDelayed(given), moveClock(60_000)], '1'],
+])('the plan for an answer of somebody %s', (_, meanwhile, seen) => {
+  const given = answer('gym');
+  meanwhile(given);
+  tellArrived(given, plan(1));
+  moveClock(5000);
+  expect([shown(), line()]).toEqual([seen, seen && 'workout_your_projected_regimen']);
+});
+
+test('a plan never follows to another place, and comes up there with the next answer', () => {
+  tellArrived(answer('gym'), plan(1));
+  moveClock(1000);
+  enter('settings');
+  const given = answer('goal');
+  expect(find('wizard_training_plan')!.parent).not.toBe(room!.host);
+  tellArrived(given, plan(2));
+  moveClock(600);
+  // What was planned until now is seen first.
+  expect([shown(), find('wizard_training_plan')!.parent]).toEqual(['1', room!.host]);
+  moveClock(3000);
+  expect([shown(), line()]).toEqual(['2', undefined]);
+  // In the settings nobody waits for it.
+  QVApp.projected_plan.leaveAnswers('settings');
+  const late = answer('goal');
+  moveClock(11_000);
+  tellArrived(late, plan(3));
+  moveClock(5000);
+  expect(shown()).toBeUndefined();
+});
+
+test('the line above says that the plan is being made until it stands', () => {
+  tellArrived(answer('gym'), plan(1));
+  moveClock(1000);
+  const isWorking = () => find('notification_banner')!.hasClass('at_work');
+  const given = answer('847', { category: 'fitness_tests' });
+  expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
+  moveClock(569);
+  expect([line(), isWorking()]).toEqual(['basic_words_adapting', true]);
+  tellArrived(given, plan(2));
+  moveClock(500);
+  expect(isWorking()).toBe(true);
+  moveClock(3000);
+  expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
+  expect(findStore<Exercise_Info>('wizard_exercises_store')!.count()).toBe(1);
+});

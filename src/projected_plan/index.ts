@@ -1,0 +1,91 @@
+import { QVApp } from '../app';
+import { createStore, findStore } from '../platform/data';
+import { loadOnce, withCode } from '../platform/load_once';
+import { find, List } from '../platform/screen';
+import { now } from '../platform/tasks';
+import type { PreferenceChange } from '../preferences';
+import type { Exercise_Info } from '../training/plan';
+import { arrive, change, coming_plan, leave, type Plan, renew, rest, take, turnPage } from './coming_plan';
+import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
+
+export type { Room };
+
+/** Where nobody waits for it, a plan that comes later than this, in ms, has nothing to do with what the user is doing. */
+const patience = 10_000;
+
+/** What draws the plan, which no start needs. Whenever it comes, it draws what is to be seen then. */
+const drawing = loadOnce(async () => {
+  const code = await import('./drawing');
+  code.drawComingPlan();
+  return code;
+});
+
+/** Fetches what draws the plan, so that the first one comes without delay. */
+export const prepareDrawing = (): Promise<unknown> => drawing();
+
+/** Creates the store of the projected plan, empty: the week as the server would make it from the answers so far. */
+export function createProjectedPlanStore(): void {
+  createStore<Exercise_Info>({
+    id: 'wizard_exercises_store',
+    record: 'Exercise_Info',
+    // The text begins with the number of the day.
+    group: { by: 'day_of_week_display' },
+    sorters: [{ by: 'ex_index' }],
+  });
+}
+
+/**
+ * From now on the plan that follows from an answer comes up where that was given. Each of the ways finds one kind of
+ * place, if the user is there; whose screen lies over the others comes first.
+ */
+export function followAnswers(ways_to_room: readonly (() => Room | undefined)[]): void {
+  findRoomBy(ways_to_room);
+  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => change(rest(time)) });
+}
+
+function answered(given?: PreferenceChange): void {
+  const work = given && QVApp.preferences.workOnPlan(given);
+  const room = work && roomOfMoment();
+  if (!room) return;
+  const { type, text, time } = given;
+  change(take({ type: type.toLowerCase(), text: text.toLowerCase(), work, time, room }));
+  withCode(drawing, () => {});
+}
+
+function arrived(given: PreferenceChange, reply: string): void {
+  const { time, source, bypass_plan_change } = given;
+  const plan = readPlan(reply);
+  if (plan !== undefined && (source === 'healthkit' || bypass_plan_change)) return change(renew(plan));
+  const room = coming_plan.answer?.room;
+  const is_wanted = room && isSeen(room) && (hasStatusLine(room) || now() - time < patience);
+  if (plan !== undefined && is_wanted) change(arrive(time, plan));
+  else change(rest(time));
+}
+
+/** The exercises of a reply; undefined for an error page and the like. */
+function readPlan(reply: string): Plan | undefined {
+  const plan = QVApp.net.decodeReply(reply);
+  const is_list = Array.isArray(plan) && plan.every(exercise => Object(exercise) === exercise);
+  return plan === null || is_list ? plan : undefined;
+}
+
+/** The next question comes up on the same screen. */
+export function turnToNextQuestion(): void {
+  change(turnPage);
+}
+
+/** The user leaves a place where something is asked, or whichever it is: what was answered there shows nothing more. */
+export function leaveAnswers(kind?: Room['kind']): void {
+  change(leave(kind));
+}
+
+/** Takes in the week as it is planned now. The next answer's plan begins there. */
+export function takeInWeek(week: object[]): void {
+  findStore('wizard_exercises_store')?.replaceAll(week);
+  find('wizard_training_plan', List)?.refresh();
+}
+
+/** Turns the exercise list of the viewed day into what its store holds now, row by row. */
+export function walkToNewDay(): void {
+  withCode(drawing, ({ walkToPlan }) => walkToPlan('training_menu'));
+}

@@ -1,0 +1,45 @@
+import type { Container } from '../platform/screen';
+
+/** Where something is asked, and the share of its screen that the plan takes there. */
+export const shares = {
+  questionnaire: '35%',
+  /** The fitness tests after the sign-up. */
+  tests: '26%',
+  /** Before and after a workout. */
+  check: '26%',
+  settings: '30%',
+  /** The main view, beside which a tablet asks nothing. */
+  tablet: '30%',
+} as const;
+
+/** A screen on which answers are given, with room for the plan that follows from them. */
+export interface Room {
+  readonly kind: keyof typeof shares;
+  readonly host: Container;
+}
+
+let waysToRoom: readonly (() => Room | undefined)[] = [];
+
+/** Names who knows of room for the plan: whose screen lies over the others comes first. */
+export function findRoomBy(ways: readonly (() => Room | undefined)[]): void {
+  waysToRoom = ways;
+}
+
+/** Where the user is being asked at the moment. */
+export function roomOfMoment(): Room | undefined {
+  for (const find of waysToRoom) {
+    const room = find();
+    if (room) return room;
+  }
+  return undefined;
+}
+
+/** In a questionnaire a line above the plan says what it follows from. */
+export function hasStatusLine({ kind }: Room): boolean {
+  return kind === 'questionnaire' || kind === 'tests';
+}
+
+/** Whether the user still sees the screen. */
+export function isSeen({ host }: Room): boolean {
+  return host.element.checkVisibility() && !host.element.closest('[inert]');
+}
