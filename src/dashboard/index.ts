@@ -10,17 +10,18 @@ const panelCode = loadOnce(() => import('./panel'));
 /** Fetches what the panel needs, so that it then opens in one step. */
 export const preparePanel = (): Promise<unknown> => Promise.all([panelCode(), QVApp.bodymaps.loadMaps()]);
 
-/**
- * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the
- * training; "objects_only" fetches their data alone.
- */
-export function loadDashboard(type?: string, block_download?: boolean): void {
+/** Fetches the charts before anybody asks for them, and the panel once there is time. */
+export async function prepareCharts(): Promise<void> {
   if (!primary_languages_supported.has(current_lang)) return;
-  if (type === 'objects_only') {
-    whenIdle(panelCode);
-    if (!block_download) void downloadDashboardData();
-    return;
-  }
+  whenIdle(panelCode);
+  await downloadDashboardData();
+}
+
+/**
+ * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the training.
+ */
+export function loadDashboard(type?: string): void {
+  if (!primary_languages_supported.has(current_lang)) return;
   const open = find('dashboard');
   if (open) {
     open.show();
@@ -30,7 +31,7 @@ export function loadDashboard(type?: string, block_download?: boolean): void {
   const place = QVApp.ui.getHeightSheetWithNav();
   const load = () => panelCode().then(panel => panel.dashboardPanel(type));
   viewport.add(later(load, { ...place, id: 'dashboard', laid_over: true, full_screen: true }));
-  if (!block_download) void downloadDashboardData();
+  void downloadDashboardData();
 }
 
 /** Closes the dashboard, if it is open. */

@@ -56,7 +56,7 @@ function intro(): Description {
           id: 'fitness_tests_prompt_2',
           icon: 'ion-fast-forward',
           label: richText('fitness_tests_skip'),
-          choose: () => QVApp.timers.setPreWorkoutView('exercise', true),
+          choose: () => QVApp.timers.hideCheckIn(true),
         },
       ]),
     ],
@@ -73,7 +73,7 @@ export function presentNextAdaptiveTest(taken_test?: string | number): void {
   if (next === undefined) return endTests();
   check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
-  if (!test) return QVApp.timers.setPreWorkoutView('exercise', true);
+  if (!test) return QVApp.timers.hideCheckIn(true);
   hideNextButton();
   QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
@@ -95,7 +95,7 @@ function showTest(test: FitnessTest): void {
 
 function endTests(): void {
   QVApp.workout.setPreWorkoutAsCompleted('adaptive_testing_holder');
-  QVApp.timers.setPreWorkoutView('exercise', true);
+  QVApp.timers.hideCheckIn(true);
   // Whoever wants to can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);
   stored.tests_today.set(JSON.stringify(all.map(id => ({ [id]: 0 }))));

@@ -28,7 +28,7 @@ beforeEach(async () => {
   await phone_test!.reset();
   bindWith({
     account: { saveAccountSetting },
-    dashboard: { loadDashboard: vi.fn(), generateMetaBarData: vi.fn() },
+    dashboard: { generateMetaBarData: vi.fn() },
     net: { post, storeSQMData: vi.fn() },
     plan: { downloadTrainingData },
     workout: { loaded_experience_data: true },

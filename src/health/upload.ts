@@ -13,7 +13,6 @@ const failures = 'upload_healthdata_bulk';
 /** Sends steps and sleep to the coach, who may change the workout for them; not while the user is at work on it. */
 export async function healthDataSaveBulk(end_of_workout = false): Promise<void> {
   if (!are_series_complete) return;
-  QVApp.dashboard.loadDashboard('objects_only', true);
   QVApp.dashboard.generateMetaBarData();
   if (mustWait(end_of_workout)) {
     noteUpload('held_back');

@@ -39,7 +39,7 @@ function loadAtStart(source: Source): void {
   const { downloadNotificationsBulk, downloadNotificationsList } = QVApp.notifications;
   downloadLater(QVApp.account.is_sign_up_offered ? downloadNotificationsBulk : downloadNotificationsList);
   downloadLater(() => QVApp.notifications.checkNotificationSingle());
-  downloadLater(() => QVApp.dashboard.loadDashboard('objects_only'));
+  downloadLater(() => QVApp.dashboard.prepareCharts());
 }
 
 function download(source: Source): void {

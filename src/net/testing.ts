@@ -25,7 +25,7 @@ export async function startNet(day: string) {
       showNotificationBanner: vi.fn(),
     },
     account: { keepUser: (id: string) => storage.writeStored('session', id) },
-    dashboard: { loadDashboard: vi.fn() },
+    dashboard: { prepareCharts: vi.fn() },
     exercises: { downloadExerciseExclusions: vi.fn() },
     health: { health_data_save_bulk_pending: false },
   };

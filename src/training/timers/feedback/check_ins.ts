@@ -46,12 +46,8 @@ export function addPreWorkoutCarousel(): void {
   void QVApp.fitness_tests.showFitnessTests();
 }
 
-/** Shows a check over the exercise cards, or the "exercise" beneath it. */
-export function setPreWorkoutView(view: CheckIn | 'exercise', animated = false): void {
-  if (view === 'exercise') {
-    hideCheckIn(animated);
-    return;
-  }
+/** Shows a check over the exercise cards. */
+export function setPreWorkoutView(view: CheckIn, animated = false): void {
   if (dayExercises().length === 0) return;
   addPreWorkoutCarousel();
   const stack = find(place, Container)!;

@@ -94,7 +94,8 @@ function triumph(): Description {
 function skip(view: View): void {
   const are_tests_due = isOffered('adaptive_testing_holder') && !isAnswered('adaptive_testing_holder');
   if (view === 'postworkout') QVApp.timers.endWorkoutCheck();
-  else QVApp.timers.setPreWorkoutView(are_tests_due ? 'adaptive_testing_holder' : 'exercise', true);
+  else if (are_tests_due) QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
+  else QVApp.timers.hideCheckIn(true);
 }
 
 /** Records how the user feels; the plan follows. */
@@ -134,7 +135,7 @@ function goOnToWorkout(): void {
     QVApp.workout.setPreWorkoutAsCompleted('preworkout');
     return;
   }
-  QVApp.timers.setPreWorkoutView('exercise', true);
+  QVApp.timers.hideCheckIn(true);
   // The list is drawn anew once the check has slid away.
   after(250, () => QVApp.workout.setPreWorkoutAsCompleted('preworkout'));
 }
