@@ -92,6 +92,7 @@ export const placeholders = {
   dashboard_weight_and_body_fat: '[label_lbs]',
   wearables_nodata_allconnected: '[data_point]',
   wearables_nodata_connect_another: '[data_point]',
+  wizard_option_impossible: '[range]',
 };
 
 /**

@@ -84,9 +84,9 @@ async function takeOver(type: keyof typeof units): Promise<void> {
   if (!newest) return;
   stored.health_data_authorized_real.set();
   if (QVApp.settings.trainingSettingsHidden) return;
-  stored.healthkit(type).set();
   const value = Number(newest.value) / units[type];
-  QVApp.preferences.preferenceToggleUpdate({ type, text: value, source: 'healthkit' });
+  const is_taken = QVApp.preferences.preferenceToggleUpdate({ type, text: value, source: 'healthkit' });
+  if (is_taken) stored.healthkit(type).set();
 }
 
 /** Notes whether the health platform still gives its data. */

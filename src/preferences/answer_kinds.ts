@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
 import { app_horizontal_version } from '../common/device';
 import type { Reply } from '../platform/http';
+import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
 import { afterChange } from './lazy_code';
 import { type PreferenceChange, sourcePage } from './preference_change';
@@ -14,6 +15,8 @@ import { findPreference } from './preference_store';
 interface AnswerKind {
   /** What goes to the server besides what the screen gave, or in its place. */
   completed?(given: PreferenceChange): Partial<PreferenceChange>;
+  /** Whether nobody can have meant it: such an answer changes nothing. */
+  isMistaken?(change: PreferenceChange): boolean;
   /** Keeps it on this phone; when not given, in the preference of its type. */
   keep?(change: PreferenceChange): void;
   toggle?: Toggle;
@@ -77,7 +80,8 @@ const weekday: AnswerKind = {
 };
 
 /** `unit` is one pound or inch in kilograms or metres, for what the health platform is told. */
-const measurement = (unit?: number): AnswerKind => ({
+const measurement = (type: Measurement, unit?: number): AnswerKind => ({
+  isMistaken: ({ text }) => !isPossible(type, Number(text)),
   completed: ({ source }) => ({ detail: source === 'manual_input' ? 'true' : '' }),
   follow(change) {
     if (unit) void afterChange().then(({ copyToHealthPlatform }) => copyToHealthPlatform(change, unit));
@@ -116,9 +120,9 @@ const types = {
     of_nutrition: true,
   },
   goal: { of_nutrition: true },
-  age: measurement(),
-  weight: measurement(0.45359237),
-  height: measurement(0.0254),
+  age: measurement('age'),
+  weight: measurement('weight', 0.45359237),
+  height: measurement('height', 0.0254),
 
   difficulty_level: { follow: ({ type, text }) => watchkit.setDataPoint(type, text) },
   experience_level: {},

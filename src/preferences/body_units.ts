@@ -1,5 +1,19 @@
 /** Body measurements are kept in pounds and inches, whatever the user reads and types. */
 
+export type Measurement = 'height' | 'age' | 'weight';
+
+/** The least and the most that people measure, in inches, years and pounds. What lies beyond them was mistyped. */
+export const possible: Record<Measurement, readonly [least: number, most: number]> = {
+  height: [36, 108],
+  age: [10, 110],
+  weight: [44, 880],
+};
+
+export function isPossible(type: Measurement, value: number): boolean {
+  const [least, most] = possible[type];
+  return value >= least && value <= most;
+}
+
 const kilograms_per_pound = 0.45359237;
 const inches_per_centimetre = 0.3937;
 

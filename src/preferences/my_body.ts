@@ -17,16 +17,23 @@ import {
   find,
   type Items,
   type KeypadField,
+  say,
 } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { type TextEnd, text } from '../res';
-import { centimetresFrom, feetAndInches, inchesFrom, poundsFrom, shownWeight } from './body_units';
+import {
+  centimetresFrom,
+  feetAndInches,
+  inchesFrom,
+  type Measurement,
+  possible,
+  poundsFrom,
+  shownWeight,
+} from './body_units';
 import { tellAnswered } from './followers';
 import { switchMeasurementSystem } from './measurement_system';
 import { preferenceText } from './preference_store';
 import { preferenceToggleUpdate } from './set_preference';
-
-type Measurement = 'height' | 'age' | 'weight';
 
 /** So long after the last key, in ms, an entry counts as whole. */
 const typing_pause = 1500;
@@ -39,7 +46,14 @@ export function loadMyBody(source: PaneHost, measurement: string | undefined): I
     {
       type: 'form',
       id: 'my_body_inputs',
-      items: [heightInput(is_metric), ageInput(), weightInput(is_metric)],
+      items: [
+        heightInput(is_metric),
+        faultLine('height'),
+        ageInput(),
+        faultLine('age'),
+        weightInput(is_metric),
+        faultLine('weight'),
+      ],
     },
     unitSwitch(source, is_metric),
     source === 'nutrition' && {
@@ -92,7 +106,12 @@ function heightInput(is_metric: boolean): Description {
 
 function centimetreInput(inches: number): Description {
   return {
-    ...numberInput(centimetresFrom(inches), centimetres => send('height', inchesFrom(centimetres))),
+    ...numberInput({
+      type: 'height',
+      is_metric: true,
+      hint: centimetresFrom(inches),
+      toStored: inchesFrom,
+    }),
     id: 'my_body_height_input_centimeter',
     label: richText('measurements_centimeter_short'),
     label_side: 'right',
@@ -101,21 +120,25 @@ function centimetreInput(inches: number): Description {
 
 function feetAndInchInputs(height: number): Description[] {
   const shown = feetAndInches(height);
-  const part = (name: 'feet' | 'inches', id: string, unit: 'foot' | 'inch'): Description => ({
-    ...numberInput(shown[name], typed => {
+  const fields: KeypadField[] = [];
+  const part = (name: 'feet' | 'inches', id: string, unit: 'foot' | 'inch'): Description => {
+    const toStored = (typed: number) => {
       shown[name] = typed;
-      send('height', shown.feet * 12 + shown.inches);
-    }),
-    id: `my_body_height_input_${id}`,
-    label: richText(`measurements_${unit}_short`),
-    label_side: 'right',
-  });
+      return shown.feet * 12 + shown.inches;
+    };
+    return {
+      ...numberInput({ type: 'height', hint: shown[name], toStored, fields }),
+      id: `my_body_height_input_${id}`,
+      label: richText(`measurements_${unit}_short`),
+      label_side: 'right',
+    };
+  };
   return [part('feet', 'feet', 'foot'), part('inches', 'inch', 'inch')];
 }
 
 function ageInput(): Description {
   return {
-    ...numberInput(known('age') || 28, age => send('age', age)),
+    ...numberInput({ type: 'age', hint: known('age') || 28 }),
     id: 'my_body_age_input',
     cls: 'my_body_input',
     own: { type: 'age' },
@@ -127,7 +150,12 @@ function weightInput(is_metric: boolean): Description {
   const weight = known('weight') ? shownWeight(known('weight'), is_metric) : is_metric ? 63.5 : 140;
   const unit = richText(`measurements_${is_metric ? 'kilogram' : 'pounds'}_short`);
   return {
-    ...numberInput(weight, typed => send('weight', is_metric ? poundsFrom(typed) : typed)),
+    ...numberInput({
+      type: 'weight',
+      is_metric,
+      hint: weight,
+      ...(is_metric && { toStored: poundsFrom }),
+    }),
     id: 'my_body_weight_input',
     cls: 'my_body_input',
     own: { type: 'weight' },
@@ -141,32 +169,70 @@ function named(type: Measurement, label: Markup): Content {
   return markup`${label}<span class="apple_health_label">(${health_platform_name})</span>`;
 }
 
-/** A field with a hint in place of a value: clearing it changes nothing. */
-function numberInput(hint: number, take: (typed: number) => void): Description {
-  return {
-    type: input_field_type,
-    placeholder: formatNumber(hint, 2),
-    listeners: { initialize: (field: KeypadField) => sendEntries(field, take) },
-  };
+interface Entry {
+  type: Measurement;
+  is_metric?: boolean;
+  hint: number;
+  /** Makes inches, years or pounds of what is typed. */
+  toStored?(typed: number): number;
+  /** For a measurement that has several fields. */
+  fields?: KeypadField[];
 }
 
-function sendEntries(field: KeypadField, take: (typed: number) => void): void {
-  takeEntries(field, typing_pause, () => {
+/** A field with a hint in place of a value: clearing it goes back to that. */
+function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: Entry): Description {
+  const take = (field: KeypadField) => {
     const typed = field.getValue();
-    if (!typed) return;
-    take(Number(withPoint(typed)));
+    const number = typed ? Number(withPoint(typed)) : hint;
+    const value = toStored?.(number) ?? number;
+    const is_proposed = fields.every(each => !each.getValue());
+    const is_kept = is_proposed || preferenceToggleUpdate({ type, text: value, source: 'manual_input' });
+    showFault(type, is_kept ? undefined : rangeOf(type, is_metric));
+    if (!typed || !is_kept) return;
+    hint = number;
     field.setPlaceHolder(typed);
-  });
+  };
+  const initialize = (field: KeypadField) => {
+    fields.push(field);
+    sendEntries(field, () => take(field));
+  };
+  return { type: input_field_type, placeholder: formatNumber(hint, 2), listeners: { initialize } };
+}
+
+function sendEntries(field: KeypadField, take: () => void): void {
+  takeEntries(field, typing_pause, take);
   field.on('action', () => {
     // Who confirms the value that is proposed has answered too.
     if (!field.getValue()) tellAnswered();
   });
 }
 
-function send(type: Measurement, value: number): void {
-  // Nobody weighs nothing.
-  if (value === 0) return;
-  preferenceToggleUpdate({ type, text: value, source: 'manual_input' });
+/** Says beneath a field what can't be right about it. */
+const faultLine = (type: Measurement): Description => ({
+  type: 'component',
+  id: `my_body_${type}_fault`,
+  cls: 'my_body_fault',
+});
+
+function showFault(type: Measurement, range: string | undefined): void {
+  const fault = range ? text('wizard_option_impossible').replace('[range]', range) : '';
+  find(`my_body_${type}_fault`)?.setContent(fault);
+  if (fault) say(fault);
+}
+
+/** What can be typed, such as "20–399 kg". */
+function rangeOf(type: Measurement, is_metric: boolean): string {
+  const unit = {
+    height: text(is_metric ? 'measurements_centimeter_short' : 'measurements_foot_short'),
+    weight: text(is_metric ? 'measurements_kilogram_short' : 'measurements_pounds_short'),
+    age: '',
+  }[type];
+  const shown = (value: number) => {
+    if (type === 'height') return value / (is_metric ? inchesFrom(1) : 12);
+    return type === 'weight' ? shownWeight(value, is_metric) : value;
+  };
+  const [least, most] = possible[type].map(shown) as [number, number];
+  return `${Math.ceil(least)}–${Math.floor(most)}\xa0${unit}`.trim();
 }
 
 function unitSwitch(source: PaneHost, is_metric: boolean): Description {
@@ -201,6 +267,7 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
 /** The server has to know the measurements before it is asked for what to eat. */
 async function finish(): Promise<void> {
   for (const field of find('my_body_inputs', Form)?.fields ?? []) field.fire('action');
+  if (document.querySelector('.my_body_fault:not(:empty)')) return;
   loading('viewport');
   await QVApp.preferences.preferencesArrived();
   QVApp.shell.hardAppReload('my_body_nutrition');

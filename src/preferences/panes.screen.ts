@@ -98,6 +98,31 @@ test('an entry counts as soon as its field is left; a sign or a zero alone is no
   expect(sent()).toEqual(['height 70.866']);
 });
 
+test.each([
+  ['us_customary', 'inch', '444', '10', 'height', '3–9'],
+  ['us_customary', 'weight', '17000', '170', 'weight', '44–880'],
+  ['metric', 'centimeter', '18', '180', 'height', '92–274'],
+  ['metric', 'age', '333', '33', 'age', '10–110'],
+])(
+  'in %s units nobody has a measure of %s %s: it is not kept, and the field says so',
+  async (units, name, typed, meant, type_of, range) => {
+    globalThis.s = new Proxy(
+      {},
+      { get: (_, key) => (key === 'wizard_option_impossible' ? '[range]' : String(key)) },
+    );
+    await openMyBody('settings', units);
+    type(name, typed);
+    moveClock(1600);
+    expect(sent()).toEqual([]);
+    expect(find(`my_body_${type_of}_fault`)!.element.textContent).toContain(range);
+    field(name).setValue('');
+    type(name, meant);
+    moveClock(1600);
+    expect(sent()).toHaveLength(1);
+    expect(find(`my_body_${type_of}_fault`)!.element.textContent).toBe('');
+  },
+);
+
 test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
   const answered = vi.fn();
   preferences.followAnswers({ answered });

@@ -13,11 +13,12 @@ export const notifications_bulk: Record<string, Answer> = {};
 
 /**
  * Sets one preference: keeps the answer, has it sent, and tells whoever depends on it. The screen has marked it.
- * Never waits and never throws.
+ * Never waits and never throws. False for a value that nobody can have meant, which changes nothing.
  */
-export function preferenceToggleUpdate(answer: GivenAnswer): void {
+export function preferenceToggleUpdate(answer: GivenAnswer): boolean {
   const change = changeFrom(answer);
-  const { saveAsSetting } = kindOf(change);
+  const { saveAsSetting, isMistaken } = kindOf(change);
+  if (isMistaken?.(change)) return false;
   guarded(() => keep(change));
   if (saveAsSetting) guarded(() => saveAsSetting(change));
   else {
@@ -26,6 +27,7 @@ export function preferenceToggleUpdate(answer: GivenAnswer): void {
   }
   const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.storeSQMData(feature, `set_${change.type}`, String(answer.text ?? '')));
+  return true;
 }
 
 /** Saves how many reminders the user wants, from 1 for none to 4. */

@@ -938,6 +938,7 @@ export type TextKey =
   | 'wizard_option_goal_triathlon'
   | 'wizard_option_goal_triathlon_v2'
   | 'wizard_option_height'
+  | 'wizard_option_impossible'
   | 'wizard_option_measurement_metric'
   | 'wizard_option_measurement_uscustomary'
   | 'wizard_option_muscles_exclusive'

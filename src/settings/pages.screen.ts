@@ -23,6 +23,7 @@ beforeEach(() => {
   const preferenceToggleUpdate: typeof QVApp.preferences.preferenceToggleUpdate = ({ type, text }) => {
     stored[type] = String(text);
     sent.push(`${type} ${text}`);
+    return true;
   };
   bindWith({
     ui,

@@ -34,8 +34,10 @@ export function loadMuscles(source: PaneHost): Description {
 
 function chooseControl(value: '0' | '1'): void {
   const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
-  if (value === '0' || has_focus)
-    return QVApp.preferences.preferenceToggleUpdate({ type: control, text: value });
+  if (value === '0' || has_focus) {
+    QVApp.preferences.preferenceToggleUpdate({ type: control, text: value });
+    return;
+  }
   showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
   const focus = find(`${control}_0`, RadioField);
   focus?.silently(() => focus.setValue(true));
