@@ -4,7 +4,7 @@ import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { RadioField } from '../platform/screen/fields/check_box';
 
-interface RadioChoice<Value extends string> {
+export interface RadioChoice<Value extends string = string> {
   value: Value;
   /** Its id, where that isn't the one of the preference with its own value, such as "gym_1". */
   id?: string;
@@ -12,17 +12,22 @@ interface RadioChoice<Value extends string> {
   icon?: string;
   /** The catalogue key of its words. */
   label: TextKey;
+  /** The key of what is said about it in smaller type. */
+  note?: TextKey;
 }
 
-/** Ways of which one is chosen. */
+/**
+ * Ways of which one is chosen. A list that isn't written into the call has this type where it is built: nothing else
+ * would notice an option that doesn't exist.
+ */
 export function radioChoice<Value extends string>(
   type: string,
   chosen: string | undefined,
   options: readonly RadioChoice<Value>[],
   choose: (value: Value) => void,
 ): Description {
-  const words = ({ icon, label }: RadioChoice<Value>) =>
-    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}</span>`;
+  const words = ({ icon, label, note }: RadioChoice<Value>) =>
+    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}${note && markup`<span class="label_description">${richText(note)}</span>`}</span>`;
   return {
     type: 'fieldset',
     id: type,

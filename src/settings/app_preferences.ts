@@ -7,7 +7,7 @@ import { loading } from '../common/busy_mask';
 import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, device_lang } from '../common/device';
 import { flags, setFlags } from '../common/flags';
-import { radioChoice } from '../common/radio_choice';
+import { type RadioChoice, radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
@@ -121,10 +121,10 @@ function saveDisabled(setting: SettingName, is_on: boolean): void {
 /** What an exercise card puts first. The training screen is built anew when the settings close. */
 function cardLayouts(): Items {
   const name = 'protocol_focused_interface';
-  const option = <Value extends 'off' | 'on'>(value: Value) => ({
+  const option = (value: 'off' | 'on'): RadioChoice<'off' | 'on'> => ({
     value,
-    label: `settings_${name}_${value}` as const,
-    note: `settings_${name}_${value}_desc` as const,
+    label: `settings_${name}_${value}`,
+    note: `settings_${name}_${value}_desc`,
   });
   const chosen = flags.exercise_card_protocol_focused ? 'on' : 'off';
   return [
@@ -143,10 +143,12 @@ function cardLayouts(): Items {
 
 /** English or the language of the phone, which the whole app then speaks. */
 function languages(): Items {
-  const options = ['en', device_lang].map(value => ({
-    value,
-    label: `basic_words_language_${value}` as TextKey,
-  }));
+  const options = ['en', device_lang].map(
+    (value): RadioChoice => ({
+      value,
+      label: `basic_words_language_${value}` as TextKey,
+    }),
+  );
   const chosen = stored.system_language.get() === 'en' ? 'en' : device_lang;
   return [
     sectionHeader('system_language_header', 'dialogs_header_set_language'),

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
-import { radioChoice } from '../../common/radio_choice';
+import { type RadioChoice, radioChoice } from '../../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
@@ -32,7 +32,7 @@ function plannerInSettings(is_managed: boolean): Description {
   const options = [
     { value: '1', icon: 'qv-icon-calendar-gear', label: 'wizard_option_schedule_high_level_quorva_manage' },
     { value: '0', icon: 'ion-ios-gear', label: 'wizard_option_schedule_high_level_self_manage' },
-  ] as const;
+  ] as const satisfies readonly RadioChoice[];
   return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
     hideShowSchedule('quorva_managed_schedule', value);
     QVApp.preferences.preferenceToggleUpdate({ type: 'quorva_managed_schedule', text: value });
@@ -82,7 +82,7 @@ function whoSpreadsTime(): Description {
   const options = [
     { value: '0', icon: 'ion-stopwatch', label: 'wizard_option_schedule_days_time_quorva_manage' },
     { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
-  ] as const;
+  ] as const satisfies readonly RadioChoice[];
   const choice = radioChoice('self_mng_time', stored(), options, value => {
     hideShowSchedule('self_mng_time', value);
     QVApp.preferences.preferenceToggleUpdate({ type: 'self_mng_time', text: value });

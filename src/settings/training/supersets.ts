@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { radioChoice } from '../../common/radio_choice';
+import { type RadioChoice, radioChoice } from '../../common/radio_choice';
 import type { Description } from '../../platform/screen';
 import { explanation } from '../explanation';
 
@@ -8,7 +8,7 @@ const structures = [
   { value: '1', icon: 'ion-shuffle', label: 'settings_supersets_label' },
   { value: '2', icon: 'ion-shuffle', label: 'settings_supersets_expansive_label' },
   { value: '3', icon: 'ion-arrow-swap', label: 'settings_circuits_label' },
-] as const;
+] as const satisfies readonly RadioChoice[];
 
 /** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */
 export function loadSupersets(source: string): Description {

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { radioChoice } from '../../../common/radio_choice';
+import { type RadioChoice, radioChoice } from '../../../common/radio_choice';
 import * as stored from '../../../common/stored';
 import { type Description, type Field, find, mask, unmask } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
@@ -16,12 +16,15 @@ const choice_pause = 2000;
 
 /** The kinds of music, for the "settings" or for the music's own "controls". */
 export function loadMusicGenres(type: 'settings' | 'controls'): Description {
-  const options = genres.map(genre => ({
-    ...genre,
-    id: `music_genres_${genre.value}_${type}`,
-    label: `settings_music_genres_${genre.value}` as const,
-    note: `settings_music_genres_${genre.value}_desc` as const,
-  }));
+  const options = genres.map(
+    ({ value, icon }): RadioChoice => ({
+      value,
+      icon,
+      id: `music_genres_${value}_${type}`,
+      label: `settings_music_genres_${value}`,
+      note: `settings_music_genres_${value}_desc`,
+    }),
+  );
   const chosen = stored.music_genre.get();
   return radioChoice(`music_genres_${type}`, chosen, options, genre => {
     pauseChoice(type);
