@@ -47,7 +47,8 @@ beforeEach(async () => {
   phone = new NodePhone(Date.parse('2026-03-09T10:00'));
   vi.stubGlobal('document', { getElementById: () => null, querySelectorAll: () => [] });
   app = await phone.open(start);
-});
+  // The first one brings all files along, which takes a while on a busy machine.
+}, 30_000);
 
 test('what the user changes while the settings are on their way stays, on the phone and at the server', async () => {
   const account = phone.world.accounts[0]!;
