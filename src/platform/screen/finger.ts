@@ -45,6 +45,8 @@ export const finger = {
   async tap(element: Element, ms: number, across = 0.5): Promise<void> {
     const { left, top, width, height } = element.getBoundingClientRect();
     const time = (performance.timeOrigin + ms) / 1000;
+    // No tap comes from the future.
+    await new Promise(resolve => setTimeout(resolve, ms - performance.now()));
     await send('touchStart', [{ x: left + width * across, y: top + height / 2 }], time);
     await send('touchEnd', [], time);
     await answer();

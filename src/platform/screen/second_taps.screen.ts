@@ -16,7 +16,8 @@ const tap = (id: string, ms: number, across?: number) => finger.tap(document.get
 function coveredButton(on_sheet: () => unknown) {
   const beneath = vi.fn();
   viewport.add({ ...button('beneath', beneath), laid_over: true });
-  const sheet = viewport.add(create(Sheet, { full_screen: true, items: [button('close', on_sheet)] }));
+  const items = [button('close', on_sheet)];
+  const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
   return { beneath, sheet };
 }
 
