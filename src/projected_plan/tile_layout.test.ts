@@ -9,6 +9,7 @@ test.each([
   ['a wide screen has them in one row', [15, 15, 15], 6, { ...phone, width: 500 }, 15],
   ['long captions need wider tiles', [10, 10], 9, phone, 5],
   ['the longest day decides', [2, 3, 12], 6, phone, 6],
+  ['a full week has pictures alone', [13, 12, 13, 12, 13, 12, 13], 6, phone, 13],
   ['nothing is planned', [], 0, phone, 1],
 ])('%s', (_, days, letters, room, columns) => {
   const layout = tileLayout(days, letters, room);
