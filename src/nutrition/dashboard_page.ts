@@ -30,7 +30,7 @@ export function dashboardPage(): Description {
             type: 'button',
             cls: 'add_food_button',
             content: markup`<span class="ion-android-search" aria-hidden="true"></span>${richText('nutrition_add_food_button')}`,
-            handler: openFoodSearch,
+            handler: () => openFoodSearch(),
           },
         ],
       },

@@ -38,7 +38,7 @@ export function foodLogPage(): Description {
         docked: 'bottom',
         hidden: foodLog()?.count() !== 0,
         text: richText('nutrition_add_food_button'),
-        handler: openFoodSearch,
+        handler: () => openFoodSearch(),
       },
     ],
   };
