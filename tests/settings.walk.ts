@@ -43,6 +43,24 @@ walk(
   },
 );
 
+walk(
+  'a page that was open before the settings came shows them, and its button does what it says',
+  async ({ app }) => {
+    const preferences = [{ type: 'measurement_system', text: 'metric' }];
+    await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
+    await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', hold: true });
+    const page = await open(app);
+    await page.locator('#settings_nav').tap();
+    await openRow(page, 'App Preferences');
+    const units = page.locator('#measurement_system_button');
+    await units.getByText('switch to metric').waitFor();
+    await app.simulator.release();
+    await units.getByText('switch to us customary').tap();
+    await units.getByText('switch to metric').waitFor();
+    await expect.poll(() => preference(app, 'measurement_system')).toBe('us_customary');
+  },
+);
+
 walk('back at the training tab stands the workout for home, with the set that was done', async ({ app }) => {
   const account_settings = { timer_rest_disabled: 'true' };
   await app.simulator.patch({ accounts: [{ user_id: 100001, account_settings }] });

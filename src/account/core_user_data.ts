@@ -61,7 +61,7 @@ async function downloadUserData(): Promise<void> {
   const reply = await QVApp.net.post('check_core_user_data.php', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
-    mirrorUserData(user_data, asked_at);
+    if (mirrorUserData(user_data, asked_at)) QVApp.settings.renewPage();
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) QVApp.preferences.saveNotificationIntensity(1);
   }

@@ -27,10 +27,14 @@ interface UserData extends Partial<Record<(typeof mirrored)[number], string | nu
   difficulty_level?: string | number;
 }
 
-/** Takes the account's data into local storage. What was changed here since `asked_at` wins, and is sent. */
-export function mirrorUserData(user_data: UserData, asked_at: Moment): void {
-  takeIn(valuesOf(user_data), QVApp.net.newerThan(asked_at));
+/**
+ * Takes the account's data into local storage. What was changed here since `asked_at` wins, and is sent. Tells whether
+ * anything is another now.
+ */
+export function mirrorUserData(user_data: UserData, asked_at: Moment): boolean {
+  const is_changed = takeIn(valuesOf(user_data), QVApp.net.newerThan(asked_at));
   savePendingSettings();
+  return is_changed;
 }
 
 /** The stored values that the server tells; null for what the account doesn't have. */

@@ -22,17 +22,20 @@ export const forgetNamed: (name: StoredName) => void = removeStored;
 
 /**
  * The way of replies and defaults into the stored values; null takes one out. What `isKept` names stays as it is: for a
- * reply that is what `QVApp.net.newerThan` says, for defaults `isStored`.
+ * reply that is what `QVApp.net.newerThan` says, for defaults `isStored`. Tells whether something has changed.
  */
 export function takeIn(
   values: Partial<Record<StoredName, string | null>>,
   isKept: (name: string) => boolean,
-): void {
-  for (const [name, value] of Object.entries(values)) {
-    if (isKept(name)) continue;
+): boolean {
+  const changes = Object.entries(values).filter(
+    ([name, value]) => readStored(name) !== value && !isKept(name),
+  );
+  for (const [name, value] of changes) {
     if (value === null) removeStored(name);
     else writeStored(name, value);
   }
+  return changes.length > 0;
 }
 
 /** Whether a value is there, and no default may take its place. */

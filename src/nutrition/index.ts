@@ -11,6 +11,9 @@ import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 
 export { defineNutritionWrites } from './meals/filter_write';
+
+import { areFoodPreferencesOpen } from './settings_pages';
+
 export {
   areFoodPreferencesOpen,
   loadCustomTargetsCarouselItem,
@@ -170,6 +173,17 @@ export function withdrawRecommendations(): void {
   stored.stored_recommendations_date.forget();
   for (const id of recommendations) findStore(id)?.replaceAll();
   find('recommended_foods', Container)?.removeAll();
+}
+
+/** Another phone has said what the user doesn't eat: the open page of it and all recommendations follow. */
+export function followRefusedFoods(): void {
+  withdrawRecommendations();
+  renewRecommendations();
+  if (!isNutritionOpen() || !areFoodPreferencesOpen()) return;
+  withCode(
+    () => import('./pages'),
+    pages => pages.openPage(pages.lastPage()),
+  );
 }
 
 /** The user eats other things now: other foods and meals are recommended. */

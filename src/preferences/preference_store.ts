@@ -147,16 +147,23 @@ export function setPreference(type: string, values: RecordData<Preference>): voi
   if (!saving.isPending) saving.start();
 }
 
-/** Puts the server's list in place of all records but those whose type is newer here. */
+/** Puts the server's list in place of all records but those whose type is newer here. Gives the types that have changed. */
 export function replacePreferences(
   list: readonly RecordData<Preference>[],
   isNewer: (type: string) => boolean,
-): void {
+): string[] {
   const store = findStore<Preference>(store_id);
+  const valuesOf = () =>
+    new Map(
+      store?.records().map(record => [record.get('type'), `${record.get('text')} ${record.get('detail')}`]),
+    );
+  const before = valuesOf();
   const isKept = (type: unknown) => isNewer(String(type).toLowerCase());
   const own = store?.records().filter(record => isKept(record.get('type'))) ?? [];
   store?.replaceAll([...list.filter(({ type }) => !isKept(type)), ...own]);
   store?.save();
+  const now = valuesOf();
+  return [...new Set([...before.keys(), ...now.keys()])].filter(type => before.get(type) !== now.get(type));
 }
 
 /** Takes a preference out on this phone. */

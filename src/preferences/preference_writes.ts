@@ -128,13 +128,12 @@ export function keepUnsentAnswers(): void {
 
 /**
  * Takes in the server's list of preferences, asked for at that moment. What the list may not know yet stays
- * as the user has set it. False for anything that is no such list: nothing changes then.
+ * as the user has set it. Gives the types that have changed; undefined for anything that is no such list.
  */
-export function takeInPreferences(list: unknown, asked_at: Moment): boolean {
+export function takeInPreferences(list: unknown, asked_at: Moment): string[] | undefined {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
-  if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return false;
-  replacePreferences(list, QVApp.net.newerThan(asked_at));
-  return true;
+  if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return undefined;
+  return replacePreferences(list, QVApp.net.newerThan(asked_at));
 }
 
 /**

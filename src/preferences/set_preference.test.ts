@@ -185,8 +185,8 @@ test('what could not be sent outlives a restart and the list of the server', asy
     { type: 'goal', text: 'lean' },
     { type: 'mon', text: '0' },
   ];
-  expect(app.takeInPreferences([], asked_at)).toBe(false);
-  expect(app.takeInPreferences(list, asked_at)).toBe(true);
+  expect(app.takeInPreferences([], asked_at)).toBeUndefined();
+  expect(app.takeInPreferences(list, asked_at)).toContain('mon');
   expect(['goal', 'mon', 'gym'].map(app.preferenceText)).toEqual(['bulk', '0', undefined]);
   phone.fateOf = () => ({});
   app.uploadStoredData();
@@ -217,7 +217,7 @@ test('an answer is there again when the app closed before it was kept on the pho
   await vi.dynamicImportSettled();
   await reopen();
   expect(app.preferenceText('goal')).toBe('bulk');
-  expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], app.moment())).toBe(true);
+  expect(app.takeInPreferences([{ type: 'goal', text: 'lean' }], app.moment())).not.toContain('goal');
   expect(app.preferenceText('goal')).toBe('bulk');
 });
 

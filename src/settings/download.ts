@@ -17,25 +17,17 @@ async function requestList(script: string, form: object): Promise<unknown[] | un
   return reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
 }
 
-/** What the user doesn't eat, as text. */
-function refusedFoods(): string {
-  const groups = QVApp.preferences.preferencesWhere('category', 'restricted_food_group');
-  const refused = groups.filter(group => group.get('text') === '1').map(group => group.get('type'));
-  return refused.sort().join();
-}
-
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
   const list = await requestList('stringtest_profile_settings_load_mobile.php', of_language());
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const refused = refusedFoods();
-  if (!takeInPreferences(list, asked_at)) return;
-  if (refusedFoods() !== refused) {
-    // Said on another phone.
-    QVApp.nutrition.withdrawRecommendations();
-    QVApp.nutrition.renewRecommendations();
+  const changed = takeInPreferences(list, asked_at);
+  if (!changed) return;
+  if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
+    QVApp.nutrition.followRefusedFoods();
   }
+  if (changed.length > 0) QVApp.settings.renewPage();
   for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.workout.checkMeasurementSystemMismatch());

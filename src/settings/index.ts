@@ -77,6 +77,15 @@ export function setAvailableEquipmentAtStart(): void {
   void equipmentCode().then(equipment => equipment.showStoredEquipment());
 }
 
+/** A reply has brought other values than the open page shows. */
+export function renewPage(): void {
+  if (!find('settings_view')) return;
+  withCode(
+    () => import('./menu'),
+    menu => menu.renewPage(),
+  );
+}
+
 /** Fetches what the settings show, once the day stands. Nothing waits for it. */
 export function downloadSettings(): void {
   const downloads = () => import('./download');

@@ -108,13 +108,24 @@ function openPage(row: AnyRecord): void {
   if (!view) return;
   const page = pageOf(row);
   if (!is_tablet()) cards()?.pages[2]?.destroy();
-  Object.assign(view.own, { title: row.get('name'), question: questionOf(page) });
+  Object.assign(view.own, { title: row.get('name'), question: questionOf(page), make: page.make });
   if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
   else slidingIn.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(page.make());
   QVApp.net.storeSQMData('settings', 'show_subpage', page.name, true);
+}
+
+/** Makes the open page anew, unless the user is typing there: that would be lost. */
+export function renewPage(): void {
+  const view = find('settings_view', Container);
+  const is_typing = view?.element.querySelector('.q-editing, input:is([type=text], [type=time]):focus');
+  if (!view?.own.make || is_typing) return;
+  const place = view.items.find(item => item instanceof Container)?.scrollOffset;
+  view.removeAll();
+  const page = view.add(view.own.make());
+  if (page instanceof Container && place) page.scrollTo(place);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */
