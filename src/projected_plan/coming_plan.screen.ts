@@ -109,6 +109,7 @@ test('a plan never follows to another place, and comes up there with the next an
   tellArrived(answer('gym'), plan(1));
   moveClock(1000);
   enter('settings');
+  viewport.add({ id: 'notification_banner', content: 'An insight' });
   const given = answer('goal');
   expect(find('wizard_training_plan')!.parent).not.toBe(room!.host);
   tellArrived(given, plan(2));
@@ -116,7 +117,7 @@ test('a plan never follows to another place, and comes up there with the next an
   // What was planned until now is seen first.
   expect([shown(), find('wizard_training_plan')!.parent]).toEqual(['1', room!.host]);
   moveClock(3000);
-  expect([shown(), line()]).toEqual(['2', undefined]);
+  expect([shown(), line()]).toEqual(['2', 'An insight']);
   // In the settings nobody waits for it.
   QVApp.projected_plan.leaveAnswers('settings');
   const late = answer('goal');

@@ -1,7 +1,7 @@
 import './status_line.css';
 import { standard_ripple_delay } from '../common/constants';
 import { markup, richText } from '../platform/markup';
-import { type Description, find } from '../platform/screen';
+import { type Component, type Description, find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
 import { clueText } from './clue_text';
@@ -20,20 +20,25 @@ const works = new RestartableTask(showWork, time_to_see);
 
 /** Says over the preview of a questionnaire what was answered last, and whether the plan is being made. */
 export function drawStatusLine(now: ComingPlan, before: ComingPlan): void {
-  if (!isUp(now)) return takeDown();
-  if (!isUp(before)) return arrives.start();
+  if (isUp(now) !== isUp(before)) return isUp(now) ? arrives.start() : takeDown(before);
+  if (!isUp(now)) return;
   const is_new = now.answer !== before.answer || now.is_at_work !== before.is_at_work;
   if (is_new && !arrives.isPending) showAnswer(now.answer!, now.is_at_work);
+}
+
+/** Elsewhere the insights have a banner of that name. */
+function lineOf(answer?: Answer): Component | undefined {
+  return answer?.room.host.findInside('notification_banner');
 }
 
 function isUp({ answer, plan }: ComingPlan): boolean {
   return answer !== undefined && plan !== undefined && hasStatusLine(answer.room);
 }
 
-function takeDown(): void {
+function takeDown({ answer }: ComingPlan): void {
   arrives.cancel();
   works.cancel();
-  find('notification_banner')?.hide();
+  lineOf(answer)?.hide();
 }
 
 function showAnswer(answer: Answer, is_at_work: boolean): void {
@@ -90,7 +95,7 @@ function showWork(): void {
 }
 
 function setWorking(is_at_work: boolean): void {
-  find('notification_banner')?.toggleClass('at_work', is_at_work);
+  lineOf(coming_plan.answer)?.toggleClass('at_work', is_at_work);
 }
 
 function showTitle(title: TextKey, answer: Answer): void {
