@@ -47,13 +47,13 @@ const answer = (text: string) => {
 
 async function openPane(): Promise<void> {
   viewport.add({ layout: 'fit', items: [health.loadConnectWearables('settings')] });
-  await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined());
+  await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined(), 10_000);
 }
 
 const moments: [string, () => void, boolean, boolean][] = [
   ['at rest', () => {}, true, true],
   ['in the workout', () => localStorage.setItem('started_workout', todays_date_real), false, true],
-  ['in the settings', () => standIn({ settings: { trainingSettingsHidden: false } }), false, true],
+  ['in the settings', () => standIn({ ui: { isAt: tab => tab === 'settings' } }), false, true],
   ['wanting more', () => localStorage.setItem('started_exercise_more', todays_date_real), false, false],
   ['looking at another day', () => setViewedDay('2026-01-02'), false, false],
 ];

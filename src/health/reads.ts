@@ -83,7 +83,7 @@ async function takeOver(type: keyof typeof units): Promise<void> {
   const newest = typeof samples === 'object' ? samples[0] : undefined;
   if (!newest) return;
   stored.health_data_authorized_real.set();
-  if (QVApp.settings.trainingSettingsHidden) return;
+  if (!QVApp.ui.isAt('settings')) return;
   const value = Number(newest.value) / units[type];
   const is_taken = QVApp.preferences.preferenceToggleUpdate({ type, text: value, source: 'healthkit' });
   if (is_taken) stored.healthkit(type).set();

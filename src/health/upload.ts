@@ -43,7 +43,7 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
 
 function mustWait(end_of_workout: boolean): boolean {
   const is_at_work =
-    !QVApp.settings.trainingSettingsHidden ||
+    QVApp.ui.isAt('settings') ||
     stored.started_workout.isOf(todays_date_real) ||
     stored.started_interacting_with_workout.isOf(todays_date_real);
   return (

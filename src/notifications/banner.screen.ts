@@ -32,7 +32,6 @@ beforeEach(() => {
     ui,
     exercises: { closeAddExercise },
     timers: { hasTimer: () => true, isCheckInInFront: () => false },
-    settings: { trainingSettingsHidden: true },
   });
   setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
   loadNotificationsStore();

@@ -253,7 +253,7 @@ export function isOwnAnswer(change: PreferenceChange): boolean {
 
 /** Whether the user is asked what they eat, and not how they train. */
 export function isAmongFoods(): boolean {
-  const is_nutrition = app_horizontal_version === 'nutrition' || QVApp.settings.trainingSettingsHidden;
+  const is_nutrition = app_horizontal_version === 'nutrition' || !QVApp.ui.isAt('settings');
   return is_nutrition && QVApp.nutrition.areFoodPreferencesOpen() && !QVApp.onboarding.isSignedOut();
 }
 

@@ -13,7 +13,7 @@ test.each<[string, Partial<PreferenceChange>, number]>([
   stopClock(Date.now());
   const downloadTrainingData = vi.fn();
   bindWith({
-    settings: { trainingSettingsHidden: true },
+    ui: { isAt: () => false },
     notifications: { downloadNotificationsList: vi.fn() },
     plan: { downloadTrainingData },
   });

@@ -40,7 +40,7 @@ function askForInsight(change: PreferenceChange): void {
 function isAboutWaitingWorkout(change: PreferenceChange): boolean {
   const { changes_workout } = kindOf(change);
   // A questionnaire fetches the day once it is over.
-  if (change.source_page || changes_workout === false || !QVApp.settings.trainingSettingsHidden) return false;
+  if (change.source_page || changes_workout === false || QVApp.ui.isAt('settings')) return false;
   return QVApp.timers.isCheckInShown() || (changes_workout === true && now() - change.time < in_time);
 }
 

@@ -28,7 +28,7 @@ beforeEach(() => {
     },
     notifications: { downloadNotificationSingle: vi.fn() },
     bodymaps: { redrawSoreMuscles: vi.fn() },
-    settings: { trainingSettingsHidden: true, planOnClosing: vi.fn(), restartOnClosing: vi.fn() },
+    settings: { planOnClosing: vi.fn(), restartOnClosing: vi.fn() },
     shell: { hardAppReload: vi.fn() },
   });
   setKnown({ current_country: 'us' });

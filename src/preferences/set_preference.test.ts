@@ -31,8 +31,8 @@ async function start() {
       downloadNotificationSingle: vi.fn(),
       scheduleNotificationsForWeek: vi.fn(),
     },
+    ui: { isAt: () => true },
     settings: {
-      trainingSettingsHidden: false,
       areSettingsBuilt: () => false,
       refreshScheduleLists: vi.fn(),
       equipPlace: vi.fn(),

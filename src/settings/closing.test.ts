@@ -16,7 +16,7 @@ test.each([
     preferences: { preferencesArrived: async () => has_arrived },
     net: { connectionIsOnline: () => true, hasUnsentWrites: () => is_unsent },
     workout: { forgetPlace: vi.fn(), isTrainingOpen: () => true, loaded_experience_data: true },
-    settings: { trainingSettingsHidden: true },
+    ui: { isAt: () => false },
     plan: { downloadTrainingData },
   });
   writeStored('changed_settings', 'yes');

@@ -34,7 +34,7 @@ export async function applyChanges(): Promise<void> {
     if (has_arrived) forgetChanges();
     stored.switch_measurement_system_reload.forget();
     QVApp.shell.hardAppReload(stored.switch_measurement_system_reload.key);
-  } else if (QVApp.settings.trainingSettingsHidden && QVApp.net.connectionIsOnline() && is_answered) {
+  } else if (!QVApp.ui.isAt('settings') && QVApp.net.connectionIsOnline() && is_answered) {
     if (has_arrived) forgetChanges();
     if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
   } else loadingStopped(area);

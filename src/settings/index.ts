@@ -18,7 +18,6 @@ export {
   roomForPlan,
   showTrainingMain,
   showTrainingSettings,
-  trainingSettingsHidden,
 } from './sheet';
 
 /** Something was changed: the plan is made anew when the settings close. */

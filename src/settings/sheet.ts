@@ -10,8 +10,6 @@ import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
 
-export let trainingSettingsHidden = true;
-
 const menuCode = loadOnce(() => import('./menu'));
 const menuPictures = loadOnce(() => menuCode().then(menu => menu.loadMenuPictures()));
 
@@ -43,17 +41,14 @@ export function showTrainingSettings(): void {
     ],
     listeners: {
       show: () => {
-        trainingSettingsHidden = false;
         QVApp.ui.coverExperience(true);
       },
       hide: () => {
-        trainingSettingsHidden = true;
         QVApp.ui.coverExperience(false);
         QVApp.projected_plan.leaveAnswers('settings');
         void refreshExclusions();
       },
       destroy: () => {
-        trainingSettingsHidden = true;
         QVApp.ui.coverExperience(false);
       },
     },
@@ -101,7 +96,7 @@ function goBack(): void {
 /** Where the coming plan has room in the settings, while they are open. */
 export function roomForPlan(): Room | undefined {
   const host = find('training_settings', Container);
-  return host && !trainingSettingsHidden ? { kind: 'settings', host } : undefined;
+  return host && QVApp.ui.isAt('settings') ? { kind: 'settings', host } : undefined;
 }
 
 /** Whether the settings were opened in this run: closed, they stay. */

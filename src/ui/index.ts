@@ -23,7 +23,7 @@ export {
   showInsightCount,
 } from './navigation';
 export { openLate } from './open_late';
-export { type Opened, opened, type Tab } from './opened';
+export { isAt, type Opened, opened, type Tab } from './opened';
 export { type Spot, whenFree } from './quiet_moment';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';

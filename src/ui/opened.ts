@@ -41,6 +41,11 @@ export function change(step: Step): void {
   place = step(place);
 }
 
+/** Whether the user sees the screen of that tab. */
+export function isAt(tab: Tab): boolean {
+  return (place.left ?? place.tab) === tab;
+}
+
 /** What is open. */
 export function opened(): Opened {
   return { ...place, over: waysBack().flatMap(({ rank }) => layerOfRank(rank) ?? []) };

@@ -52,7 +52,6 @@ beforeEach(() => {
   bindWith({
     ui: { showInsightCount },
     timers: { isCheckInInFront: () => is_check_in_front, exercise_timer_running: false },
-    settings: { trainingSettingsHidden: true },
     workout: {
       isTrainingOpen: () => true,
       areCardsInFront: () => false,
