@@ -24,7 +24,8 @@ export function contentPolicy() {
           'style-src': ["'unsafe-inline'"],
           'img-src': ['data:', media],
           'media-src': [media],
-          'connect-src': [coaching],
+          // A picture is fetched to be shared.
+          'connect-src': [coaching, media],
           'frame-src': [coaching],
         };
         const policy = Object.entries(rules).map(([rule, sources]) =>

@@ -157,9 +157,13 @@ async function sendMessage(button: Component, source: string): Promise<void> {
   if (source === 'dialog') after(750, () => find(panel_id)?.hide(to_left));
 }
 
-/** Sends a message to us; true once it has arrived. */
+/**
+ * Sends a message to us; false when it can't have arrived. Nobody could tell afterwards why no reply came, so it goes
+ * right after an answer of the server's: then it was the reply that got lost.
+ */
 async function submitFeedback(message: string, source: string): Promise<boolean> {
-  const { ok } = await QVApp.net.post('feedback_mailer.php', {
+  if (!(await QVApp.net.serverAnswers())) return false;
+  const { ok, status } = await QVApp.net.post('feedback_mailer.php', {
     ...QVApp.net.commonFields(),
     body_message: message,
     os_type: phone.device.system,
@@ -167,7 +171,7 @@ async function submitFeedback(message: string, source: string): Promise<boolean>
     os_version,
     source,
   });
-  return ok;
+  return ok || status === 0;
 }
 
 function openAppStoreListing(): void {

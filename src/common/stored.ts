@@ -302,7 +302,6 @@ export type FailureCounter =
   | 'notification_deviceid_upload'
   | 'notifications_viewed_offline'
   | 'protocol_formats_download'
-  | 'save_custom_food'
   | 'store_scroll_data'
   | 'store_tap_data'
   | 'store_workout'

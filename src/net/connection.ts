@@ -18,16 +18,19 @@ export function checkInternetConnection(): void {
   if (!pinged_sites_completed) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
-  const rand = Math.floor(Math.random() * 1_000_000_000);
-  void sendHeadRequest(serverAddress(`/Scripts/server_check.php?rand=${rand}`));
+  void serverAnswers().then(is_there => {
+    pinged_sites_completed = true;
+    if (is_there) noteReachable();
+    else noteUnreachable();
+  });
 }
 
-async function sendHeadRequest(url: string): Promise<void> {
-  const { status } = await send(url, { method: 'HEAD', credentials: false });
-  pinged_sites_completed = true;
-  // Any answer will do, also one with an error status: the server is there.
-  if (status === 0) noteUnreachable();
-  else noteReachable();
+/** Whether the server answers at this moment. Any answer will do, also one with an error status. */
+export async function serverAnswers(): Promise<boolean> {
+  const rand = Math.floor(Math.random() * 1_000_000_000);
+  const address = serverAddress(`/Scripts/server_check.php?rand=${rand}`);
+  const { status } = await send(address, { method: 'HEAD', credentials: false });
+  return status > 0;
 }
 
 function noteUnreachable(): void {

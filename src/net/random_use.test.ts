@@ -207,7 +207,7 @@ class Walk {
         NDB_no: first_ingredient + this.meals,
       };
     });
-    this.phone.app.addMealUpload(1, { title: '', food_details, nutrients: null }, 1);
+    this.phone.app.addMealUpload(1, { meal_id: 0, title: '', food_details, nutrients: null }, 1);
     this.meals++;
   }
 

@@ -10,10 +10,9 @@ import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 
-export { defineNutritionWrites } from './meals/filter_write';
-
 import { areFoodPreferencesOpen } from './settings_pages';
 
+export { defineNutritionWrites } from './nutrition_writes';
 export {
   areFoodPreferencesOpen,
   loadCustomTargetsCarouselItem,

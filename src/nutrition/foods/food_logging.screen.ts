@@ -9,6 +9,7 @@ import { finger } from '../../platform/screen/finger';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui/component_classes';
 import { startStores } from '../day_state';
+import { defineNutritionWrites } from '../nutrition_writes';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
 import { loadNutritionTargetsContainer, setNutritionDashboard } from '../targets/target_bars';
@@ -59,6 +60,9 @@ function type(food: string): void {
 function press(keys: string): void {
   for (const key of keys) getNumpad().field!.type(key);
 }
+
+bindWith();
+defineNutritionWrites();
 
 beforeEach(() => {
   localStorage.clear();
@@ -183,7 +187,21 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   expect([place(), change()]).toEqual(['nutrition_dashboard_carousel_item', '']);
 });
 
+/** What the queue sends, with an answer for each. */
+function catchWrites(): Record<string, string>[] {
+  const sent: Record<string, string>[] = [];
+  vi.stubGlobal('fetch', (_address: string, { body }: RequestInit) => {
+    if (!body) return Promise.resolve(new Response());
+    sent.push(Object.fromEntries(body as URLSearchParams));
+    return new Promise<Response>(resolve => {
+      answers.push(({ text, status }) => resolve(new Response(text, { status })));
+    });
+  });
+  return sent;
+}
+
 test('an own food is complete with its required amounts; what fails keeps the form', async () => {
+  const sent = catchWrites();
   showCustomFood();
   const submit = find('custom_foods_submit')!;
   const fill = (name: string, value: string) => {
@@ -204,9 +222,9 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   await settled();
   await answer(1, '0');
   expect(openBoxes()).toHaveLength(1);
-  expect([submit.isDisabled, net.post.mock.calls.length]).toEqual([false, 2]);
+  expect([submit.isDisabled, sent.length]).toEqual([false, 2]);
   submit.element.click();
-  expect(net.post.mock.lastCall![1]).toMatchObject({ nutrients_203: '5.5', nutrients_606: '' });
+  expect(sent.at(-1)).toMatchObject({ nutrients_203: '5.5', nutrients_606: '' });
   await answer(2, '900001');
   moveClock(1000);
   await settled();
@@ -214,6 +232,7 @@ test('an own food is complete with its required amounts; what fails keeps the fo
 });
 
 test('a changed food sends exactly what was left alone', async () => {
+  const sent = catchWrites();
   const [food] = customFoods()!.add({
     food_name: 'Bread',
     default_measurement: 'slice',
@@ -226,8 +245,8 @@ test('a changed food sends exactly what was left alone', async () => {
   const input = document.querySelector<HTMLInputElement>('[name="nutrients_208"]')!;
   expect([input.value, document.querySelector('[name="nutrients_204"]')]).toEqual(['0.999', null]);
   find('custom_foods_submit')!.element.click();
-  expect(net.post.mock.lastCall![1]).toMatchObject({
+  expect(sent.at(-1)).toMatchObject({
     nutrients_208: String((2.7 / 100) * 37),
-    hidden_NDB_no_field: 900001,
+    hidden_NDB_no_field: '900001',
   });
 });

@@ -9,8 +9,12 @@ const groups = new Set(shipped.food_groups);
 const meals = new Set(shipped.meals);
 const targets = new Set(shipped.recommended_foods);
 
+type Pictured = Pick<Food_Item, 'NDB_no' | 'food_group'> & Partial<Pick<Food_Item, 'meal_identifier'>>;
+
 /** The picture of a food or of one that looks like it, else of its group; a sign where none has one. */
-export function foodPicture({ NDB_no, food_group }: Pick<Food_Item, 'NDB_no' | 'food_group'>): Markup {
+export function foodPicture({ NDB_no, food_group, meal_identifier }: Pictured): Markup {
+  // A logged meal that the server has made no foods of yet.
+  if (!NDB_no && meal_identifier) return mealPicture(meal_identifier);
   const like = foods.findLast(([from]) => from <= NDB_no)?.[1];
   if (like) return picture(`foods/${like}.jpg`);
   if (groups.has(food_group)) return picture(`food_groups/${String(food_group).padStart(4, '0')}.jpg`);

@@ -3,12 +3,12 @@ import { text } from '../../res';
 import { scaled } from '../foods/food_quantity';
 import { foodLog, type Meal_Item } from '../records';
 
-type Recipe = Pick<Meal_Item, 'title' | 'food_details' | 'nutrients'>;
+type Recipe = Pick<Meal_Item, 'meal_id' | 'title' | 'food_details' | 'nutrients'>;
 
 /** Logs so many servings of a recipe on the viewed day. It is one entry until the server has made foods of it. */
 export function addMealUpload(
   meal_no: number,
-  { title, food_details, nutrients }: Recipe,
+  { meal_id, title, food_details, nutrients }: Recipe,
   servings: number,
 ): void {
   const log = foodLog();
@@ -16,6 +16,7 @@ export function addMealUpload(
   const grams = Object.values(food_details ?? {}).map(each => each.serving_size * each.serving_weight);
   const [entry] = log.add({
     food_name: title,
+    meal_identifier: meal_id,
     serving_number: servings,
     serving_type: text('basic_words_food_serving'),
     quantity_in_grams: servings * grams.reduce((sum, weight) => sum + weight, 0),

@@ -19,8 +19,3 @@ export const meal_filter: WriteKind<MealFilter> = {
   repeats: 1,
   form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),
 };
-
-/** Makes the write of this folder known, which may wait since an earlier start. */
-export function defineNutritionWrites(): void {
-  QVApp.net.defineWrites(meal_filter);
-}

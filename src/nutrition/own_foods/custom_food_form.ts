@@ -21,6 +21,7 @@ import type { Custom_Food_Item } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
+import { leaveOwnFood } from './custom_food_write';
 import { sentAmount, shownAmount } from './own_amounts';
 
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
@@ -53,6 +54,7 @@ export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
       },
     ],
     listeners: {
+      hide: leaveOwnFood,
       // Who leaves by the arrow doesn't want it saved.
       tap(_: Component, { target }: Touch): void {
         if (target.closest('.q-toolbar')) save_after_last.cancel();

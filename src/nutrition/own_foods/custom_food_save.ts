@@ -1,4 +1,3 @@
-import { QVApp } from '../../app';
 import { loading, loadingStopped } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore } from '../../platform/data';
@@ -7,12 +6,8 @@ import { after } from '../../platform/tasks';
 import { showFoodItem } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type Food_Item } from '../records';
-import { foodNumber } from './own_amounts';
+import { type Fields, saveOwnFood } from './custom_food_write';
 
-type Fields = Record<string, string>;
-
-/** Counts the failures of a save. */
-const counter = 'save_custom_food';
 const pause = 1000;
 
 /** Saves the food of the open form, new or under its number, and goes on with it; the form stays when that fails. */
@@ -21,7 +16,7 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
   loading('custom_food_sheet');
-  const number = await send(fields, known_number);
+  const number = await saveOwnFood({ fields, number: known_number ?? 0 });
   if (number && !known_number) await new Promise<void>(resolve => after(pause, resolve));
   const is_left = submit.isDestroyed;
   loadingStopped('custom_food_sheet');
@@ -34,18 +29,6 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
   } else if (!is_left) showBasicError();
-}
-
-/** Gives the food's number, undefined when the second try fails too. */
-async function send(fields: Fields, known_number: number | undefined): Promise<number | undefined> {
-  const script = `nutrition_food_builder_${known_number ? 'update' : 'create'}.php`;
-  const form = { ...fields, ...QVApp.net.commonFields(), hidden_NDB_no_field: known_number ?? '' };
-  const reply = await QVApp.net.post(script, form);
-  const number = reply.ok ? foodNumber(reply.text) : undefined;
-  if (number) QVApp.net.clearFailures(counter);
-  if (number || !QVApp.net.countFailure(counter, 1)) return number;
-  await new Promise<void>(resolve => after(pause, resolve));
-  return find('custom_food_sheet') ? send(fields, known_number) : undefined;
 }
 
 /** The food to be logged: one serving of it. */
