@@ -9,7 +9,6 @@ import { loadOnce, withCode } from '../platform/load_once';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
-
 import { areFoodPreferencesOpen } from './settings_pages';
 
 export { defineNutritionWrites } from './nutrition_writes';

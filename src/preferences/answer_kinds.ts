@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
-import { app_horizontal_version } from '../common/device';
+import { app_horizontal_version, user_id } from '../common/device';
 import type { Reply } from '../platform/http';
 import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
@@ -143,8 +143,11 @@ const types = {
     ...equipment,
     // "Home" leaves no equipment and a gym adds some, so that both count in their order.
     outdates: () => false,
-    follow({ text }) {
-      if (!QVApp.onboarding.isSignedOut()) QVApp.settings.equipPlace(text);
+    keep(change) {
+      keepPreference(change);
+      if (Number(user_id) > 0) QVApp.settings.equipPlace(change.text);
+    },
+    follow() {
       if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
     },
   },
