@@ -196,6 +196,9 @@ walk(
     await page.getByText('do fitness tests').tap();
     const next = page.locator('#wizard_next_button');
     await page.locator('#fitness_test_options_847_0').tap();
+    // The way on is still there after a look at the list.
+    await page.locator('#floating_backbutton_navbar_back').tap();
+    await page.locator('.fit_test_list_item').tap();
     await next.getByText('next').tap();
     for (const [id, way_on] of [
       [148, 'next'],

@@ -9,7 +9,6 @@ import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
-import type { PreferenceChange } from '../preferences';
 import { loadFitnessTestPage } from './test_page';
 import type { FitnessTest } from './test_records';
 
@@ -23,7 +22,16 @@ export function loadFitnessTestsSheet(): void {
   open_tests = storedTests();
   const store = findStore<FitnessTest>('fitness_tests_adaptive');
   if (store?.count() === 0) store.replaceAll(storedList('fitness_tests_adaptive'));
-  if (!check()) QVApp.timers.addTestCheck({ cls: 'test_check', layout: 'fit', items: [intro()] });
+  if (check()) return;
+  QVApp.timers.addTestCheck({
+    cls: 'test_check',
+    layout: 'fit',
+    items: [intro()],
+    listeners: {
+      show: offerWayOn,
+      destroy: QVApp.preferences.followAnswers({ answered: offerWayOn }),
+    },
+  });
 }
 
 function storedList(name: 'fitness_tests_adaptive' | 'tests_today'): object[] {
@@ -83,14 +91,18 @@ function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
   page.own.title = test.name.trim();
-  const [shown] = page.replaceItems([loadFitnessTestPage(test)]);
+  page.replaceItems([loadFitnessTestPage(test)]);
   QVApp.workout.showBarOfPage();
-  const id = String(test.id);
-  const offerWayOn = () => showNextButton(page, () => presentNextAdaptiveTest(page.pages[0]?.own.test_id));
-  // Who knows the answer from an earlier time can go on with it.
-  if (QVApp.preferences.preferenceText(id) !== undefined) offerWayOn();
-  const answered = (answer?: PreferenceChange) => answer?.type === id && offerWayOn();
-  shown?.on('destroy', QVApp.preferences.followAnswers({ answered }));
+  offerWayOn();
+}
+
+/** Who knows the answer, maybe from an earlier time, can go on with it. */
+function offerWayOn(): void {
+  const page = check();
+  const shownTest = () => page?.pages[0]?.own.test_id;
+  const is_answered = QVApp.preferences.preferenceText(String(shownTest())) !== undefined;
+  if (!page || !is_answered || QVApp.timers.checkInPage() !== page) return;
+  showNextButton(page, () => presentNextAdaptiveTest(shownTest()));
 }
 
 function endTests(): void {

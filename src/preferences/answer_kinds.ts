@@ -174,7 +174,7 @@ const types = {
   feeling_postworkout: { ...feeling, shows_no_plan: true },
   muscle_soreness: { completed: () => ({ detail: '1' }), of_its_day: true, changes_workout: true },
   /** The user has got a workout for sore muscles. */
-  recovery_workout: { of_its_day: true, changes_workout: false },
+  recovery_workout: { of_its_day: true, changes_workout: false, shows_no_plan: true },
   disable_fitness_tests: {
     arrived({ text }) {
       if (text === '0') QVApp.fitness_tests.showFitnessTests();

@@ -8,8 +8,6 @@ export const shares = {
   /** Before and after a workout. */
   check: '26%',
   settings: '30%',
-  /** The main view, beside which a tablet asks nothing. */
-  tablet: '30%',
 } as const;
 
 /** A screen on which answers are given, with room for the plan that follows from them. */

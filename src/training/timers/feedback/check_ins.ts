@@ -120,11 +120,11 @@ export function checkInPage(): Container | undefined {
   return isCheckInShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
 }
 
-/** Where the coming plan has room in the training: beneath a question, on a tablet beneath all that it shows. */
+/** Where a check has room for the coming plan: on a tablet beneath all that stands there. */
 export function roomForPlan(): Room | undefined {
-  const kind = isCheckInShown() ? 'check' : 'tablet';
-  const host = device_type === 'Tablet' ? QVApp.ui.mainView() : checkInPage();
-  return host && { kind, host };
+  const page = checkInPage();
+  const host = page && device_type === 'Tablet' ? QVApp.ui.mainView() : page;
+  return host && { kind: 'check', host };
 }
 
 /** Puts the day's fitness tests among the checks. */
