@@ -30,6 +30,7 @@ beforeEach(() => {
   bind({
     net: { post, decodeReply } as never,
     timers: { addTestCheck } as never,
+    preferences: { followAnswers: () => () => {} } as never,
     workout: { addPreWorkoutItem: offerCheck, isOffered } as never,
   });
   createFitnessTestStores();
