@@ -24,10 +24,16 @@ export const usual_reminder_time = '09:00';
 
 export const toolbar_background_color = 'toolbar_dark_background';
 
+const dialogPictureAddress = (name: DialogPicture): string =>
+  `resources/images/system_icons/dialog/${name}.png`;
+
 /** A dialog's picture on a line of its own. */
 export function dialogPicture(name: DialogPicture): Markup {
-  return markup`<img class="dialog_icon dialog_icon_${name}" src="resources/images/system_icons/dialog/${name}.png" alt=""><br>`;
+  return markup`<img class="dialog_icon dialog_icon_${name}" src="${dialogPictureAddress(name)}" alt=""><br>`;
 }
+
+/** What stands over bad news. It has to be here before there is any: without a connection it could no longer be had. */
+export const trouble_pictures = [dialogPictureAddress('wifi'), dialogPictureAddress('error')];
 
 /** Titles of dialogs: a picture, then the catalogue's words. */
 export const error_title_icon: Markup = dialogPicture('error');

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from './testing';
 
@@ -26,10 +26,14 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   expect(app.connectionIsOnline()).toBe(true);
   await phone.pass(8000);
   expect(app.connectionIsOnline()).toBe(false);
+  const showAgain = vi.fn();
+  for (let count = 0; count < 2; count++) app.whenBack(showAgain);
+  expect(showAgain).not.toHaveBeenCalled();
 
   phone.fateOf = () => ({ status: 500 });
   await phone.pass(25_000);
   expect(app.connectionIsOnline()).toBe(true);
+  expect(showAgain).toHaveBeenCalledOnce();
   expect([...new Set(networkEvents())]).toEqual(['offline', 'back_online']);
   const probes = phone.sent('server_check').length;
   phone.fateOf = () => ({});

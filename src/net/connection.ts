@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { serverAddress } from '../common/server';
 import { nativeIsOnline } from '../common/small_functions';
+import { guarded } from '../platform/guarded';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask } from '../platform/tasks';
@@ -46,7 +47,20 @@ function noteReachable(): void {
   sqm_log_network_offline = false;
   if (was_away) QVApp.net.endPauses();
   QVApp.net.uploadStoredData();
-  if (was_away) QVApp.net.storeSQMData('network', 'back_online');
+  if (!was_away) return;
+  QVApp.net.storeSQMData('network', 'back_online');
+  const due = [...waiting];
+  waiting.clear();
+  for (const run of due) guarded(run);
+}
+
+/** What stands where the connection is missing. */
+const waiting = new Set<() => void>();
+
+/** Runs a function once when the server answers again, after a time in which it didn't. */
+export function whenBack(run: () => void): void {
+  waiting.add(run);
+  checkInternetConnection();
 }
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */

@@ -1,7 +1,7 @@
 export { serverAddress } from '../common/server';
 export { dataStoreToJson } from '../platform/data';
 export { storeScrollData, storeTapData } from './behaviour_reports';
-export { checkInternetConnection, connectionIsOnline, serverAnswers } from './connection';
+export { checkInternetConnection, connectionIsOnline, serverAnswers, whenBack } from './connection';
 export { determineOnlineOfflineLoading } from './day_loading';
 export {
   addExerciseToServer,

@@ -1,11 +1,13 @@
 import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
+import { trouble_pictures } from '../common/constants';
 import { startToday } from '../common/days';
 import { startFlags, styleFlags } from '../common/flags';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
+import { loadPictures } from '../platform/pictures';
 import { viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
 import { loadCommonElementsPreAuth } from './common_elements';
@@ -95,6 +97,7 @@ async function afterFirstScreen(run: () => void): Promise<void> {
 
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
 function loadLaterFiles(): void {
+  void loadPictures(trouble_pictures).catch(() => {});
   QVApp.net.beginLaterDownloads();
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');

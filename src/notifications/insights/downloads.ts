@@ -4,7 +4,9 @@ import { current_lang } from '../../common/device';
 import type { FailureCounter } from '../../common/stored';
 import { findStore } from '../../platform/data';
 import type { Form } from '../../platform/http';
+import { inTurn } from '../../platform/in_turn';
 import { primary_languages_supported } from '../../platform/languages';
+import { moment } from '../../platform/moment';
 import { after, type Task } from '../../platform/tasks';
 import { groundHeight } from '../banner_place';
 import { loadNoticeTables } from '../notice_tables';
@@ -13,6 +15,7 @@ import { getActiveNotificationCount } from './badge';
 import { decorateNotification, readInsights, type SentInsight, withSafeLook } from './decoration';
 import { refreshInsightsList } from './insight_order';
 import { prepareFirstCards } from './insight_text';
+import { noteNewInsights } from './new_insights';
 
 /** The server has the new insight among the others so long after it was asked for. */
 const list_delay = 2000;
@@ -20,10 +23,15 @@ const list_delay = 2000;
 const speaksHere = () => primary_languages_supported.has(current_lang);
 const fields = (): Form => ({ ...QVApp.net.commonFields(), date_holder: todays_date });
 
+const askForListInTurn = inTurn();
+let seen_at = moment();
+
 /** Fetches all insights of the user. Until a reply is in, the stored ones stand. */
 export async function downloadNotificationsList(): Promise<void> {
   if (!speaksHere()) return;
   loadStoredInsights();
+  const asked_at = moment();
+  const isNews = askForListInTurn();
   const { postWithRetry, decodeReply } = QVApp.net;
   const [reply] = await Promise.all([
     postWithRetry('notifications_display_all_mobile.php', fields, {
@@ -35,8 +43,13 @@ export async function downloadNotificationsList(): Promise<void> {
   ]);
   const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
   const list = findStore<Notification>('notifications_list');
-  if (!insights || !list) return prepareFirstCards();
+  if (!insights || !list || !isNews()) return prepareFirstCards();
   list.replaceAll(insights.map(decorateNotification));
+  // The list may be older than the look at it, or come while somebody looks.
+  if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {
+    noteNewInsights();
+    void setNotificationsAsViewed();
+  }
   prepareFirstCards();
   refreshInsightsList();
   list.saveInPlaceOfAll();
@@ -122,6 +135,7 @@ async function ask(script: string, counter: FailureCounter, details?: Form) {
 
 /** Marks all insights as seen, here and on the server. A report that fails goes again with the next replay. */
 export async function setNotificationsAsViewed(): Promise<void> {
+  seen_at = moment();
   findStore<Notification>('notifications_list')?.each(insight => insight.set('viewed', 1));
   const { post, clearFailures, countFailure } = QVApp.net;
   const { ok } = await post('notifications_mark_as_viewed.php', fields());

@@ -1,6 +1,9 @@
+import { QVApp } from '../../app';
+import { emptyMessage } from '../../common/empty_message';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
+import { type Markup, richText } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
 import type { Notification } from '../records';
 
@@ -20,5 +23,12 @@ export function refreshInsightsList(): void {
   const shown = find('notifications_list', List);
   if (!shown) return;
   manuallySetInsightOrder();
+  shown.settings.empty_text = whyEmpty();
   shown.refresh();
+}
+
+/** What stands in place of the insights as long as none can be had. */
+export function whyEmpty(): Markup | undefined {
+  if (QVApp.net.connectionIsOnline()) return undefined;
+  return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
 }

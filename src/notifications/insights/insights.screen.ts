@@ -21,6 +21,9 @@ let replies: Record<string, Reply> = {};
 const asked: string[] = [];
 const showInsightCount = vi.fn();
 let is_check_in_front = false;
+let tab = 'training';
+let is_online = true;
+const whenBack = vi.fn();
 
 const insight = (template_id: string, more: object = {}) => ({ template_id, viewed: '0', ...more });
 const listed = () =>
@@ -42,6 +45,8 @@ beforeEach(() => {
   stopClock();
   asked.length = 0;
   showInsightCount.mockClear();
+  tab = 'training';
+  is_online = true;
   defineOwnClasses();
   setKnown({ current_lang: 'en', user_id: '7' });
   startFlags();
@@ -50,7 +55,7 @@ beforeEach(() => {
     return replies[script] ?? lost;
   };
   bindWith({
-    ui: { showInsightCount },
+    ui: { showInsightCount, opened: () => ({ tab, over: [] }) } as object,
     timers: { isCheckInInFront: () => is_check_in_front, exercise_timer_running: false },
     workout: {
       isTrainingOpen: () => true,
@@ -58,7 +63,14 @@ beforeEach(() => {
       block_all_navigation: false,
     } as object,
     dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
-    net: { post, postWithRetry: post, storeSQMData: () => {}, checkInternetConnection: () => {} },
+    net: {
+      post,
+      postWithRetry: post,
+      storeSQMData: () => {},
+      checkInternetConnection: () => {},
+      connectionIsOnline: () => is_online,
+      whenBack,
+    },
   });
   loadNotificationsStore();
 });
@@ -88,6 +100,39 @@ test('the number on the tab counts what is new and the course to come', async ()
   await downloadNotificationsList();
   moveClock(2000);
   expect(showInsightCount).toHaveBeenLastCalledWith(3);
+});
+
+test('who reads the insights is shown no number, and what comes late was seen, too', async () => {
+  replies = { [list_script]: ok(JSON.stringify([insight('1')])) };
+  tab = 'insights';
+  clickMoreContextButton();
+  showInsightCount.mockClear();
+  await downloadNotificationsList();
+  moveClock(2000);
+  expect(showInsightCount).not.toHaveBeenCalled();
+  expect(findStore<Notification>('notifications_list')!.at(0)!.get('viewed')).toBe(1);
+
+  tab = 'training';
+  const late = downloadNotificationsList();
+  clickMoreContextButton();
+  await late;
+  moveClock(2000);
+  // The course is still to come.
+  expect(showInsightCount).toHaveBeenLastCalledWith(1);
+});
+
+test('an empty list says why only as long as that is so, and fills when the connection is back', async () => {
+  is_online = false;
+  replies = {};
+  findStore('notifications_list')!.replaceAll();
+  await openList();
+  const words = () => find('notifications_list', List)!.element.textContent;
+  expect(words()).toContain('dialogs_no_internet_connection');
+  is_online = true;
+  replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
+  whenBack.mock.lastCall![0]();
+  expect(words()).toBe('');
+  await vi.waitFor(() => expect(cards()).toHaveLength(1));
 });
 
 test('what was new when the tab was opened is marked, though it counts as seen', async () => {

@@ -1,31 +1,25 @@
 import './insights_screen.css';
 import { QVApp } from '../../app';
-import { emptyMessage } from '../../common/empty_message';
-import { findStore } from '../../platform/data';
-import { type Markup, richText } from '../../platform/markup';
+import type { Markup } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { loadStoredInsights, type Notification } from '../records';
+import { insertAppCourse } from './course';
+import { downloadNotificationsList } from './downloads';
 import { drawColours, insightCard } from './insight_card';
-import { manuallySetInsightOrder } from './insight_order';
+import { manuallySetInsightOrder, refreshInsightsList, whyEmpty } from './insight_order';
 import { first_cards, listText } from './insight_text';
+import { isNew } from './new_insights';
 import { viewFullNotification } from './opened_insight';
 
 /** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
 
-let new_insights = new Set<AnyRecord>();
-
-/** An opened tab counts all as seen, yet shows until the next time which ones were new. */
-export function noteNewInsights(): void {
-  const all = findStore<Notification>('notifications_list')?.records() ?? [];
-  new_insights = new Set(all.filter(insight => insight.get('viewed') === 0));
-}
-
 /** The insights as cards. One that is cut grows over the list. */
 export function insightsScreen(): Description {
   loadStoredInsights();
   manuallySetInsightOrder();
+  if (!QVApp.net.connectionIsOnline()) QVApp.net.whenBack(showMissedInsights);
   return {
     layout: 'vertical',
     items: [
@@ -35,9 +29,7 @@ export function insightsScreen(): Description {
         flex: 1,
         store: 'notifications_list',
         selection: 'none',
-        empty_text: QVApp.net.connectionIsOnline()
-          ? undefined
-          : emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection')),
+        empty_text: whyEmpty(),
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {
@@ -50,6 +42,12 @@ export function insightsScreen(): Description {
       },
     ],
   };
+}
+
+function showMissedInsights(): void {
+  refreshInsightsList();
+  void downloadNotificationsList();
+  void insertAppCourse();
 }
 
 function fillNextCards(): void {
@@ -66,6 +64,6 @@ function fillNextCards(): void {
 function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Notification = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
-  const seen = insight.viewed === 1 && !new_insights.has(record) ? 'viewed_list_item' : '';
+  const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
   return insightCard(insight, listText(record), `${drawColours()} ${side} ${seen}`);
 }

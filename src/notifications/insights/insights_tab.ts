@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { insertAppCourse } from './course';
 import { setNotificationsAsViewed } from './downloads';
-import { noteNewInsights } from './insights_screen';
+import { noteNewInsights } from './new_insights';
 
 export { insightsScreen } from './insights_screen';
 export { closeFullNotification } from './opened_insight';

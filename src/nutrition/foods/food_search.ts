@@ -83,12 +83,18 @@ async function search(food_find: string): Promise<void> {
   if (number < newest_answered) return;
   newest_answered = number;
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
+  if (reply.status === 0) net.whenBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
   if (!foods) return;
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = emptyMessage('ion-android-search');
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
+}
+
+function searchAgain(): void {
+  const field = find('food_search_input', SearchField);
+  if (field) void search(field.getValue());
 }
 
 function foodList(meal: number | undefined): Description {
