@@ -20,7 +20,7 @@ interface EditorActions {
 }
 
 // The parts of a card that give way to the editor.
-const summary_parts = ['name_ex', 'completed_button', 'performance_button'];
+const summary_parts = ['completed_button', 'performance_button'];
 
 /** While the sets of a newly added exercise are first entered, the editor stays open until "done". */
 export function isAddingExercise(): boolean {
