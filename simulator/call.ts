@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { isDay } from './dates';
-import type { Page } from './pages';
+import type { Page } from './page';
 import type { Planner } from './plan';
 import {
   type Account,

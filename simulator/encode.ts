@@ -1,5 +1,5 @@
 import { JsonText, type Reply, Sentence } from './call';
-import { Page } from './pages';
+import { Page } from './page';
 import type { Sets } from './world';
 
 export type HostileMode = 'off' | 'texts' | 'all';

@@ -80,9 +80,9 @@ const translatedMovements: Record<string, typeof spanishMovements> = {
   ru: russianMovements,
 };
 
-/** Instructions, by kind of paragraph, in English where nobody has translated them; one exercise in five has none. */
+/** Instructions, by kind of paragraph, in English where nobody has translated them; the rarest exercise has none. */
 export function instructions(row: ExerciseFacts, language = 'en'): [string, string][] {
-  if (row.ex_id % 5 === 0) return [];
+  if (row === exercises.at(-1)) return [];
   const translated = translatedMovements[language];
   const { movement, caution } = (translated ?? movements)[row.movement];
   const kind = (word: string) => (translated ? serverWord(word, language) : word);
