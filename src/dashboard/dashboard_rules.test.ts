@@ -44,6 +44,12 @@ test('a history has a bar for each day up to the viewed one, with what the day c
   });
 });
 
+test('a day without a value has no bar, and leaves those of the others as they are', () => {
+  const missing = [undefined, null, '', 'n/a'] as unknown as string[];
+  const { steps } = historyBars({ steps: days([9000, ...missing]) }, later_user);
+  expect(steps.map(bar => bar.value)).toEqual([9000, 0, 0, 0, 0]);
+});
+
 test('a history without a value is made up, and on the first day every one', () => {
   const nothing = { train: days([0, 0, 0, 0, 0, 0, 0, 0]), steps: days([0, 0, 0, 0, 0, 0, 0]) };
   const made_up = historyBars(nothing, later_user);

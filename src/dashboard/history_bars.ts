@@ -43,7 +43,8 @@ function barsOf(category: HistoryCategory, series: DailySeries, around: Surround
     .filter(([day]) => day <= around.viewed_day)
     .map(([day, real], place) => {
       const record = is_sample ? sampleDay(place) : real;
-      const value = Number(record.value) / (category === 'sleep' && !is_sample ? 60 : 1);
+      // A day may come without a value.
+      const value = (Number(record.value) || 0) / (category === 'sleep' && !is_sample ? 60 : 1);
       return { day, value, is_sample, adaptations: value > 0 ? adaptationsOf(record) : {} };
     });
 }

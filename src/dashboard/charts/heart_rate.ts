@@ -13,10 +13,14 @@ const bands: [name: string, upper: Percentile, lower: Percentile][] = [
   ['inner', 'pct50', 'pct25'],
 ];
 
+/** A gap would draw the whole line elsewhere. */
+const isWhole = (day: HeartRate): boolean =>
+  bands.flatMap(([, ...percentiles]) => percentiles).every(percentile => Number(day[percentile]) > 0);
+
 /** How fast the heart beats over the days: most of the time within the dark band. */
 export const heart_rate: Chart<HeartRate[]> = {
   shape: 'long',
-  read: all => all.heart_rate && (all.heart_rate.raw_data ?? []),
+  read: all => all.heart_rate && (all.heart_rate.raw_data ?? []).filter(isWhole),
   draw: (place, days, size) => {
     if (days.length === 0) return;
     const times = days.map(day => parseYmd(day.date).getTime());

@@ -20,7 +20,8 @@ export const weight_and_body_fat: Chart<Weight[]> = {
   draw: (place, weights, size) => {
     const points = weights
       .map(({ date, value }) => ({ time: parseYmd(date).getTime(), value: Number(value) }))
-      .filter(({ time, value }) => Number.isFinite(time + value))
+      // Nobody weighs nothing: that is a day without a value.
+      .filter(({ time, value }) => Number.isFinite(time + value) && value > 0)
       .sort((a, b) => a.time - b.time);
     const [first, last] = [points[0], points.at(-1)];
     if (!first || !last) return;
