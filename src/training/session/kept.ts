@@ -124,6 +124,8 @@ export function forgetPlace(): void {
 
 /** The user has gone from the list to the exercises: from now on the viewed day opens there. */
 export function beginWorkout(): void {
+  // Who has begun today and looks at another day goes on afterwards.
+  if (todays_date !== todays_date_real && stored.started_workout.isOf(todays_date_real)) return;
   stored.started_workout.set(todays_date);
 }
 

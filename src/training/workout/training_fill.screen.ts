@@ -3,11 +3,12 @@ import { dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
-import { Container, find, KeypadField, List, viewport } from '../../platform/screen';
+import { Carousel, Container, find, KeypadField, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
 import { exercisesStore } from '../session/exercises';
+import { beginWorkout } from '../session/kept';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
 import { fillTrainingCardOffline } from './offline_fill';
@@ -112,6 +113,20 @@ test('on a tablet the list waits for the welcome to go', () => {
   expect(isShown('training_menu')).toBe(false);
   find('workout_intro')!.destroy();
   expect(isShown('training_menu')).toBe(true);
+  setKnown({ device_type: 'Phone' });
+});
+
+test('on a tablet nobody is welcomed to a workout that they left for a look at another day', () => {
+  setKnown({ device_type: 'Tablet' });
+  openTraining(() => dayReply());
+  beginWorkout();
+  for (const day of [addDays(todays_date_real, 1), todays_date_real]) {
+    setViewedDay(day);
+    store('Squat', 'Plank');
+    fillTrainingCard();
+    expect([day, find('workout_intro')]).toEqual([day, undefined]);
+    find('exercises_carousel', Carousel)!.next();
+  }
   setKnown({ device_type: 'Phone' });
 });
 
