@@ -46,6 +46,7 @@ export function loadMyBody(source: PaneHost, measurement: string | undefined): I
     {
       type: 'form',
       id: 'my_body_inputs',
+      cls: 'docks_keypad',
       items: [
         heightInput(is_metric),
         faultLine('height'),

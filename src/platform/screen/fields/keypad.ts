@@ -79,6 +79,8 @@ export class Keypad extends Container {
     // Beneath an open message box nothing can be touched.
     (field.element.closest('dialog') ?? viewport.element).append(this.element);
     this.show();
+    // The form makes room below itself.
+    if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.follow();
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
