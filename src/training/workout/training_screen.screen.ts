@@ -304,6 +304,9 @@ test('sets logged on the information page: what is typed in several rows is kept
   const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
   await vi.waitFor(() => expect(fields()[1]).toBeDefined(), 10_000);
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
+  // The rest of another exercise ends meanwhile.
+  workout.toggleInstance(99, 1, 'rest_end');
+  await new Promise(resolve => setTimeout(resolve, 50));
   fields()[1]!.fire('action');
   const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
   expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);

@@ -3,7 +3,7 @@ import { type Component, Container, type Description, Form, find } from '../../.
 import type { Exercise_Info } from '../../plan';
 import { change, type EditedSet, session, whenSession } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
-import { inputForm, setTexts } from './set_form';
+import { inputForm, showValues } from './set_form';
 
 /** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
 export function afterEditing(run: () => void): void {
@@ -135,12 +135,9 @@ export function refreshEditor(exercise: Exercise_Info, instance: number, card_nu
   if (!editedSet(card_number)) return;
   change(noteEdited({ instance }));
   showSetNumbers(card_number, instance, exercise.tot_inst);
-  const { perf_inputs } = setTexts(exercise, instance);
-  for (const field of editorForm(card_number)?.fields ?? []) {
-    const shown = perf_inputs.find(({ perfName }) => perfName === field.name);
-    field.setPlaceHolder(shown?.displayedPerfVal ?? '');
-    field.setValue('');
-  }
+  const form = editorForm(card_number);
+  showValues(form, exercise, instance);
+  for (const field of form?.fields ?? []) field.setValue('');
 }
 
 /** Closes the editor of a card and shows the summary again. */

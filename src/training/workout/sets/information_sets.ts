@@ -1,6 +1,6 @@
 import './information_sets.css';
 import { markup, richText } from '../../../platform/markup';
-import { Container, type Description, Form, find } from '../../../platform/screen';
+import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
 import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
@@ -9,7 +9,7 @@ import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { completedButton } from './set_buttons';
 import { resetProtocolContents } from './set_controls';
 import { addSet, editProtocolForm, submitProtocol } from './set_editing';
-import { inputForm } from './set_form';
+import { inputForm, showValues } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */
 const page_card = 10;
@@ -22,66 +22,84 @@ let stopFollowing = (): void => {};
  * card. The rows follow what becomes of the sets.
  */
 export function fillInformationSets(ex_ord: number): void {
+  if (ex_ord !== shown_exercise) saveTyped();
   shown_exercise = ex_ord;
   stopFollowing();
   stopFollowing = exercisesStore()?.on('change', () => draw.start()) ?? stopFollowing;
   drawSets();
 }
 
-// What is typed in several rows is saved row by row: they are drawn anew when all is saved.
 const draw = new RestartableTask(drawSets);
 
 function drawSets(): void {
   const exercise = exerciseOf(shown_exercise)?.data();
-  if (!exercise) return;
-  const { protocol } = exercise;
-  const current = shownSet(protocol);
+  const holder = find('prot_holder_ex_info', Container);
+  if (!exercise || !holder) return;
   find('ex_info_sheet')?.toggleClass('completed_exercise', isExerciseDone(exercise));
-  // The button stays: it knows which set its last tap was for.
-  if (find(`completed_button${page_card}`)) resetProtocolContents(exercise.ex_ord, page_card);
-  else {
-    find('prot_holder_ex_info', Container)?.addAll([
-      completedButton(exercise, current, page_card),
-      { id: 'prot_inputs_container_ex_info', items: [] },
-      {
-        type: 'button',
-        cls: 'text_button',
-        icon: 'ion-plus',
-        text: richText('buttons_add_set'),
-        handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
-      },
-    ]);
-  }
-  const rows = setNumbers(protocol).map(set => row(exercise, set, current));
-  find('prot_inputs_container_ex_info', Container)?.replaceItems(rows);
-  for (const form of rowForms()) for (const field of form?.fields ?? []) field.on('action', saveTyped);
+  if (holder.items.length === 0) holder.addAll(parts(exercise));
+  else resetProtocolContents(exercise.ex_ord, page_card);
+  drawRows(exercise, find('prot_inputs_container_ex_info', Container)!);
 }
 
-function row({ protocol, protocol_type }: Exercise_Info, set: number, current: number): Description {
-  const state = set === current ? 'current_set' : set < current ? 'completed_set' : '';
-  const mark = markup`<span class="ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
-  return {
-    cls: `protocol_row ${state}`,
+function parts(exercise: Exercise_Info): Description[] {
+  return [
+    completedButton(exercise, shownSet(exercise.protocol), page_card),
+    { id: 'prot_inputs_container_ex_info', items: [] },
+    {
+      type: 'button',
+      cls: 'text_button',
+      icon: 'ion-plus',
+      text: richText('buttons_add_set'),
+      handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
+    },
+  ];
+}
+
+/** Rows stay where they are: somebody may be typing into one while the rest of another exercise ends. */
+function drawRows(exercise: Exercise_Info, rows: Container): void {
+  const { ex_id, protocol } = exercise;
+  if (rows.own.ex_id !== ex_id) rows.removeAll();
+  rows.own.ex_id = ex_id;
+  const sets = setNumbers(protocol);
+  for (const row of rows.items.slice(sets.length)) row.destroy();
+  const current = shownSet(protocol);
+  for (const set of sets) {
+    const row = rows.items[set - 1] ?? addRow(exercise, set, rows);
+    row.toggleClass('current_set', set === current);
+    row.toggleClass('completed_set', set < current);
+    find(`set_number${page_card + set}`)?.setContent(isRecorded(protocol[set]) ? doneMark() : set);
+    showValues(rowForm(set), exercise, set);
+  }
+}
+
+const doneMark = () =>
+  markup`<span class="ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
+
+function addRow({ protocol, protocol_type }: Exercise_Info, set: number, rows: Container): Component {
+  const row = rows.add({
+    cls: 'protocol_row',
     layout: 'horizontal',
     align: 'center',
     items: [
-      { cls: 'list_counter_number', content: isRecorded(protocol[set]) ? mark : set },
+      { id: `set_number${page_card + set}`, cls: 'list_counter_number' },
       { ...inputForm(protocol[set]!, protocol_type, page_card + set), flex: 1 },
     ],
-  };
+  });
+  for (const field of rowForm(set)?.fields ?? []) field.on('action', saveTyped);
+  return row;
 }
 
-function rowForms(): (Form | undefined)[] {
-  const sets = setNumbers(exerciseOf(shown_exercise)?.get('protocol') ?? {});
-  return sets.map(set => find(`perf_inputs${page_card + set}`, Form));
+function rowForm(set: number): Form | undefined {
+  return find(`perf_inputs${page_card + set}`, Form);
 }
 
 /** Saves every row in which something was typed. */
 function saveTyped(): void {
-  const typed = rowForms().map(form => form?.fields.some(field => field.getValue()));
-  if (!typed.some(Boolean)) return;
-  for (const [place, is_typed] of typed.entries()) {
-    if (is_typed) editProtocolForm(shown_exercise, place + 1, page_card + place + 1);
+  const sets = setNumbers(exerciseOf(shown_exercise)?.get('protocol') ?? {});
+  const typed = sets.filter(set => rowForm(set)?.fields.some(field => field.getValue()));
+  for (const set of typed) {
+    editProtocolForm(shown_exercise, set, page_card + set);
+    for (const field of rowForm(set)?.fields ?? []) field.setValue('');
   }
-  submitProtocol(shown_exercise);
+  if (typed.length > 0) submitProtocol(shown_exercise);
 }

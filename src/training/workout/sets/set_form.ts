@@ -3,7 +3,7 @@ import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
-import type { Description } from '../../../platform/screen';
+import type { Description, Form } from '../../../platform/screen';
 import type { Exercise_Info, Protocol, SetEntry } from '../../plan';
 import { isRecorded } from './protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
@@ -73,4 +73,13 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
       flex: 1,
     })),
   };
+}
+
+/** Shows the values of a set in its form. What was typed there stays. */
+export function showValues(form: Form | undefined, exercise: ExerciseSets, instance: number): void {
+  const { perf_inputs } = setTexts(exercise, instance);
+  for (const field of form?.fields ?? []) {
+    const shown = perf_inputs.find(({ perfName }) => perfName === field.name);
+    field.setPlaceHolder(shown?.displayedPerfVal ?? '');
+  }
 }
