@@ -48,6 +48,8 @@ export interface EditedSet {
   readonly card_number: number;
   /** The sets of a newly added exercise are first entered: the editor stays until "done". */
   readonly is_new: boolean;
+  /** It is a row of the information page, in which somebody types. */
+  readonly is_row?: boolean;
   /** What was typed for a new exercise is saved: the user may also go on elsewhere. */
   readonly is_saved?: boolean;
 }

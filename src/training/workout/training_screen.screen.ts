@@ -6,7 +6,17 @@ import { setFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import '../../platform/phone';
-import { Carousel, type Component, Form, find, List, openBoxes, viewport } from '../../platform/screen';
+import {
+  Carousel,
+  type Component,
+  Form,
+  find,
+  getNumpad,
+  type KeypadField,
+  List,
+  openBoxes,
+  viewport,
+} from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
@@ -304,10 +314,15 @@ test('sets logged on the information page: what is typed in several rows is kept
   const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
   await vi.waitFor(() => expect(fields()[1]).toBeDefined(), 10_000);
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
+  getNumpad().showBy(fields()[1] as unknown as KeypadField);
+  const leaveOn = vi.fn();
+  workout.afterEditing(leaveOn);
   // The rest of another exercise ends meanwhile.
   workout.toggleInstance(99, 1, 'rest_end');
   await new Promise(resolve => setTimeout(resolve, 50));
-  fields()[1]!.fire('action');
+  expect([leaveOn.mock.calls.length, getNumpad().isHidden]).toEqual([0, false]);
+  getNumpad().hide();
+  await vi.waitFor(() => expect(leaveOn).toHaveBeenCalled());
   const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
   expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);
   await vi.waitFor(() => expect(fields()[1]!.getPlaceHolder()).toBe('6'));

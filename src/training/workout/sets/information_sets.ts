@@ -4,7 +4,10 @@ import { type Component, Container, type Description, Form, find } from '../../.
 import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import type { Exercise_Info } from '../../plan';
+import { change } from '../../session/session';
+import { edit, endEditing } from '../../session/steps';
 import { activeCard, exerciseOf, exercisesStore } from '../day';
+import { editedSet } from './editor_parts';
 import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { completedButton } from './set_buttons';
 import { resetProtocolContents } from './set_controls';
@@ -44,7 +47,7 @@ function drawSets(): void {
 function parts(exercise: Exercise_Info): Description[] {
   return [
     completedButton(exercise, shownSet(exercise.protocol), page_card),
-    { id: 'prot_inputs_container_ex_info', items: [] },
+    { id: 'prot_inputs_container_ex_info', items: [], listeners: { initialize: followTyping } },
     {
       type: 'button',
       cls: 'text_button',
@@ -53,6 +56,22 @@ function parts(exercise: Exercise_Info): Description[] {
       handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
     },
   ];
+}
+
+/** Whoever types into a row is left in peace until the keypad goes. */
+function followTyping({ element }: Component): void {
+  element.addEventListener('focusin', ({ target }) => {
+    const instance = rowsShown().findIndex(row => row.element.contains(target as Element)) + 1;
+    const card_number = page_card + instance;
+    change(edit({ ex_ord: shown_exercise, instance, card_number, is_new: false, is_row: true }));
+  });
+  element.addEventListener('focusout', ({ relatedTarget }) => {
+    if (!element.contains(relatedTarget as Element | null)) change(endEditing);
+  });
+}
+
+function rowsShown(): readonly Component[] {
+  return find('prot_inputs_container_ex_info', Container)?.items ?? [];
 }
 
 /** Rows stay where they are: somebody may be typing into one while the rest of another exercise ends. */
@@ -80,6 +99,7 @@ function addRow({ protocol, protocol_type }: Exercise_Info, set: number, rows: C
     cls: 'protocol_row',
     layout: 'horizontal',
     align: 'center',
+    listeners: { destroy: () => editedSet(page_card + set) && change(endEditing) },
     items: [
       { id: `set_number${page_card + set}`, cls: 'list_counter_number' },
       { ...inputForm(protocol[set]!, protocol_type, page_card + set), flex: 1 },

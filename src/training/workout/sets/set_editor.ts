@@ -68,6 +68,10 @@ function showOtherSet(card_number: number, by: 1 | -1): void {
 export function finishEditing(): boolean {
   const { edited } = session;
   if (!edited) return false;
+  if (edited.is_row) {
+    getNumpad().hide();
+    return true;
+  }
   change(noteEdited({ is_new: false }));
   return confirmProtocolInputs(edited.card_number);
 }
