@@ -24,7 +24,9 @@ export async function refreshExclusions(): Promise<void> {
 export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;
   const area = stored.switch_measurement_system_reload.isOn() ? 'viewport' : 'main_view';
-  if (area === 'viewport' || QVApp.workout.isTrainingOpen()) loading(area);
+  // Whoever rests between two sets goes on with them until the new plan is there.
+  const is_idle = QVApp.workout.isTrainingOpen() && !QVApp.timers.exercise_timer_running;
+  if (area === 'viewport' || is_idle) loading(area);
   const has_arrived = await QVApp.preferences.preferencesArrived();
   if (turn !== last_turn) return;
   // A server that left them without an answer would keep the user from the workout for another half a minute.

@@ -4,11 +4,11 @@ import { day_script, dayReply, openTraining, settled } from '../../../tests/plan
 import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
-import { Container, find, openBoxes } from '../../platform/screen';
+import { Container, find, isMasked, openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { exercisesStore } from '../session/exercises';
 import { change } from '../session/session';
-import { edit, endEditing } from '../session/steps';
+import { edit, endEditing, endSet, workOn } from '../session/steps';
 import * as workout from '../workout';
 import { downloadTrainingData } from './day_download';
 
@@ -118,13 +118,42 @@ test('while an exercise is added, the card in front keeps the sets that are bein
   expect(exercisesStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
 });
 
-test('a reply waits while the user is changing a set', async () => {
+test.each([
+  ['is changing a set', edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }), endEditing],
+  ['rests after a set', workOn({ ex_ord: 1, instance: 1 }), endSet],
+])('who %s is neither covered nor led away by a day that comes', async (_, begin, end) => {
   openTraining(() => dayReply('Squat'));
-  change(edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }));
+  change(begin);
   downloadTrainingData();
   await pass(1500);
-  expect(names()).toEqual([]);
-  change(endEditing);
+  expect([names(), isMasked(find('main_view')!)]).toEqual([[], false]);
+  change(end);
   await pass(0);
   expect(names()).toEqual(['Squat']);
+});
+
+test('a plan made before the server heard of a set takes the exercise neither away nor from in front', async () => {
+  const planned = (...ids: number[]) => {
+    const day = ids.map((ex_id, place) => ({ ex_id, ex_ord: place + 1, ex_index: place + 1, protocol }));
+    return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
+  };
+  const protocol = { 1: { recorded: '0', reps: '10' }, 2: { recorded: '0', reps: '10' } };
+  const replies = [planned(10, 20, 30), planned(40, 50, 60), planned(40, 50, 60, 30)];
+  openTraining(script => (script === day_script ? replies.shift()! : dayReply()));
+  standIn({ net: { whenArrived: async () => {} } });
+  localStorage.setItem('started_workout', todays_date);
+  downloadTrainingData();
+  await pass(50);
+  workout.switchTrainingCarouselLocation(3);
+  exercisesStore()!
+    .at(2)!
+    .set({ protocol: { ...protocol, 1: { recorded: 1, reps: '10' } } });
+  downloadTrainingData('pref_toggle');
+  await pass(50);
+  expect(
+    exercisesStore()!
+      .records()
+      .map(record => record.get('ex_id')),
+  ).toEqual([40, 50, 60, 30]);
+  expect(workout.exerciseOf(workout.ordInFront())!.get('ex_id')).toBe(30);
 });

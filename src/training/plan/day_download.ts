@@ -2,9 +2,11 @@ import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
 import { after } from '../../platform/tasks';
+import { dayExercises, type Exercise_Info, type SetEntry } from '../session/exercises';
 import { type Session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
+import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
 import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
@@ -35,8 +37,8 @@ async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<
   QVApp.projected_plan.takeInWeek(week);
 }
 
-async function downloadDay(asked: DayRequest, reason: Reason): Promise<void> {
-  const { type, is_extra, is_of_one }: Meaning = meanings[reason];
+async function downloadDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
+  const { type, is_extra, is_of_one = false }: Meaning = meanings[reason];
   const reply = await QVApp.net.post(
     is_extra ? 'workouts_mobile_exercise_more.php' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
@@ -48,14 +50,27 @@ async function downloadDay(asked: DayRequest, reason: Reason): Promise<void> {
   // The day that the user went on to has a download of its own.
   if (!isStillViewed(asked)) return;
   const day = reply.ok ? readDay(reply.text) : undefined;
-  // Whoever is changing a set is left in peace.
-  const isFree = ({ edited }: Session) => !edited || edited.is_saved || is_of_one === true;
-  if (day) whenSession(isFree, () => dayArrived(day, asked, reason));
-  else dayFailed(asked, () => downloadTrainingData(reason));
+  // Whoever is at a set, resting after one or changing it is left in peace.
+  const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
+  if (!day) dayFailed(asked, () => downloadTrainingData(reason));
+  else {
+    whenSession(isFree, () => {
+      if (!isStillViewed(asked)) return;
+      if (is_repeated || !lacksBegunExercise(day, asked)) dayArrived(day, asked, reason);
+      else void QVApp.net.whenArrived().then(() => downloadDay(askForViewedDay(), reason, true));
+    });
+  }
+}
+
+/** Whether the day was planned before the server heard of sets that are done. It keeps their exercise once it has. */
+function lacksBegunExercise({ exercises }: DayReply, { day }: DayRequest): boolean {
+  const planned = new Set(exercises.map(({ ex_id }) => Number(ex_id)));
+  const isDone = (set: SetEntry) => Number(set.recorded) === 1;
+  const isBegun = ({ protocol }: Exercise_Info) => Object.values(protocol).some(isDone);
+  return holdsDay(day) && dayExercises().some(each => isBegun(each) && !planned.has(each.ex_id));
 }
 
 function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
-  if (!isStillViewed(asked)) return;
   QVApp.net.clearFailures(retry_counter);
   takeInDay(day, meanings[reason], asked);
   if (reason === 'recovery_workout') {

@@ -4,8 +4,9 @@ import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { exercisesStore } from '../session/exercises';
-import { change } from '../session/session';
-import { note } from '../session/steps';
+import { keepPlace, placeLeft } from '../session/kept';
+import { change, session } from '../session/session';
+import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
 import { hasFormats, holdsDay, storeDay } from './day_stores';
@@ -50,8 +51,21 @@ function keepNewest(exercises: ExerciseData[], { is_of_one }: Meaning, asked: Da
   if (is_held && asked.turn < newest_turn) return;
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
+  const in_front = exercisesStore()?.find('ex_ord', session.in_front)?.get('ex_id');
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
+  if (is_held && in_front !== undefined) keepInFront(in_front);
   QVApp.workout.followDay();
+}
+
+/** Once the workout has begun, its exercise in front stays there, whatever number and place a new plan gives it. */
+function keepInFront(ex_id: number): void {
+  if (session.is_start_offered) return;
+  const day = exercisesStore()!;
+  const numbered_so = day.find('ex_ord', session.in_front);
+  const exercise = numbered_so?.get('ex_id') === ex_id ? numbered_so : day.find('ex_id', ex_id);
+  if (!exercise) return;
+  change(bringInFront(exercise.get('ex_ord')));
+  if (placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */

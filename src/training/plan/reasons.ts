@@ -4,7 +4,10 @@ export interface Meaning {
   readonly type: string;
   /** What can't be used until it is there: all of the screen, or the list, which leaves the way to other days open. */
   readonly covers?: 'screen' | 'list';
-  /** The user's answer has changed the plan. It shows its own projected plan, and whoever reads on stays there. */
+  /**
+   * The user's answer has changed the plan. It shows its own projected plan, and keeps nobody from reading on or from
+   * training.
+   */
   readonly is_answer?: boolean;
   /** One exercise has come, and the user is entering its sets: only the cards around it change. */
   readonly is_of_one?: boolean;
@@ -18,7 +21,7 @@ export interface Meaning {
   readonly may_be_too_much?: boolean;
 }
 
-const answer: Meaning = { type: 'pref_toggle', covers: 'screen', is_answer: true };
+const answer: Meaning = { type: 'pref_toggle', is_answer: true };
 
 export const meanings = {
   refresh: { type: '', covers: 'screen' },
@@ -28,7 +31,7 @@ export const meanings = {
   exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
   pref_toggle: answer,
   muscle_soreness: { ...answer, may_be_too_much: true },
-  recovery_workout: { ...answer, is_extra: true },
+  recovery_workout: { ...answer, covers: 'screen', is_extra: true },
 } satisfies Record<string, Meaning>;
 
 /** Why a day's workout is fetched. */

@@ -7,11 +7,11 @@ import { isMenuInFront } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
 /** Covers what a download of the viewed day is about to change. */
-export function coverForDownload({ covers, is_answer }: Meaning): void {
+export function coverForDownload({ covers }: Meaning): void {
   if (!covers || session.is_stored_day_shown) return;
+  // Whoever is at a set goes on with it; the new day waits for its end.
+  if (session.set || session.edited) return;
   if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
-  // An answer after the workout doesn't change what is done, and the praise is to be read.
-  if (is_answer && QVApp.timers.isCompletedViewShown()) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => loading(areaOf(covers)));
 }

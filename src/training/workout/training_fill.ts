@@ -32,9 +32,9 @@ export function fillTrainingCard(source: 'startup' | 'refill' = 'startup'): void
 function resumePosition(): number {
   // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
   const is_under_way = !stored.training_location_date.get() && stored.started_workout.isOf(todays_date);
-  const in_front = ordInFront();
-  if (is_under_way && in_front !== undefined) return Math.max(0, placeOf(in_front));
-  // After a new start no card is in front yet, and the place is all there is to go by.
+  const in_front = placeOf(ordInFront());
+  if (is_under_way && in_front >= 0) return in_front;
+  // After a new start no card is in front yet, and the plan may lack that exercise: its place is all there is to go by.
   const place = is_under_way ? stored.training_location_exercise.get() : placeLeft();
   return place && exercisesStore()?.at(place) ? place : 0;
 }
