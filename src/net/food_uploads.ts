@@ -43,42 +43,53 @@ export function editFoodUpload(
   nutrition_record_id: number,
   meal_class_number: number,
 ): void {
-  const id = serverFoodId(nutrition_record_id);
-  const change = { meal_no: meal_class_number, entry: foodEntry(id) };
-  // What the server doesn't know yet gets there as it is now.
   const is_new =
-    changeWrite(
-      add_food,
-      food => serverFoodId(food.provisional_id) === id,
-      food => ({
-        ...change,
-        serving_number: new_serving,
-        quantity_in_grams: new_serving > 0 ? weight / new_serving : food.quantity_in_grams,
-        entry: change.entry ?? food.entry,
-      }),
-    ) ||
-    changeWrite(
-      logged_meal,
-      meal => meal.provisional_id === nutrition_record_id,
-      meal => ({ ...change, servings: new_serving, entry: change.entry ?? meal.entry }),
-    );
-  if (is_new || id < 0) return;
+    editNewFood(nutrition_record_id, new_serving, weight, meal_class_number) ||
+    editNewMeal(nutrition_record_id, new_serving, meal_class_number);
+  if (is_new) return;
   const ids = serverIds(nutrition_record_id);
-  if (ids.length > 1) {
-    // A meal whose sheet has been open since before it became its ingredients.
-    const rows = ids.flatMap(each => (foodEntry(each) ?? []) as LogRow[]);
-    const before = rows.reduce((sum, row) => sum + Number(row.quantity_in_grams), 0);
-    const changed = changeIngredients(rows, weight / before, meal_class_number, todays_date);
-    for (const row of changed) logEntry(Number(row.nutrition_record_id))?.set(row);
-    return;
+  if (ids.length > 1) editIngredients(ids, weight, meal_class_number);
+  else if (ids[0]) {
+    makeWrite(edit_food, {
+      serv_num: new_serving,
+      weight,
+      meal_class_number,
+      nutrition_record_id: ids[0],
+      date_holder: todays_date,
+    });
   }
-  makeWrite(edit_food, {
-    serv_num: new_serving,
-    weight,
-    meal_class_number,
-    nutrition_record_id: id,
-    date_holder: todays_date,
-  });
+}
+
+/** What the server doesn't know yet gets there as it is now. */
+function editNewFood(entry_id: number, servings: number, weight: number, meal_no: number): boolean {
+  const id = serverFoodId(entry_id);
+  return changeWrite(
+    add_food,
+    food => serverFoodId(food.provisional_id) === id,
+    food => ({
+      serving_number: servings,
+      quantity_in_grams: servings > 0 ? weight / servings : food.quantity_in_grams,
+      meal_no,
+      entry: foodEntry(id) ?? food.entry,
+    }),
+  );
+}
+
+function editNewMeal(entry_id: number, servings: number, meal_no: number): boolean {
+  return changeWrite(
+    logged_meal,
+    meal => meal.provisional_id === entry_id,
+    meal => ({ servings, meal_no, entry: foodEntry(entry_id) ?? meal.entry }),
+  );
+}
+
+/** A meal that has become its ingredients while its sheet was open. */
+function editIngredients(ids: readonly number[], weight: number, meal_class_number: number): void {
+  const rows = ids.flatMap(id => (foodEntry(id) ?? []) as LogRow[]);
+  const before = rows.reduce((sum, row) => sum + Number(row.quantity_in_grams), 0);
+  for (const row of changeIngredients(rows, weight / before, meal_class_number, todays_date)) {
+    logEntry(Number(row.nutrition_record_id))?.set(row);
+  }
 }
 
 /** Tells the server of a food or meal that was taken out of the log. */
