@@ -105,6 +105,12 @@ test.each<[string, GivenAnswer, object]>([
   expect(app.findPreference(answer.type)?.data()).toMatchObject(kept);
 });
 
+test('a body that nobody has changes nothing, whoever measured it', () => {
+  app.preferenceToggleUpdate({ type: 'weight', text: 150, source: 'manual_input' });
+  expect(app.preferenceToggleUpdate({ type: 'weight', text: 2, source: 'healthkit' })).toBe(false);
+  expect(app.preferenceText('weight')).toBe('150');
+});
+
 test('the newest answer wins, whatever becomes of the requests', async () => {
   const fates: Fate[] = [offline, { there: 700 }, {}];
   phone.fateOf = sent => (sent === path ? (fates.shift() ?? {}) : {});

@@ -121,7 +121,9 @@ function openPage(row: AnyRecord): void {
 export function renewPage(): void {
   const view = find('settings_view', Container);
   const is_typing = view?.element.querySelector('.q-editing, input:is([type=text], [type=time]):focus');
-  if (!view?.own.make || is_typing) return;
+  // From the menu each page is made anew anyway.
+  const is_open = is_tablet() || slidingIn.isPending || cards()?.activeIndex !== 0;
+  if (!view?.own.make || is_typing || !is_open) return;
   const place = view.items.find(item => item instanceof Container)?.scrollOffset;
   view.removeAll();
   const page = view.add(view.own.make());
