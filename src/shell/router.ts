@@ -102,12 +102,12 @@ function loadLaterFiles(): void {
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');
   void QVApp.bodymaps.loadMaps();
-  void QVApp.notifications.loadNoticeTables();
   startIdleLoading();
 }
 
 function startBackgroundWork(): void {
   loadLaterFiles();
+  void QVApp.notifications.loadNoticeTables();
   QVApp.net.downloadLater(() => void QVApp.health.loadHealthKitDataRecurring());
   QVApp.notifications.scheduleNotificationsForWeek();
   if (stored.playlist_location_date.isToday()) startMusic();
