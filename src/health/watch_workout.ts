@@ -17,9 +17,9 @@ export function fetchWorkout(): void {
 
 function takeIn(workout: string, day: string, exercise: string): void {
   const command = takeHeldCommand();
-  if (!QVApp.plan.takeInWatchDay(workout, day)) return;
-  if (command === 'set_completed' || command === 'sync_workout') {
-    QVApp.workout.keepPlace(Number(exercise));
+  const has_trained = command === 'set_completed' || command === 'sync_workout';
+  if (!QVApp.plan.takeInWatchDay(workout, day, has_trained ? Number(exercise) : undefined)) return;
+  if (has_trained) {
     QVApp.workout.fillTrainingCard();
     QVApp.workout.submitProtocolBulk();
   }

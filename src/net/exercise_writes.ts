@@ -3,7 +3,14 @@ import { loadingStopped } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { type FieldsOf, findStore } from '../platform/data';
 import type { Form } from '../platform/http';
-import { changeWrite, type MadeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
+import {
+  changeWrite,
+  type MadeWrite,
+  makeWrite,
+  waitingWrites,
+  withdrawWrites,
+  writesSince,
+} from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -220,6 +227,14 @@ export function isExerciseUnsent(ex_ord: number, date_holder: string): boolean {
   return (
     waitingWrites(add_exercise).some(one => one.exOrder === ex_ord && one.date_holder === date_holder) ||
     waitingWrites(protocol_edited).some(one => one.ex_ord === ex_ord && one.date_holder === date_holder)
+  );
+}
+
+/** Whether the user has removed an exercise from a day since the app was started, or the server hasn't heard of it. */
+export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean {
+  const changes = writesSince({ place: 0 }).map(exerciseIn);
+  return changes.some(
+    change => change?.added === false && change.ex_ord === ex_ord && change.date_holder === date_holder,
   );
 }
 

@@ -7,6 +7,7 @@ export {
   addExerciseToServer,
   deleteExerciseFromServer,
   excludeExerciseFromServer,
+  isExerciseRemoved,
   isExerciseUnsent,
   recordWorkout,
   uploadProtocolChanges,

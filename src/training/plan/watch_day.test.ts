@@ -1,20 +1,56 @@
 import { expect, test } from 'vitest';
-import { withDoneSets } from './watch_day';
+import type { Protocol } from '../session/exercises';
+import type { ExerciseData } from './day_reply';
+import { withWatch } from './watch_day';
 
-const done = { recorded: 1, reps: '10' };
-const open = { recorded: '0', reps: '10' };
-const cases = [
-  ['a set done on the watch', { 1: done, 2: open }, { 1: open, 2: open }, { 1: done, 2: open }],
-  ['one on each', { 1: done, 2: open }, { 1: open, 2: done }, { 1: done, 2: done }],
-  ['a set that the watch has never seen', { 1: done }, { 1: open, 2: open }, { 1: done, 2: open }],
-  ['an exercise without sets on the phone', { 1: done }, [''] as never, { 1: done }],
-] as const;
-
-test.each(cases)('no done set is lost: %s', (_, on_watch, on_phone, both) => {
-  const exercise = { ex_id: 187, ex_ord: 1, protocol: on_watch, tot_inst: 1 };
-  expect(withDoneSets(exercise, { ex_id: 187, protocol: on_phone })).toMatchObject({
-    protocol: both,
-    tot_inst: Object.keys(both).length,
+/** A day as "1:187 10 12!": the place and the number of an exercise, then its sets; a done one has an exclamation mark. */
+const day = (...exercises: string[]) =>
+  exercises.map(text => {
+    const [name, ...sets] = text.split(' ');
+    const [ex_ord, ex_id] = name!.split(':').map(Number);
+    const entries = sets.map((set, place) => [
+      place + 1,
+      { reps: Number.parseInt(set, 10), recorded: set.endsWith('!') ? 1 : '0' },
+    ]);
+    return { ex_ord, ex_id, protocol: sets.length > 0 ? Object.fromEntries(entries) : [''] } as ExerciseData;
   });
-  expect(withDoneSets(exercise, { ex_id: 5, protocol: on_phone }).protocol).toEqual(on_watch);
+
+const written = (exercises: readonly ExerciseData[]) =>
+  exercises.map(({ ex_ord, ex_id, protocol }) => {
+    const sets = Object.values(protocol as Protocol).map(
+      ({ reps, recorded }) => `${reps}${Number(recorded) === 1 ? '!' : ''}`,
+    );
+    return [`${ex_ord}:${ex_id}`, ...sets].join(' ');
+  });
+
+test.each([
+  ['a set done on each', ['1:187 10 10!'], ['1:187 10! 10'], ['1:187 10! 10!']],
+  [
+    'what was typed on the phone, and what was lifted with the watch',
+    ['1:187 12 12'],
+    ['1:187 10! 10'],
+    ['1:187 10! 12'],
+  ],
+  [
+    'an exercise and a set that were added on the phone',
+    ['1:187 10 10', '2:5 8'],
+    ['1:187 10!'],
+    ['1:187 10! 10', '2:5 8'],
+  ],
+  [
+    'an exercise and sets that were removed on the phone',
+    ['1:187 10'],
+    ['1:187 10 10 10!', '2:5 8'],
+    ['1:187 10 10!'],
+  ],
+  ['an exercise that a new plan numbers anew', ['1:5 8', '2:187 10'], ['1:187 10!'], ['1:5 8', '2:187 10!']],
+  [
+    'an exercise begun on the watch that a new plan lacks',
+    ['1:5 8'],
+    ['1:187 10! 10'],
+    ['1:5 8', '2:187 10! 10'],
+  ],
+  ['an exercise without sets on the phone', ['1:187'], ['1:187 10!'], ['1:187 10!']],
+])('%s', (_, on_phone, on_watch, both) => {
+  expect(written(withWatch(day(...on_phone), day(...on_watch)))).toEqual(both);
 });

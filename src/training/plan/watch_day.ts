@@ -1,26 +1,24 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import {
-  dayExercises,
-  type Exercise_Info,
-  exercisesStore,
-  type Protocol,
-  type SetEntry,
-} from '../session/exercises';
+import { dayExercises, exercisesStore, type Protocol, type SetEntry } from '../session/exercises';
+import { keepPlace } from '../session/kept';
 import { type ExerciseData, readExercises } from './day_reply';
-import { storeDay } from './day_stores';
+import { holdsDay, storeDay } from './day_stores';
 import { phaseForWatch } from './phase';
 
-/** Puts the workout of a watch, as JSON, in place of the viewed day's; false when it is none, or of another day. */
-export function takeInWatchDay(workout: string, day: string): boolean {
-  const exercises = readExercises(workout);
-  if (!exercises?.length || day !== todays_date) return false;
-  const onPhone = (exercise: ExerciseData) =>
-    exercisesStore()?.find('ex_ord', Number(exercise.ex_ord))?.data();
-  storeDay(
-    exercises.map(exercise => withDoneSets(exercise, onPhone(exercise))),
-    day,
-  );
+/**
+ * Takes in the workout of a watch, as JSON, and goes on at the exercise that stands at that place there; false when it
+ * is none, or not of the viewed day.
+ */
+export function takeInWatchDay(workout: string, day: string, place_there?: number): boolean {
+  const on_watch = readExercises(workout);
+  if (!on_watch?.length || day !== todays_date) return false;
+  const isRemoved = (exercise: ExerciseData) =>
+    QVApp.net.isExerciseRemoved(Number(exercise.ex_ord), todays_date);
+  const wanted = on_watch.filter(exercise => !isRemoved(exercise));
+  storeDay(holdsDay(day) ? withWatch(dayExercises(), wanted) : on_watch, day);
+  const in_front = place_there === undefined ? undefined : on_watch[place_there];
+  if (in_front) keepPlace(Math.max(0, exercisesStore()!.findIndex('ex_id', Number(in_front.ex_id))));
   QVApp.workout.followDay();
   return true;
 }
@@ -31,22 +29,48 @@ export function dayForWatch(): string | false {
   return for_watch.length > 0 && JSON.stringify(for_watch);
 }
 
-/** An exercise of the watch with the sets, too, that were done on the phone since the watch got its workout. */
-export function withDoneSets(
-  { id: _id, ...exercise }: ExerciseData,
-  on_phone: Pick<Exercise_Info, 'ex_id' | 'protocol'> | undefined,
-): ExerciseData {
-  if (Number(exercise.ex_id) !== on_phone?.ex_id) return exercise;
-  const protocol = { ...(exercise.protocol as Protocol | undefined) };
-  for (const [number, set] of Object.entries(on_phone.protocol)) {
-    // An exercise without sets holds a list with an empty text.
-    if (typeof set !== 'object') continue;
-    const on_watch = protocol[number];
-    if (!on_watch || (isDone(set) && !isDone(on_watch))) protocol[number] = set;
-  }
-  return { ...exercise, protocol, tot_inst: Object.keys(protocol).length };
+/**
+ * The phone's day with all sets that are done on the watch. What else differs was changed on the phone, since the watch
+ * got its copy.
+ */
+export function withWatch(
+  on_phone: readonly ExerciseData[],
+  on_watch: readonly ExerciseData[],
+): ExerciseData[] {
+  const others = new Set(on_watch);
+  const day = on_phone.map(exercise => {
+    const same = [...others].filter(({ ex_id }) => Number(ex_id) === Number(exercise.ex_id));
+    const twin = same.find(({ ex_ord }) => Number(ex_ord) === Number(exercise.ex_ord)) ?? same[0];
+    if (!twin) return exercise;
+    others.delete(twin);
+    return withDoneSets(exercise, twin);
+  });
+  const begun = [...others].filter(exercise => Object.values(setsOf(exercise)).some(isDone));
+  const last = Math.max(0, ...day.map(({ ex_ord }) => Number(ex_ord)));
+  // The place of one that a new plan has left out may be another's.
+  return [
+    ...day,
+    ...begun.map(({ id: _id, ...exercise }, place) => ({ ...exercise, ex_ord: last + place + 1 })),
+  ];
 }
 
-function isDone({ recorded }: SetEntry): boolean {
-  return Number(recorded) === 1;
+function withDoneSets(exercise: ExerciseData, twin: ExerciseData): ExerciseData {
+  const sets = setsOf(exercise);
+  const done = Object.entries(setsOf(twin)).filter(([number, set]) => isDone(set) && !isDone(sets[number]));
+  if (done.length === 0) return exercise;
+  Object.assign(sets, Object.fromEntries(done));
+  // One that was removed on the phone and done on the watch follows the others.
+  const protocol = Object.fromEntries(Object.values(sets).map((set, place) => [place + 1, set]));
+  const modified_by_user = Number(exercise.modified_by_user) || 2;
+  return { ...exercise, protocol, tot_inst: Object.keys(protocol).length, modified_by_user };
+}
+
+/** An exercise without sets holds a list with an empty text. */
+function setsOf({ protocol }: ExerciseData): Protocol {
+  const entries = Object.entries((protocol ?? {}) as Protocol);
+  return Object.fromEntries(entries.filter(([, set]) => typeof set === 'object'));
+}
+
+function isDone(set: SetEntry | undefined): boolean {
+  return Number(set?.recorded) === 1;
 }

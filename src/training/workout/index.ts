@@ -2,7 +2,6 @@ export {
   forgetPlace,
   isOffered,
   keepPage,
-  keepPlace,
   startSession,
   withdrawCheck,
 } from '../session/kept';
