@@ -3,6 +3,7 @@ import { todays_date } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { find } from '../../../platform/screen';
 import { dayExercises, type Protocol } from '../../session/exercises';
+import { keptSet } from '../../session/kept';
 import { block_all_navigation, change, session } from '../../session/session';
 import { note } from '../../session/steps';
 import { showCompletedView } from './completion_panel';
@@ -33,10 +34,12 @@ export function removeCompletedView(): void {
 
 /**
  * Gives the training screen the look of a completed workout, or takes it away, and tells which. A
- * startup leads to the list, a refill leaves the user on the page in front, and what the user did gets recorded.
+ * startup leads to the list, a refill leaves the user on the page in front, and what the user did gets recorded. Until
+ * its last rest is over, also after a restart, a workout isn't completed.
  */
 export function checkWorkoutCompleted(source: 'startup' | 'refill' | 'user_action'): boolean {
-  if (!checkWorkoutCompletedCore()) {
+  const is_resting = source !== 'user_action' && (session.set ?? keptSet()) !== undefined;
+  if (is_resting || !checkWorkoutCompletedCore()) {
     removeCompletedView();
     return false;
   }

@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../../../tests/neighbours';
+import { bindWith, standIn } from '../../../../tests/neighbours';
 import { QVApp } from '../../../app';
 import { startToday } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
-import { change } from '../../session/session';
-import { closeCheck, openCheck } from '../../session/steps';
+import { at_rest, change } from '../../session/session';
+import { closeCheck, openCheck, startTimer } from '../../session/steps';
+import { checkWorkoutCompleted } from './completion';
 import { workoutCompleted } from './completion_record';
 import { workoutFigures } from './workout_figures';
 
@@ -71,6 +72,22 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   workoutCompleted(day);
   expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
   figures.destroy();
+});
+
+test('a workout is completed when its last rest is over, also after a restart in between', () => {
+  open();
+  standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
+  startToday();
+  QVApp.plan.createDayStores();
+  findStore<Exercise_Info>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
+  change(() => at_rest);
+  change(startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, now()));
+  const kept = { ...localStorage };
+  expect(checkWorkoutCompleted('refill')).toBe(false);
+  change(() => at_rest);
+  expect(checkWorkoutCompleted('startup')).toBe(true);
+  Object.assign(localStorage, kept);
+  expect(checkWorkoutCompleted('startup')).toBe(false);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while', () => {
