@@ -1,9 +1,10 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
+import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
 import { dayExercises, type Protocol } from '../../session/exercises';
-import { keptSet } from '../../session/kept';
+import { firstTick, keptSet } from '../../session/kept';
 import { block_all_navigation, change, session } from '../../session/session';
 import { note } from '../../session/steps';
 import { showCompletedView } from './completion_panel';
@@ -52,6 +53,12 @@ export function checkWorkoutCompleted(source: 'startup' | 'refill' | 'user_actio
   } else if (source === 'startup' && is_news) {
     QVApp.workout.showExerciseList(false);
   }
-  if (source === 'user_action') workoutCompleted(todays_date);
+  if (source === 'user_action' || isUnrecorded()) workoutCompleted(todays_date);
   return true;
+}
+
+/** The app may have been closed between the last set and the end of its rest. */
+function isUnrecorded(): boolean {
+  const is_own = todays_date === todays_date_real && firstTick(todays_date) !== undefined;
+  return is_own && !stored.workout_completed_today.isToday();
 }

@@ -6,6 +6,7 @@ import { findStore } from '../../../platform/data';
 import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
+import { keepSet } from '../../session/kept';
 import { at_rest, change } from '../../session/session';
 import { closeCheck, openCheck, startTimer } from '../../session/steps';
 import { checkWorkoutCompleted } from './completion';
@@ -74,20 +75,24 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   figures.destroy();
 });
 
-test('a workout is completed when its last rest is over, also after a restart in between', () => {
-  open();
+test('a workout is completed and recorded when its last rest is over, also after a restart in between', () => {
+  const { net } = open();
+  startMinutesAgo(30);
   standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
   startToday();
   QVApp.plan.createDayStores();
   findStore<Exercise_Info>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
   change(() => at_rest);
   change(startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, now()));
-  const kept = { ...localStorage };
   expect(checkWorkoutCompleted('refill')).toBe(false);
+  const kept = { ...localStorage };
   change(() => at_rest);
-  expect(checkWorkoutCompleted('startup')).toBe(true);
   Object.assign(localStorage, kept);
   expect(checkWorkoutCompleted('startup')).toBe(false);
+  // The user had turned to another exercise: the rest doesn't come back.
+  keepSet(undefined);
+  for (const _time of [1, 2]) expect(checkWorkoutCompleted('startup')).toBe(true);
+  expect(net.recordWorkout.mock.calls).toEqual([[day, 30]]);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while', () => {
