@@ -13,6 +13,8 @@ export const input_field_type = 'numpadfield' as const;
 export const remove_icon = 'ion-android-remove-circle';
 export const timer_class = 'ion-android-alarm-clock';
 
+/** So long, in ms, the eye's answer to a tap goes before all other work. */
+export const a_frame = 20;
 /** ms between a tap and its action, so that the ripple shows. */
 export const standard_ripple_delay = 250;
 /** ms between a menu tap and the move of its carousel, at most. */

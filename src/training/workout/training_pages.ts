@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { a_frame } from '../../common/constants';
 import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -8,13 +9,11 @@ import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
 import { leaveStartPage } from './pages/start_page';
 
-/** A page sets off before it is drawn anew. In ms. */
-const a_frame = 20;
-
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
     QVApp.exercises.stopVideo();
+    // The page sets off first.
     after(a_frame, redrawOwedMenu);
   } else if (page.id === 'exercises_carousel') {
     QVApp.exercises.stopVideo();

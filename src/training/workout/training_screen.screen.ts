@@ -294,6 +294,21 @@ test('who opens the exercise again that has just been finished stays with it', a
   expect(inFront()).toBe('1: 1');
 });
 
+test('after the last exercise the list shows the first one that is open', async () => {
+  writeStored('timer_rest_disabled', 'true');
+  openDay(30);
+  const list = await openList();
+  await vi.waitFor(() => expect(list.greatestOffset.top).toBeGreaterThan(500));
+  list.scrollTo({ top: list.greatestOffset.top });
+  goTo(29);
+  find('training_carousel', Carousel)!.setActive(1, false);
+  const last = exercisesStore()!.at(29)!.get('ex_ord');
+  workout.toggleInstance(last, 1, 'rest_end');
+  copyExercisesStoreData();
+  moveClock(1200);
+  await vi.waitFor(() => expect(list.scrollOffset.top).toBeLessThan(100), 3000);
+});
+
 test('a day of intervals names its main phase so, by the calendar of that day', async () => {
   standIn({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);

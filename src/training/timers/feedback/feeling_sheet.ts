@@ -1,5 +1,6 @@
 import './feeling_sheet.css';
 import { QVApp } from '../../../app';
+import { a_frame } from '../../../common/constants';
 import { showNextButton } from '../../../common/next_button';
 import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
 import * as stored from '../../../common/stored';
@@ -27,9 +28,6 @@ const answers = {
 };
 
 const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on the right track.";
-
-/** An answer is seen to be marked before anything else is done about it. */
-const a_frame = 20;
 
 /** An answer is seen before the page moves on to the muscles. */
 const time_to_see = 1500;

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { button_xtype } from '../../../common/constants';
+import { a_frame, button_xtype } from '../../../common/constants';
 import type { Button, Description, Touch } from '../../../platform/screen';
 import { after, now } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
@@ -8,7 +8,7 @@ import { isCovered } from '../../session/steps';
 import { type SeenSet, seenAt, showSet } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
 import { setTexts } from './set_form';
-import { a_frame, goOn, tickSeenSet } from './set_ticking';
+import { goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
 
 /** Shows the values of a set on a card, and opens its editor. */

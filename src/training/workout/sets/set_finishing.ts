@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { a_frame } from '../../../common/constants';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
@@ -66,7 +67,8 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
 
 function backToList(): void {
   find('training_carousel', Container)?.previous();
-  QVApp.workout.scrollToLastUncompletedExercise();
+  // The list is drawn anew when it has set off, which would end the scroll.
+  after(a_frame, QVApp.workout.scrollToLastUncompletedExercise);
 }
 
 /** Goes on to the next exercise. After the last one there is no card to go to. */

@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { a_frame } from '../../../common/constants';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
@@ -13,9 +14,6 @@ import type { SeenSet } from './seen_set';
 import { submitProtocol } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
 import { type SetEvent, type Tick, tickSet } from './set_machine';
-
-/** So long, in ms, the eye's answer to a tap goes before all else. */
-export const a_frame = 20;
 
 /**
  * Ticks a set that the user has done, with the values that they saw, whatever the coach makes of it at that moment. It
