@@ -2,10 +2,9 @@ import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
 import { flags } from '../common/flags';
-import { markup, richText } from '../platform/markup';
 import { type Description, later } from '../platform/screen';
-import { openFoodSearch } from './foods/food_search';
 import { comingFoods } from './foods/recommended_foods';
+import { foodSearchBar } from './foods/search_bar';
 import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
@@ -22,18 +21,7 @@ export function dashboardPage(): Description {
       flags.nutrition_meal_based_logging &&
         later(() => import('./meals/meal_log').then(log => log.mealLog())),
       placeOfRecommendations(),
-      !flags.nutrition_meal_based_logging && {
-        id: 'food_search_container',
-        docked: 'bottom',
-        items: [
-          {
-            type: 'button',
-            cls: 'add_food_button',
-            content: markup`<span class="ion-android-search" aria-hidden="true"></span>${richText('nutrition_add_food_button')}`,
-            handler: () => openFoodSearch(),
-          },
-        ],
-      },
+      !flags.nutrition_meal_based_logging && { ...foodSearchBar(), id: 'food_search_container' },
     ],
   };
 }
