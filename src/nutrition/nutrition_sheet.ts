@@ -17,6 +17,8 @@ export function openNutritionSheet(title: Content, contents: Description, more: 
     width: '100%',
     ...QVApp.ui.getHeightSheetWithNav(),
     z: 10,
+    show_motion: { kind: 'rise', duration: 200 },
+    hide_motion: { kind: 'rise', duration: 125 },
     items: [
       QVApp.ui.contextBar({ id: 'nutrition_sheet_title', cls: toolbar_background_color, title }),
       { id: 'context_sheet_contents', layout: 'fit', flex: 1, items: [contents] },

@@ -6,7 +6,7 @@ import * as stored from '../common/stored';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import type { TextKey } from '../res';
+import { type TextKey, text } from '../res';
 import type { SettingsPicture } from '../res/picture.generated';
 import { loadAppPreferences } from './app_preferences';
 import { loadAudio } from './audio';
@@ -123,7 +123,7 @@ const pages: readonly SettingsPage[] = [
     name: 'Recovery',
     title: 'settings_health_recovery_assessments',
     icon: 'recovery',
-    question: 'settings_header_skip_calibration',
+    question: recoveryQuestion,
     make: loadRecovery,
   },
   {
@@ -215,6 +215,12 @@ function genderQuestion(): Markup {
 }
 
 /** Elsewhere the page begins with one switch, which says by itself what it does. */
+/** No line ends within a word such as "pre/post-workout". */
+function recoveryQuestion(): Markup {
+  const words = text('settings_header_skip_calibration').split(' ');
+  return markup`${words.map(word => markup`<span class="whole_word">${word}</span> `)}`;
+}
+
 function remindersQuestion(): Markup | undefined {
   return primary_languages_supported.has(current_lang) ? richText('wizard_header_notifications') : undefined;
 }

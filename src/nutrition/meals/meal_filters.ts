@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
+import { type Content, richText } from '../../platform/markup';
 import { meal_filter } from './filter_write';
 
 export const cuisines = [
@@ -14,6 +15,12 @@ export const cuisines = [
 ] as const;
 export const time_filter = 'recommended_meals_prep_time_input';
 export const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
+
+/** How the filters call a recipe's cuisine. */
+export function cuisineName(cuisine: string): Content {
+  const known = cuisines.find(each => each === cuisine.toLowerCase());
+  return known ? richText(`nutrition_cuisine_${known}`) : cuisine;
+}
 
 /** Saves a filter of the recommended meals, here and at the server. */
 export function saveNutritionPreference(setting: string, option: string | number): void {

@@ -12,6 +12,7 @@ import { mealAt, scaled } from '../foods/food_quantity';
 import { addButton } from '../foods/food_sheet';
 import type { Meal_Item } from '../records';
 import { recalculateCurrentNutrients } from '../targets/target_bars';
+import { cuisineName } from './meal_filters';
 
 /** Opens a recipe. `add` logs it, as breakfast, lunch or dinner and in so many servings. */
 export function showMeal(
@@ -48,7 +49,7 @@ function loadMealInstructions({ prep_time, cuisine, food_details, instructions }
   const steps = Object.values(instructions ?? {});
   const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;
   return markup`<p><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</p>
-    <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisine}</p>
+    <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisineName(cuisine)}</p>
     ${
       ingredients.length > 0 &&
       markup`${header('basic_words_ingredients')}<ul>${ingredients.map(

@@ -134,6 +134,16 @@ function showImpact({ calories, glycogen }: Burn): void {
   holder?.show();
 }
 
+/** Leaves a little room before the letters that end a text. */
+function setUnitApart(element: HTMLElement | undefined | null): void {
+  const unit = /[^\d\s]+$/.exec(element?.textContent ?? '');
+  if (!element || !unit) return;
+  const span = document.createElement('span');
+  span.className = 'unit_apart';
+  span.textContent = unit[0];
+  element.replaceChildren(element.textContent.slice(0, unit.index), span);
+}
+
 function dressBar(
   bar: HTMLElement,
   { nutrient_id, nutrient_name, unit }: Nutrition_Targets,
@@ -153,5 +163,6 @@ function dressBar(
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
   write('current_value', String(progress.eaten));
   write('target_value', `/ ${progress.target}`);
+  setUnitApart(part('target_value'));
   write('nutrient_value_change', progress.change);
 }

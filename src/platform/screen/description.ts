@@ -10,7 +10,7 @@ export type Length = number | string;
 export type Edge = 'top' | 'bottom' | 'left' | 'right';
 
 export interface Motion {
-  kind: 'slide' | 'fade' | 'pop';
+  kind: 'slide' | 'fade' | 'pop' | 'rise';
   /** Where a slide comes from or goes to. */
   edge?: Edge;
   /** ms; 250 unless stated. */

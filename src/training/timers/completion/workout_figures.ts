@@ -29,7 +29,9 @@ export function showFigures(counted = burned): void {
 
 function figures(): Markup {
   const calories = burned?.day === todays_date ? burned.calories : 0;
-  return markup`${figure(setsDone(), 'basic_words_workout_sets')}${figure(minutesTaken(), 'measurements_full_minutes')}${figure(calories, 'workout_calories_burned')}`;
+  const sets = setsDone();
+  const minutes = minutesTaken();
+  return markup`${figure(sets, sets === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}${figure(minutes, minutes === 1 ? 'measurements_abbrev_minutes' : 'measurements_full_minutes')}${figure(calories, 'workout_calories_burned')}`;
 }
 
 function figure(amount: number, unit: TextKey): Markup | '' {

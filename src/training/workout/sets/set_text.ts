@@ -77,7 +77,9 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
   const known = measurements.filter(({ pValPrint }) => pValPrint !== 'X' && pValPrint !== 'NaN');
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
-    ({ prefix, pValPrint, suffix }) => `${prefix}${pValPrint} ${unitText(suffix, whole_units)}`,
+    // A prefix joins a value to the one before it.
+    ({ prefix, pValPrint, suffix }, place) =>
+      `${place > 0 ? prefix : ''}${pValPrint} ${unitText(suffix, whole_units)}`,
   )}`;
 }
 
