@@ -55,8 +55,21 @@ function reportTap(item: string): void {
   QVApp.net.storeSQMData('dashboard', `tapped_dashboard_${item}`, undefined, true);
 }
 
+/** What the page shows, and how wide the screen was when it was drawn. */
+let drawn: { category: ChartCategory; width: number } | undefined;
+
+/** Draws the charts anew on a tablet that was turned: they are as wide as it was. */
+function followTurn(page: Container): void {
+  const observer = new ResizeObserver(() => {
+    const is_seen = page.element.clientWidth > 0;
+    if (is_seen && drawn && drawn.width !== innerWidth) openCategory(page, drawn.category);
+  });
+  observer.observe(page.element);
+}
+
 /** Shows a category in place of what the page showed before. */
 export function openCategory(page: Container, category: ChartCategory): void {
+  drawn = { category, width: innerWidth };
   page.replaceItems(historyPlace());
   refreshCategory(page, category);
 }
@@ -115,6 +128,7 @@ export function chartsPage(pageName: () => string): Description {
     scroll: 'vertical',
     items: [],
     listeners: {
+      initialize: followTurn,
       scroll: (page: Container) => {
         furthest = Math.max(furthest, page.scrollOffset.top);
       },

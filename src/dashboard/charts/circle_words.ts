@@ -109,12 +109,12 @@ interface Ground {
 /** What a name's ground adds on each side, and above and below together. */
 const ground_edge = 5;
 const ground_height = 4;
-/** So far the ground hangs over the lower edge of its circle. */
-const overhang = 2;
+/** So much of its circle's half height a name may hide. */
+const hidden_share = 0.4;
 
 /**
- * Names circles one after another, each at its lower edge on a ground of its own, drawn around the circle's middle.
- * A name that would hide its own circle, the inside of another or another name gives nothing.
+ * Names circles one after another, each on a ground of its own that lies over the circle's lower edge, drawn around the
+ * circle's middle. A name that would hide its own circle, the inside of another or another name gives nothing.
  */
 export function edgeNamer(circles: NamedCircle[], side: number): (circle: NamedCircle) => Markup | false {
   const taken: Ground[] = [];
@@ -126,12 +126,15 @@ export function edgeNamer(circles: NamedCircle[], side: number): (circle: NamedC
   return circle => {
     const { x, y, r } = circle;
     const size = smallest() + (r > 60 ? 2 : 0);
-    const most_lines = Math.floor((0.85 * r + overhang - ground_height) / (size * leading));
+    const most_lines = Math.floor((2 * hidden_share * r - ground_height) / (size * leading));
     if (most_lines < 1) return false;
+    const others = circles.filter(other => other !== circle).map(other => withoutClass(other.name));
     for (const lines of waysToWrite(withoutClass(circle.name), Math.min(most_lines, 2), size)) {
+      // What is left of a name may be that of another: "Romanian Deadlift" is no "Deadlift".
+      if (others.some(other => other.endsWith(lines.join(' ')))) continue;
       const height = lines.length * size * leading + ground_height;
       const half = widest(lines, size) / 2 + ground_edge;
-      const bottom = Math.min(y + r + overhang, side);
+      const bottom = Math.min(y + r + height / 2, side);
       const ground = { left: x - half, right: x + half, top: bottom - height, bottom };
       if (half > 1.4 * r || !isFree(circle, ground)) continue;
       taken.push(ground);
