@@ -78,6 +78,7 @@ test('the first plan slides in half a second after the answer, and the next ones
   expect(shown()).toBe('1');
 
   const second = answer('goal');
+  tellDelayed(second);
   tellArrived(second, plan(2));
   // What the app sets by itself goes along.
   tellArrived(answer('total_time_available', { bypass_plan_change: true }), plan(3));

@@ -19,7 +19,7 @@ export interface Answer {
 export interface ComingPlan {
   /** The latest answer, until the user leaves the place where it was given. */
   readonly answer?: Answer | undefined;
-  /** The plan is being fitted to it. */
+  /** The plan is being fitted to it: by the server, then on the screen. */
   readonly is_at_work: boolean;
   /** What stands on the screen, or is turned to there: from the first reply until the user closes or leaves it. */
   readonly plan?: Plan | undefined;
@@ -66,8 +66,8 @@ const ofAnswer =
   before =>
     before.answer?.time === time ? { ...before, ...facts } : before;
 
-/** The plan that follows from an answer has arrived. */
-export const arrive = (time: number, plan: Plan): Step => ofAnswer(time, { plan });
+/** The plan that follows from an answer has arrived, and is still to be shown. */
+export const arrive = (time: number, plan: Plan): Step => ofAnswer(time, { plan, is_at_work: true });
 
 /** The plan stands, or nothing more comes of the answer for now. */
 export const rest = (time: number): Step => ofAnswer(time, { is_at_work: false });
