@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
 import * as stored from '../common/stored';
+import type { Row } from '../net';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
@@ -10,19 +11,15 @@ import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const of_language = () => ({ language: current_lang, locale: language });
-
-/** The rows that the server answers with. */
-async function requestList(script: string, form: object): Promise<unknown[] | undefined> {
-  const reply = await QVApp.net.post(script, { ...user(), ...form });
-  return reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
-}
+const readRows = (reply: Reply) => (reply.ok ? QVApp.net.decodeRows(reply.text) : undefined);
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
-  const list = await requestList('stringtest_profile_settings_load_mobile.php', of_language());
+  const form = { ...user(), ...of_language() };
+  const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile.php', form);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const changed = takeInPreferences(list, asked_at);
+  const changed = takeInPreferences(readRows(reply), asked_at);
   if (!changed) return;
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
     QVApp.nutrition.followRefusedFoods();
@@ -42,17 +39,12 @@ export async function downloadPreferences(): Promise<void> {
   if (has('measurement_system')) guarded(() => QVApp.health.loadHealthKitData());
 }
 
-/** What a list says of one thing, "on" or "off"; without a list nobody knows. */
-function stateIn(list: Reply, is_on: boolean | undefined): Reply {
-  return { ...list, ok: is_on !== undefined, text: is_on ? 'on' : 'off' };
-}
-
 /** Fetches which muscles the user wants trained on which weekday. */
 export async function downloadScheduledMuscles(): Promise<void> {
   // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
   await QVApp.net.whenArrived();
   const reply = await QVApp.net.askWithLatest('muscles_schedule', requestScheduledMuscles);
-  const list = reply?.ok && QVApp.net.decodeRows(reply.text);
+  const list = reply && readRows(reply);
   if (!list) return;
   takeInScheduledMuscles(list);
   QVApp.settings.refreshScheduleLists();
@@ -63,13 +55,11 @@ function requestScheduledMuscles(): Promise<Reply> {
   return QVApp.net.post('profile_muscles_schedule_load_mobile.php', form);
 }
 
+/** Asks whether a muscle is to be trained on a weekday: "on" or "off". */
 export async function askForScheduledMuscle(muscle: string, day: number): Promise<Reply> {
   const reply = await requestScheduledMuscles();
-  const list = reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
-  return stateIn(
-    reply,
-    list?.some(({ type, day_of_week }) => type === muscle && Number(day_of_week) === day),
-  );
+  const isMeant = ({ type, day_of_week }: Row) => type === muscle && Number(day_of_week) === day;
+  return stateIn(reply, readRows(reply)?.some(isMeant));
 }
 
 /** Fetches which equipment the user has. */
@@ -91,9 +81,15 @@ function readFlags(reply: Reply): unknown[] | undefined {
   return Array.isArray(flags) && flags.length > 0 ? flags : undefined;
 }
 
+/** Asks whether the user has a piece of equipment: "on" or "off". */
 export async function askForEquipment(id: number): Promise<Reply> {
   const reply = await requestEquipment();
   const flags = readFlags(reply);
   const place = all_equipment.findIndex(piece => piece.id === id);
   return stateIn(reply, flags && String(flags[place]) === '1');
+}
+
+/** What a list says of one thing, "on" or "off"; without a list nobody knows. */
+function stateIn(list: Reply, is_on: boolean | undefined): Reply {
+  return { ...list, ok: is_on !== undefined, text: is_on ? 'on' : 'off' };
 }
