@@ -17,7 +17,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
       id: `fit_test_levels_${id}`,
       cls: 'fit_test_levels',
       items: [
-        { id: `fit_test_selected_circle${id}`, cls: 'selected_item_circle' },
+        { id: `fit_test_selected_circle${id}`, cls: 'selected_item_circle', hidden: true },
         {
           type: SlideSelect,
           id: `fitness_test_options_${id}`,

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { loadExerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
 import { markup } from '../platform/markup';
-import { type AnyRecord, type Description, find, RecordView } from '../platform/screen';
+import { type AnyRecord, type Description, find, RecordView, setShown } from '../platform/screen';
 
 interface Span {
   left: number;
@@ -59,7 +59,9 @@ export class SlideSelect extends RecordView {
     const left = (width - window_width) / 2;
     const before = this.selectedPlace();
     const place = itemInWindow(items, { left, right: left + window_width }, before);
-    if (place >= 0 && place !== before) this.select(place);
+    if (place < 0 || place === before) return;
+    this.select(place);
+    this.markStored(this.rows[place]!.record);
   }
 
   /** When the strip has come to rest: moves the choice into the window, and shows it on the page. */
@@ -72,20 +74,21 @@ export class SlideSelect extends RecordView {
     this.is_gliding = animated && Math.abs(way) >= 1;
     if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);
     showInstructions(record);
-    this.dressButton(record);
+    this.markStored(record);
   }
 
   private selectedPlace(): number {
     return this.rows.findIndex(({ record }) => this.isSelected(record));
   }
 
-  /** The level that is stored already can't be chosen again. */
-  private dressButton(record: AnyRecord): void {
+  /** The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at. */
+  private markStored(record: AnyRecord): void {
     const { test_id } = this.own;
     const is_stored = Number(QVApp.preferences.preferenceText(test_id) ?? -1) === Number(record.get('value'));
     const button = find(`fit_test_selection_button_${test_id}`);
     button?.setDisabled(is_stored);
     button?.toggleClass('horizontal_list_button_selected', is_stored);
+    setShown(`fit_test_selected_circle${test_id}`, is_stored);
   }
 }
 

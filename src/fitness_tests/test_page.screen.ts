@@ -33,6 +33,7 @@ beforeEach(() => {
 const strip = (id: string) => find(`fitness_test_options_${id}`, SlideSelect)!;
 const button = (id: string) => find(`fit_test_selection_button_${id}`)!;
 const reached = (id: string) => strip(id).element.querySelectorAll('.completed_exercise').length;
+const isRinged = (id: string) => !find(`fit_test_selected_circle${id}`)!.isHidden;
 const level = (id: string) => document.getElementById(`instructions_header_${id}`)?.textContent;
 
 test('the strip stands at the reached level, and takes another one for this test alone', async () => {
@@ -44,10 +45,13 @@ test('the strip stands at the reached level, and takes another one for this test
     expect([level('148'), level('887')]).toEqual(['Inclined Pushup', 'Assisted Bodyweight Squat']),
   );
   expect([strip('148').rowElements.length, reached('148'), button('148').isDisabled]).toEqual([12, 3, true]);
+  expect([isRinged('148'), isRinged('887')]).toEqual([true, false]);
 
   strip('148').rowElements[4]!.click();
   await vi.waitFor(() => expect(level('148')).toBe('Decline Pushup'));
+  expect(isRinged('148')).toBe(false);
   button('148').element.click();
+  expect(isRinged('148')).toBe(true);
   expect(answers()).toEqual(['148 5']);
   expect([reached('148'), button('148').isDisabled, reached('887')]).toEqual([5, true, 0]);
   const { left, width } = strip('148').rowElements[4]!.getBoundingClientRect();
