@@ -45,6 +45,11 @@ export let app_horizontal_version: EditionKey = built_edition;
 export const { app_type, app_type_scope } = editions[app_horizontal_version];
 export const amazon_store: boolean = false;
 
+/** Whether the user can have other exercises than the planned ones. */
+export function canChooseExercises(): boolean {
+  return editions[app_horizontal_version].disabled_feature !== 'no_add_ex';
+}
+
 interface Known extends ReturnType<typeof describeLanguage> {
   app_horizontal_version: EditionKey;
   user_id: string | null;

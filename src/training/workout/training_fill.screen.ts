@@ -11,6 +11,7 @@ import { exercisesStore } from '../session/exercises';
 import { beginWorkout } from '../session/kept';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
+import { menuStore } from './list/rows';
 import { fillTrainingCardOffline } from './offline_fill';
 import { addWorkoutLengthField } from './pages/workout_length_field';
 import { fillTrainingCard } from './training_fill';
@@ -60,7 +61,13 @@ test('the page of a day without a workout offers what can be done on that day', 
     ]);
   }
   setViewedDay(todays_date_real);
+  setKnown({ app_horizontal_version: 'circuits' });
+  fillTrainingCard();
+  expect([isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([true, false]);
   store('Squat');
+  followDay();
+  expect(menuStore()!.find('id', 'add_exercise')).toBeUndefined();
+  setKnown({ app_horizontal_version: '' });
   fillTrainingCard();
   expect([find('no_workout'), isShown('training_menu'), isShown('get_started_button')]).toEqual([
     undefined,

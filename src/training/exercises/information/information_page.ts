@@ -1,8 +1,7 @@
 import './information_page.css';
 import { QVApp } from '../../../app';
 import { remove_icon } from '../../../common/constants';
-import { app_horizontal_version, device_type } from '../../../common/device';
-import { editions } from '../../../common/editions';
+import { canChooseExercises, device_type } from '../../../common/device';
 import { loadExerciseInstructions } from '../../../common/exercise_instructions';
 import { flags } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
@@ -69,11 +68,6 @@ function showPerformance(exercise: Exercise_Info): void {
   );
 }
 
-/** In some editions the exercises can't be chosen. */
-function canReplace(): boolean {
-  return editions[app_horizontal_version].disabled_feature !== 'no_add_ex';
-}
-
 function options(): Description {
   const remove: Description = {
     type: 'button.ripple',
@@ -99,7 +93,7 @@ function options(): Description {
     // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
     items: [
       (!flags.exercise_card_protocol_focused || device_type === 'Tablet') && remove,
-      canReplace() && replace,
+      canChooseExercises() && replace,
     ],
   };
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
-import { device_type } from '../../../common/device';
+import { canChooseExercises, device_type } from '../../../common/device';
 import { Container, find, List } from '../../../platform/screen';
 import { dayExercises } from '../../session/exercises';
 import { isOffered, noteAnswered } from '../../session/kept';
@@ -33,7 +33,8 @@ export function exercisesStoreMenuRefresh(): void {
   for (const [check, row] of Object.entries(checks)) {
     if (todays_date === todays_date_real && isOffered(check as CheckIn)) add(check, row);
   }
-  for (const [action, row] of Object.entries(actions)) add(action, row);
+  if (canChooseExercises()) add('add_exercise', actions.add_exercise);
+  add('missed_workout', actions.missed_workout);
   markHiit();
   redrawMenu();
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../../../app';
 import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
+import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/empty_message';
 import { dateDiffToDays } from '../../../common/small_functions';
 import { parseYmd } from '../../../platform/dates';
@@ -41,7 +42,7 @@ export function showNoWorkout(): void {
       cls: 'primary_secondary_buttons',
       text: text('contextmenu_add_ex'),
       icon: 'ion-plus',
-      hidden: !is_planned,
+      hidden: !is_planned || !canChooseExercises(),
       handler: () => QVApp.exercises.selectAddExerciseListItem(),
     },
   ]);
