@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { loadingStopped } from '../../common/busy_mask';
 import { exercisesStore } from './day';
+import { colourDayMuscles } from './day_muscles';
 import { copyExercisesStoreData } from './list/menu_rows';
 import { setLocationToggleButtonState } from './pages/workout_location';
 
@@ -16,6 +17,7 @@ export function followDay(): void {
 
 function dayChanged(): void {
   setLocationToggleButtonState();
+  colourDayMuscles();
   copyExercisesStoreData();
   QVApp.health.copyDayToWatch();
 }

@@ -5,14 +5,19 @@ import * as stored from '../../common/stored';
 import './training_header.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Component, type Description, find, later, setShown } from '../../platform/screen';
-import { explainLocationToggle, isWorkoutChanged, toggleWorkoutLocation } from './pages/workout_location';
+import { type Component, type Description, find, setShown } from '../../platform/screen';
+import { dayMuscles } from './day_muscles';
+import {
+  chosenPlace,
+  explainLocationToggle,
+  isWorkoutChanged,
+  toggleWorkoutLocation,
+} from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
 export function trainingHeader(): Description {
   const { ui } = QVApp;
   const is_phone = device_type !== 'Tablet';
-  const location = stored.location_setting.get() ?? '1';
   const days_apart = todays_date !== todays_date_real;
   const back = ui.loadDateHeaderBackwardButton('training_menu');
   const forward = ui.loadDateHeaderForwardButton('training_menu');
@@ -20,7 +25,7 @@ export function trainingHeader(): Description {
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
-    cls: `primary_header location_button_container_${location} ${days_apart ? 'not_today' : ''}`,
+    cls: `primary_header location_button_container_${chosenPlace()} ${days_apart ? 'not_today' : ''}`,
     docked: 'top',
     layout: 'horizontal',
     align: 'center',
@@ -37,20 +42,9 @@ export function trainingHeader(): Description {
             ],
           },
           { ...locationToggle(), flex: 1 },
-          musclesOfTheDay(),
+          dayMuscles(),
         ]
       : [is_phone && stepsBlock(), back, day, locationToggle(), forward],
-  };
-}
-
-function musclesOfTheDay(): Description {
-  return {
-    id: 'pre_workout_dashboard_muscles',
-    flex: 1,
-    items: [
-      later(async () => ({ content: QVApp.bodymaps.getMuscleMapSVG('pre_workout_dashboard') })),
-      { id: 'pre_workout_dashboard_muscles_label', content: richText('basic_words_muscles') },
-    ],
   };
 }
 

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { todays_date, todays_date_real } from '../../../common/days';
 import { showBasicError, showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
@@ -32,11 +32,9 @@ export function updateLocationToggle(): void {
 
 /** A tap on the toggle: plans today's workout anew for the other place. */
 export function toggleWorkoutLocation(): void {
-  const header = find('training_menu_header');
-  if (!header || header.hasClass('not_today') || find('training_menu_container')?.hasClass('no_workout'))
-    return;
+  if (todays_date !== todays_date_real || find('no_workout')) return;
   if (!QVApp.ui.checkConnection()) return;
-  const before = shownPlace();
+  const before = chosenPlace();
   const place = before === '0' ? '1' : '0';
   const is_running = planned !== undefined;
   planned ??= { place: before, changed_on: stored.changed_location_today.get() };
@@ -52,8 +50,9 @@ export function explainLocationToggle(): void {
   if (find('location_toggle_button')?.isDisabled) showMessage('workout_started_location_change');
 }
 
-function shownPlace(): Place {
-  return find('training_menu_header')?.hasClass('location_button_container_0') ? '0' : '1';
+/** Where the day is trained: at a gym, unless something else is known. */
+export function chosenPlace(): Place {
+  return stored.location_setting.get() === '0' ? '0' : '1';
 }
 
 function showPlace(place: Place): void {

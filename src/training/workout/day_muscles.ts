@@ -1,0 +1,47 @@
+import { QVApp } from '../../app';
+import { richText } from '../../platform/markup';
+import { type Description, find, later, setShown } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import type { Exercise_Info } from '../plan';
+import { dayExercises } from '../session/exercises';
+
+const map = 'pre_workout_dashboard';
+const place = 'pre_workout_dashboard_muscles';
+
+/** The muscles that the viewed day trains, on a small body. */
+export function dayMuscles(): Description {
+  return {
+    id: place,
+    flex: 1,
+    items: [
+      later(async () => ({
+        content: QVApp.bodymaps.getMuscleMapSVG(map),
+        // A map is coloured in the document.
+        listeners: { initialize: () => after(0, colourDayMuscles) },
+      })),
+      { id: `${place}_label`, content: richText('basic_words_muscles') },
+    ],
+  };
+}
+
+/** Colours them by the day's exercises; without any the body goes. */
+export function colourDayMuscles(): void {
+  if (!find(place) || !QVApp.bodymaps.are_maps_loaded) return;
+  const is_empty = QVApp.bodymaps.setMuscleMapGrades(muscleGrades(dayExercises()), map);
+  setShown(place, !is_empty);
+}
+
+/** How much each muscle has to do in all sets, compared with the one that has most: from 0 to 1. */
+export function muscleGrades(
+  exercises: readonly Pick<Exercise_Info, 'muscle_group_array' | 'tot_inst'>[],
+): Record<string, number> {
+  const work: Record<string, number> = {};
+  for (const { muscle_group_array, tot_inst } of exercises) {
+    for (const [muscle, level] of Object.entries(muscle_group_array)) {
+      // From 1 for the muscles that work hardest to 4. Without any there is an empty text.
+      if (/^[1-4]$/.test(String(level))) work[muscle] = (work[muscle] ?? 0) + (5 - Number(level)) * tot_inst;
+    }
+  }
+  const most = Math.max(...Object.values(work));
+  return Object.fromEntries(Object.entries(work).map(([muscle, amount]) => [muscle, amount / most]));
+}
