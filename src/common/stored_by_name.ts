@@ -11,7 +11,7 @@ type NamesOf<Owner extends string> = {
   [Name in keyof Table]: Table[Name] extends { owner: Owner } ? Name : never;
 }[keyof Table];
 
-export type StoredName = NamesOf<string>;
+type StoredName = NamesOf<string>;
 
 /** What `saveAccountSetting` can set. */
 export type SettingName = NamesOf<'account/account_settings'>;

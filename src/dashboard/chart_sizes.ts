@@ -6,7 +6,7 @@ export interface Size {
 }
 
 /** Between a chart and the border of its box, on each side. */
-export const tier4_padding = 8;
+const tier4_padding = 8;
 /** What a box adds to its chart: both paddings and a border of 1 px. */
 export const box_frame = 2 * tier4_padding + 2;
 

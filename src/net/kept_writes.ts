@@ -6,7 +6,7 @@ import type { WriteKind } from './write_kind';
 export type Values = object;
 
 /** After failures a write rests, each time twice as long. */
-export interface Pause {
+interface Pause {
   failures: number;
   until: number;
   /** The server answered, and didn't take the write in. */

@@ -34,11 +34,6 @@ export function isGuideOpen(): boolean {
   return find('app_guide_page') !== undefined;
 }
 
-/** Whether a new user is still being led in: by the guide, or by the offer of fitness tests beneath it. */
-export function isWelcoming(): boolean {
-  return isGuideOpen() || find('auth_wizard_prompt') !== undefined;
-}
-
 /** Greets a new user, who comes to the saved experience once the guide is closed. */
 export async function showAppGuide(): Promise<void> {
   try {

@@ -11,7 +11,7 @@ export interface Reply {
 /** What a form sends, by the names of its fields. A missing value goes as an empty field. */
 export type Form = Record<string, string | number | boolean | null | undefined>;
 
-export interface RequestOptions {
+interface RequestOptions {
   /** POST when there is a form, else GET. */
   method?: 'GET' | 'HEAD' | 'POST';
   /** Sent form-encoded. */

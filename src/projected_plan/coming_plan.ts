@@ -25,7 +25,7 @@ export interface ComingPlan {
   readonly plan?: Plan | undefined;
 }
 
-export const nothing_coming: ComingPlan = { is_at_work: false };
+const nothing_coming: ComingPlan = { is_at_work: false };
 
 export let coming_plan = nothing_coming;
 

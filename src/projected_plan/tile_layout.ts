@@ -1,5 +1,5 @@
 /** How many tiles stand beside each other, how high their pictures are and how large their captions, in px. */
-export interface TileLayout {
+interface TileLayout {
   columns: number;
   picture: number;
   caption: number;

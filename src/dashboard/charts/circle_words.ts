@@ -92,7 +92,7 @@ function inMiddle(name: string, radius: number): Lines | undefined {
   return linesInCircle(name, { radius: radius - rim, sizes: [least + 4, least + 2, least] }, widthOf);
 }
 
-export interface NamedCircle {
+interface NamedCircle {
   name: string;
   x: number;
   y: number;

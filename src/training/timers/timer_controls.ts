@@ -68,7 +68,7 @@ function askToDisable(): void {
   const asked_for = countdown()?.timer;
   if (!asked_for) return;
   const { type } = asked_for;
-  const title = markup`<img class="dialog_icon dialog_icon_remove" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('dialogs_header_timer_disable')}`;
+  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('dialogs_header_timer_disable')}`;
   const body = markup`${richText('dialogs_body_text_timer_disable_1')}${richText(`basic_words_exercise_${type}`)}${richText('dialogs_body_text_timer_disable_2')}`;
   showConfirm(title, body, answer => {
     if (answer !== 'yes') return;
