@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { bind } from '../app';
+import { setKnown } from '../common/device';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { find, viewport } from '../platform/screen';
 import { createPreferenceStore } from '../preferences';
@@ -33,9 +34,8 @@ const owned = (pane: HTMLElement) =>
 
 test('the equipment stays as it was tapped, whatever the server said last', async () => {
   const makeWrite = vi.fn();
-  bindWith({
-    net: { makeWrite, storeSQMData: vi.fn() },
-  });
+  setKnown({ user_id: '100001' });
+  bindWith({ net: { makeWrite, storeSQMData: vi.fn() } });
   createPreferenceStore();
   let pane = await open('gym', settings.loadGym('settings'));
   // Nobody can say yet what a tap would change.
