@@ -1,5 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
+import { formatYmd } from '../src/platform/dates';
 import { type App, signed_in, walk } from './walk';
 
 /** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
@@ -47,4 +48,22 @@ walk('the way back closes what is still coming, and not the app', async ({ app }
   arrive();
   await page.waitForTimeout(500);
   expect(await page.locator('#dashboard').count()).toBe(0);
+});
+
+walk('an extra workout starts when its questions have been there', async ({ app }) => {
+  const exercises = [{ ex_ord: 1, ex_id: 1, protocol: { 1: { recorded: '1', reps: '10' } } }];
+  const today = formatYmd(new Date());
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
+  const { page, arrive } = await openWithout(app, 'timers');
+  await page.getByText('Exercise More').tap();
+  await page.getByText('3) Start').tap();
+  await page.waitForTimeout(1000);
+  const asked = () => app.simulator.log({ path: 'workouts_mobile_exercise_more' });
+  expect(await asked()).toEqual([]);
+  arrive();
+  await page.locator('#exercise_typecardio').tap();
+  await page.locator('#floating_action_button_completedworkout').tap();
+  await expect
+    .poll(async () => (await asked()).map(({ fields }) => fields.workoutClassToAdd))
+    .toEqual(['cardio']);
 });

@@ -23,6 +23,7 @@ export {
   showConfirm,
 } from './message_box';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
+export { double_tap } from './second_taps';
 export { Sheet } from './sheet';
 export { say } from './spoken';
 export { Toolbar } from './toolbar';

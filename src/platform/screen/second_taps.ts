@@ -1,7 +1,7 @@
 import { ownerOf } from './registry';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
-const double_tap = { time: 500, way: 30 };
+export const double_tap = { time: 500, way: 30 };
 
 const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
 const layers = '.q-laid-over, dialog';

@@ -110,6 +110,14 @@ test('another day opens at the top of its list', async () => {
   list.scrollTo({ top: 300 });
   changeDay('forward');
   expect(list.scrollOffset.top).toBe(0);
+  list.scrollTo({ top: 300 });
+  // In between lies a day without a workout.
+  const exercises = exercisesStore()!.records();
+  exercisesStore()!.replaceAll();
+  fillTrainingCard();
+  exercisesStore()!.replaceAll(exercises);
+  fillTrainingCard();
+  expect(list.scrollOffset.top).toBe(0);
 });
 
 test('on a tablet the list waits for the welcome to go', () => {

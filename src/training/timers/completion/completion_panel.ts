@@ -4,7 +4,15 @@ import { device_type } from '../../../common/device';
 import './completion.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { Container, type Description, find, later, setShown } from '../../../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  double_tap,
+  find,
+  later,
+  setShown,
+} from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
@@ -76,7 +84,7 @@ function panel(): Description {
 function setAction(icon: string, key: TextKey): void {
   const label = text(key);
   const content: Markup = markup`<span class="${icon}" role="img" aria-label="${label}"></span>`;
-  find('floating_action_button_completedworkout')?.setContent(content);
+  actionButton()?.setContent(content);
   write('floating_action_button_label_completedworkout', key);
 }
 
@@ -95,13 +103,19 @@ function fillPanel(is_form: boolean): void {
   );
   if (is_form) setAction('ion-checkmark', 'workout_exercise_more_start');
   else setAction('ion-plus', 'workout_exercise_more');
+  actionButton()?.setDisabled(is_form);
   find('exercise_more_contents', Container)?.replaceItems(is_form ? [questions()] : []);
   find('completed_workout')?.toggleClass('exercise_more_form', is_form);
   find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
   QVApp.workout.giveListPlace(is_form);
 }
 
+function actionButton(): Component | undefined {
+  return find('floating_action_button_completedworkout');
+}
+
 function pressActionButton(): void {
+  if (actionButton()?.isDisabled) return;
   if (isExtraWorkoutAsked()) startExtraWorkout();
   else if (find('completed_workout_panel')) showExerciseMore();
 }
@@ -127,6 +141,8 @@ function questions(): Description {
   return later(() => import('./extra_workout').then(extra => extra.extraWorkoutQuestions()), {
     id: 'exercise_more_questions',
     back: { rank: back_rank.extra_workout, go: leaveExerciseMore },
+    // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
+    listeners: { initialize: () => after(double_tap.time, () => actionButton()?.setDisabled(false)) },
   });
 }
 

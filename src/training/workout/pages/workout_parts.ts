@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import './day_pages.css';
-import { Container, type Description, find } from '../../../platform/screen';
+import { Container, type Description, find, List } from '../../../platform/screen';
 import { change } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
 
@@ -37,7 +37,10 @@ function removeParts(ids: readonly string[]): void {
 export function showInsteadOfWorkout(items: Description[]): void {
   clearDay();
   removeParts(['no_workout', ...cards]);
-  find('training_menu')?.hide();
+  const list = find('training_menu', List);
+  // Out of sight it can't be scrolled, and it would come back with the next day as it was left.
+  list?.scrollTo({ top: 0 });
+  list?.hide();
   const list_page = find('training_menu_container', Container);
   const carousel = find('exercises_carousel', Container);
   carousel?.setDrawn(true);

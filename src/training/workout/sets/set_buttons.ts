@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { a_frame, button_xtype } from '../../../common/constants';
-import type { Button, Description, Touch } from '../../../platform/screen';
+import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
 import { after, now } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
 import { exercise_timer_running, session } from '../../session/session';
@@ -75,14 +75,12 @@ function editTapped(button: Button): void {
   openEditor({ ex_ord, instance, card_number, is_new: false }, place);
 }
 
-/** A second tap within so many ms was meant for the same set. */
-const double_tap = 500;
-
 function tickTapped(button: Button, tap: Event): void {
   const { own } = button;
   const seen = seenSet(button, tap);
   const time = timeOf(tap);
-  if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap) return;
+  // A second tap was meant for the same set.
+  if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap.time) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.timers.initializeMusic());
   if (exercise_timer_running) {
