@@ -1,5 +1,6 @@
 import './information_sets.css';
 import { markup, richText } from '../../../platform/markup';
+import { phone } from '../../../platform/phone';
 import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
 import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
@@ -11,7 +12,7 @@ import { editedSet } from './editor_parts';
 import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { completedButton } from './set_buttons';
 import { resetProtocolContents } from './set_controls';
-import { addSet, editProtocolForm, submitProtocol } from './set_editing';
+import { addSet, editProtocolForm, keepTyped, submitProtocol } from './set_editing';
 import { inputForm, showValues } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */
@@ -60,6 +61,7 @@ function parts(exercise: Exercise_Info): Description[] {
 
 /** Whoever types into a row is left in peace until the keypad goes. */
 function followTyping({ element }: Component): void {
+  phone.app.on('pause', keepTyped);
   element.addEventListener('focusin', ({ target }) => {
     const instance = rowsShown().findIndex(row => row.element.contains(target as Element)) + 1;
     const card_number = page_card + instance;

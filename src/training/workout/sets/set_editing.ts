@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { find } from '../../../platform/screen';
-import { exercise_timer_running } from '../../session/session';
+import { exercise_timer_running, session } from '../../session/session';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
 import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
 import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
@@ -23,6 +23,25 @@ export function editProtocolForm(ex_ord: number, instance: number, card_number: 
   exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
   exercisesStore()?.save();
   resetProtocolContents(ex_ord, card_number, instance);
+}
+
+/** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
+export function keepTyped(): void {
+  const { edited } = session;
+  const exercise = edited && exerciseOf(edited.ex_ord);
+  if (!exercise) return;
+  const { ex_ord, instance, card_number } = edited;
+  const fields = editorForm(card_number)?.fields.filter(field => field.getValue()) ?? [];
+  if (fields.length === 0) return;
+  const typed = fields.map(field => [field.name, withPoint(String(field.getValue()))]);
+  const protocol = exercise.get('protocol');
+  const set = { ...protocol[instance], ...Object.fromEntries(typed) };
+  exercise.set({
+    protocol: { ...protocol, [instance]: set },
+    modified_by_user: exercise.get('modified_by_user') || 2,
+  });
+  exercisesStore()?.save();
+  submitProtocol(ex_ord);
 }
 
 /** Adds a set like the last one. */

@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { phone } from '../../../platform/phone';
 import { Container, find, getNumpad, KeypadField } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { change, type EditedSet, session } from '../../session/session';
@@ -6,7 +7,7 @@ import { noteEdited } from '../../session/steps';
 import { exerciseOf } from '../day';
 import { buildEditor, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
 import { resetProtocolContents } from './set_controls';
-import { addSet, editProtocolForm, removeSet, submitProtocol } from './set_editing';
+import { addSet, editProtocolForm, keepTyped, removeSet, submitProtocol } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
 export function openEditor(edited: EditedSet, place?: number): void {
@@ -19,6 +20,7 @@ export function openEditor(edited: EditedSet, place?: number): void {
     add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
     remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
   });
+  phone.app.on('pause', keepTyped);
   QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
 
   const pages = find('training_carousel', Container);

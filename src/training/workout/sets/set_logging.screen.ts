@@ -15,6 +15,7 @@ import * as workout from '..';
 import { createCard } from '../exercise_card';
 import { resetProtocolContents } from './set_controls';
 import '../../../platform/phone';
+import { raiseAppEvent } from '../../../platform/phone/app';
 
 const uploadProtocolChanges = vi.fn();
 const showTimerBlockedMessage = vi.fn();
@@ -234,6 +235,15 @@ test('the editor changes what was typed, and only that', async () => {
   expect(find('setnumbers_next1')!.isDisabled).toBe(true);
   find('add_ex_protocol_done1')!.query('button')!.click();
   expect(find('perf_inputs1')).toBeUndefined();
+});
+
+test('what is typed is kept when the app goes to the background, where a phone may end it', () => {
+  button('performance_button1').click();
+  for (const digit of '30') field('weight').type(digit);
+  raiseAppEvent('pause');
+  store().load();
+  expect([weights(), uploadProtocolChanges.mock.calls.length]).toEqual([['30', '22.25', ''], 1]);
+  expect(field('weight').getValue()).toBe('30');
 });
 
 test('card and editor stay with their exercise when another one comes before it', () => {
