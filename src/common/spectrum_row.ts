@@ -1,6 +1,6 @@
 import './spectrum_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
-import { type Component, type Description, find } from '../platform/screen';
+import { type Component, type ContainerSettings, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { markChosen, setChosen } from './chosen_option';
 import { button_xtype } from './constants';
@@ -29,9 +29,14 @@ function circle(icon: string, value: string, text_id: string): Markup {
   return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${value}" aria-labelledby="${text_id}"></div></div></div></div></div>`;
 }
 
-function optionButton({ type, choose, chosen, ...row }: SpectrumRow, position: number, text_id: string) {
+function optionButton(
+  { type, choose, chosen, ...row }: SpectrumRow,
+  position: number,
+  text_id: string,
+): Description {
   const value = String(row.values[position]);
   return {
+    type: 'button.circle',
     id: `${type}${value}`,
     cls: row.button_cls,
     own: { value, type, position },
@@ -55,24 +60,27 @@ function label(id: string, text: Content, side: string): Description {
 }
 
 function header(type: string, text: Content, expandable: boolean): Description {
+  const id = `experience_question_${type}`;
+  const content = markup`<div class="question_container">${text}</div>`;
+  if (!expandable) return { type: 'component', id, content };
   return {
-    type: expandable ? button_xtype : 'component',
-    id: `experience_question_${type}`,
-    cls: expandable ? 'button_nostyle plaintext_button' : undefined,
-    content: markup`<div class="question_container">${text}</div>`,
+    type: button_xtype,
+    id,
+    cls: 'button_nostyle plaintext_button',
+    content,
     handler: () => find(type)?.toggleClass('multiple_choice_buttons_expanded'),
   };
 }
 
 /** A row of round options, of which one is chosen. */
-export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
+export function loadSpectrumRadioButtons(row: SpectrumRow): ContainerSettings {
   const { type, icons, texts, expandable = false } = row;
   const is_option = (icon: string) => icon !== 'empty';
   const ends = [icons.findIndex(is_option), icons.findLastIndex(is_option)];
   const has_ends = texts.length < 3;
-  const buttons = icons.map((icon, position) => {
+  const buttons = icons.map((icon, position): Description => {
     if (!is_option(icon)) {
-      return { type: 'component' as const, id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
+      return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
     return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);
   });
@@ -95,7 +103,7 @@ export function loadSpectrumRadioButtons(row: SpectrumRow): Description {
             id: `${type}_container`,
             layout: 'horizontal',
             align: 'center',
-            item_defaults: { type: 'button.circle', flex: 1 },
+            item_defaults: { flex: 1 },
             items: buttons,
           },
           {

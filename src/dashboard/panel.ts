@@ -57,6 +57,7 @@ export function dashboardPanel(type?: string): Description {
         id: 'dashboard_category_numbers',
         docked: 'top',
         items: order.map(category => ({
+          type: 'button',
           id: tabs[category].id,
           cls: 'dashboard_tab',
           own: { category },

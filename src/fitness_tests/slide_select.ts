@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { loadExerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
 import { markup } from '../platform/markup';
-import { type AnyRecord, type Description, find, RecordView, setShown } from '../platform/screen';
+import { type AnyRecord, find, RecordView, setShown } from '../platform/screen';
 
 interface Span {
   left: number;
@@ -36,7 +36,7 @@ const window_width = 75;
 export class SlideSelect extends RecordView {
   // The class keeps a carousel around it from following the same finger.
   static override css = `${RecordView.css} q-own-drags`;
-  static override defaults: Description = { direction: 'horizontal', keep_scroll: true };
+  static override defaults: RecordView['settings'] = { direction: 'horizontal', keep_scroll: true };
 
   /** On its way to what was chosen: nothing that passes the window meanwhile is. */
   private is_gliding = false;

@@ -2,13 +2,17 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
 import type { Content } from '../platform/markup';
-import { type Description, find, viewport } from '../platform/screen';
+import { type ContainerSettings, type Description, find, viewport } from '../platform/screen';
 
 /**
  * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.
  * `contents` fills the container `context_sheet_contents`; the title stands in `nutrition_sheet_title`.
  */
-export function openNutritionSheet(title: Content, contents: Description, more: Description = {}): void {
+export function openNutritionSheet(
+  title: Content,
+  contents: Description,
+  more: ContainerSettings = {},
+): void {
   find('nutrition_sheet')?.destroy();
   const sheet = viewport.add({
     type: 'sheet.destroy',

@@ -13,6 +13,7 @@ import { formatNumber, withPoint } from '../platform/numbers';
 import {
   type Component,
   type Description,
+  type FieldDescription,
   Form,
   find,
   type Items,
@@ -181,7 +182,7 @@ interface Entry {
 }
 
 /** A field with a hint in place of a value: clearing it goes back to that. */
-function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: Entry): Description {
+function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: Entry): FieldDescription {
   const take = (field: KeypadField) => {
     const typed = field.getValue();
     const number = typed ? Number(withPoint(typed)) : hint;
@@ -247,11 +248,13 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
     cls: 'minor_button',
     items: [
       {
+        type: 'button',
         id: 'us_customary',
         text: words('pounds_short', has_words ? 'feet' : 'foot_short'),
         pressed: !is_metric,
       },
       {
+        type: 'button',
         id: 'metric',
         text: has_words ? words('kilograms_short', 'meters') : words('kilogram_short', 'meter_short'),
         pressed: is_metric,

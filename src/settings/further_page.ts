@@ -3,13 +3,13 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { device_type } from '../common/device';
 import type { Content } from '../platform/markup';
-import { Container, type Description, find } from '../platform/screen';
+import { Container, type ContainerSettings, type Description, find } from '../platform/screen';
 
 /**
  * Opens what a page of the settings leads to. On a phone it is the next card; on a tablet it lies over the page, with a
  * bar of its own that leads back.
  */
-export function showFurtherPage(page: Description, title: Content): void {
+export function showFurtherPage(page: ContainerSettings, title: Content): void {
   if (device_type === 'Tablet') {
     const over = find('settings_view', Container)?.add(pageOverPage(page, title));
     over?.on('hide', () => over.destroy());
@@ -27,7 +27,7 @@ export function returnToFurtherPage(): void {
   if (device_type !== 'Tablet') find('training_settings_contents', Container)?.next();
 }
 
-function pageOverPage(page: Description, title: Content): Description {
+function pageOverPage(page: ContainerSettings, title: Content): Description {
   const { contextBar, loadContextBackButton, loadEmptyButtonRightNoClass } = QVApp.ui;
   const bar = contextBar({ title, items: [loadContextBackButton(), loadEmptyButtonRightNoClass()] });
   const motion = { kind: 'slide', edge: 'right' } as const;

@@ -7,7 +7,13 @@ import type { Reply } from '../platform/http';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
 import type { Content } from '../platform/markup';
-import { type Description, find, later } from '../platform/screen';
+import {
+  type ContainerSettings,
+  type Description,
+  find,
+  type LaterDescription,
+  later,
+} from '../platform/screen';
 
 import { prepareMenu } from './sheet';
 
@@ -99,7 +105,7 @@ export function downloadSettings(): void {
 }
 
 /** Opens what a page of the settings leads to. */
-export function showFurtherPage(page: Description, title: Content): void {
+export function showFurtherPage(page: ContainerSettings, title: Content): void {
   QVApp.ui.openLate(
     () => import('./further_page'),
     further => further.showFurtherPage(page, title),
@@ -115,7 +121,7 @@ export function returnToFurtherPage(): void {
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function loadGym(source: PaneHost): Description {
+export function loadGym(source: PaneHost): LaterDescription {
   return later(() => import('./training/equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
 }
 

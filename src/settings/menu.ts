@@ -82,7 +82,7 @@ function menuList(): Description {
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
     template: menuRow,
-    ...(is_grouped && { group_text: row => richText(group_titles[row.get('group')]!) }),
+    group_text: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
     listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
   };
 }

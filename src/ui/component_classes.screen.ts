@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { bind } from '../app';
-import { type Carousel, type Component, type Description, find, viewport } from '../platform/screen';
+import { type Carousel, type Component, find, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from './component_classes';
@@ -46,9 +46,9 @@ test('an exercise card cannot be hidden, only made hidden', () => {
   expect(card.isHidden).toBe(false);
 });
 
-function showPages(description: Description): Carousel {
+function showPages(type: 'carousel.base' | 'carousel.nodrag', settings: Carousel['settings'] = {}): Carousel {
   const items = ['a', 'b', 'c'].map(content => ({ content }));
-  return viewport.add({ type: 'carousel.base', items, ...description }) as Carousel;
+  return viewport.add({ type, items, ...settings }) as Carousel;
 }
 
 /** Where a quick swipe over more than half a page leads, from the middle page. */
@@ -63,15 +63,15 @@ async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<numb
 }
 
 test('no finger leaves a page while a set is being edited', async () => {
-  const carousel = showPages({});
+  const carousel = showPages('carousel.base');
   expect(await swipe(carousel, 'next')).toBe(2);
   bind({ workout: { block_all_navigation: true } });
   expect(await swipe(carousel, 'next')).toBe(1);
-  expect(await swipe(showPages({ type: 'carousel.nodrag' }), 'next')).toBe(1);
+  expect(await swipe(showPages('carousel.nodrag'), 'next')).toBe(1);
 });
 
 test('a finger that may not turn the page lets it slide in too', async () => {
-  const carousel = showPages({ type: 'carousel.nodrag' });
+  const carousel = showPages('carousel.nodrag');
   carousel.element.style.setProperty('--motion-slow', '3s');
   await finger.touch(carousel.element);
   carousel.next();
@@ -81,7 +81,7 @@ test('a finger that may not turn the page lets it slide in too', async () => {
 });
 
 test('a screen says itself which of its pages no finger leads to', async () => {
-  const cards = showPages({
+  const cards = showPages('carousel.base', {
     direction: 'vertical',
     own: { blocks_drag: (page: Component) => page.content === 'c' },
   });
@@ -90,7 +90,7 @@ test('a screen says itself which of its pages no finger leads to', async () => {
 });
 
 test('nothing is ever seen before the first page', async () => {
-  const carousel = showPages({});
+  const carousel = showPages('carousel.base');
   const offsets: number[] = [];
   await finger.touch(carousel.element);
   for (const step of [60, -152, 50]) {

@@ -1,7 +1,8 @@
 import {
+  type ButtonSettings,
   type Component,
   Container,
-  type Description,
+  type ContainerSettings,
   defineClasses,
   find,
   MessageBox,
@@ -28,37 +29,37 @@ const destroy_later = {
   },
 };
 
-const whole_screen: Description = { full_screen: true, layout: 'vertical' };
+const whole_screen: ContainerSettings = { full_screen: true, layout: 'vertical' };
 
 class BaseCarousel extends NoOverDragCarousel {
-  static override defaults: Description = { width: '100%', height: '100%' };
+  static override defaults: ContainerSettings = { width: '100%', height: '100%' };
 }
 
 class FullScreenCarousel extends BaseCarousel {
-  static override defaults: Description = { full_screen: true, direction: 'horizontal' };
+  static override defaults: ContainerSettings = { full_screen: true, direction: 'horizontal' };
 }
 
 class CentredBar extends Toolbar {
-  static override defaults: Description = { layout: 'horizontal', pack: 'center' };
+  static override defaults: ContainerSettings = { layout: 'horizontal', pack: 'center' };
 }
 
 class EquallySpacedBar extends Toolbar {
-  static override defaults: Description = { layout: 'horizontal', item_defaults: { flex: 1 } };
+  static override defaults: ContainerSettings = { layout: 'horizontal', item_defaults: { flex: 1 } };
 }
 
 class ExerciseItem extends Container {
-  static override defaults: Description = { listeners: show_again };
+  static override defaults: ContainerSettings = { listeners: show_again };
 }
 
 class TopSheet extends Sheet {
-  static override defaults: Description = {
+  static override defaults: ContainerSettings = {
     show_motion: { kind: 'slide', edge: 'top' },
     hide_motion: { kind: 'slide', edge: 'top' },
   };
 }
 
 class DestroySheet extends TopSheet {
-  static override defaults: Description = { listeners: destroy };
+  static override defaults: ContainerSettings = { listeners: destroy };
 }
 
 class FullScreenSheet extends TopSheet {
@@ -66,26 +67,26 @@ class FullScreenSheet extends TopSheet {
 }
 
 class FullScreenDestroySheet extends FullScreenSheet {
-  static override defaults: Description = { listeners: destroy };
+  static override defaults: ContainerSettings = { listeners: destroy };
 }
 
 class StillSheet extends FullScreenDestroySheet {
-  static override defaults: Description = { show_motion: false, hide_motion: false };
+  static override defaults: ContainerSettings = { show_motion: false, hide_motion: false };
 }
 
 class LingeringSheet extends StillSheet {
-  static override defaults: Description = { listeners: destroy_later };
+  static override defaults: ContainerSettings = { listeners: destroy_later };
 }
 
 /** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
 class Panel extends Sheet {
   static override css = `${Sheet.css} q-panel`;
   static override starts_hidden = false;
-  static override defaults: Description = { z: 0, show_motion: false, hide_motion: false };
+  static override defaults: ContainerSettings = { z: 0, show_motion: false, hide_motion: false };
 }
 
 class DestroyPanel extends Panel {
-  static override defaults: Description = { listeners: destroy };
+  static override defaults: ContainerSettings = { listeners: destroy };
 }
 
 class FullScreenPanel extends Panel {
@@ -93,16 +94,16 @@ class FullScreenPanel extends Panel {
 }
 
 class FullScreenDestroyPanel extends FullScreenPanel {
-  static override defaults: Description = { listeners: destroy };
+  static override defaults: ContainerSettings = { listeners: destroy };
 }
 
 class LingeringPanel extends FullScreenDestroyPanel {
-  static override defaults: Description = { listeners: destroy_later };
+  static override defaults: ContainerSettings = { listeners: destroy_later };
 }
 
 /** Shows nothing but the markup that it is given. */
 class CircleButton extends RippleButton {
-  static override defaults: Description = { cls: 'button_circle button_nostyle image_button' };
+  static override defaults: ButtonSettings = { cls: 'button_circle button_nostyle image_button' };
 
   protected override buildParts(): void {}
 }
@@ -110,11 +111,11 @@ class CircleButton extends RippleButton {
 const light_circle = 'button_circle button_nostyle image_button button_light_background';
 
 class LightCircleButton extends RippleButton {
-  static override defaults: Description = { cls: light_circle };
+  static override defaults: ButtonSettings = { cls: light_circle };
 }
 
 class IconCircleButton extends RippleButton {
-  static override defaults: Description = { cls: `${light_circle} button_circle_icononly` };
+  static override defaults: ButtonSettings = { cls: `${light_circle} button_circle_icononly` };
 }
 
 /** Some have no screen yet. */

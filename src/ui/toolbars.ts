@@ -2,7 +2,14 @@ import { QVApp } from '../app';
 import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
 import { type Content, type Markup, markup } from '../platform/markup';
-import { type Component, type Description, find } from '../platform/screen';
+import {
+  type ButtonDescription,
+  type ButtonSettings,
+  type Component,
+  type Description,
+  find,
+  type ToolbarSettings,
+} from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { currentPages } from './experience';
@@ -18,7 +25,7 @@ export function backIcon(): Markup {
 }
 
 /** The bar of a sheet or page, with the way back on its left. */
-export function contextBar({ cls = '', ...bar }: Description, back: Description = {}): Description {
+export function contextBar({ cls = '', ...bar }: ToolbarSettings, back: ButtonSettings = {}): Description {
   return {
     type: 'toolbar',
     docked: 'top',
@@ -42,7 +49,7 @@ export function loadToolbar(container: string, header: Content): Description {
 }
 
 /** Leads back from the page of a sheet: to the list behind a food, else out of the sheet that holds the bar. */
-export function loadContextBackButton(): Description {
+export function loadContextBackButton(): ButtonDescription {
   return {
     type: button_xtype,
     docked: 'left',

@@ -4,10 +4,10 @@ import type { Section } from '../section';
 export const section: Section = {
   'Two in a row': {
     layout: 'horizontal',
-    item_defaults: { type: 'numpadfield', flex: 1, label_side: 'right', margin: 4 },
+    item_defaults: { flex: 1, label_side: 'right', margin: 4 },
     items: [
-      { label: 'reps', placeholder: 12 },
-      { label: 'kg', placeholder: 22.5 },
+      { type: 'numpadfield', label: 'reps', placeholder: 12 },
+      { type: 'numpadfield', label: 'kg', placeholder: 22.5 },
     ],
   },
   'Label above': { type: 'numpadfield', label: 'Minutes', label_side: 'top', value: 30, max_length: 3 },

@@ -33,7 +33,11 @@ export const section: Section = {
   },
   'Segmented button': {
     type: SegmentedButton,
-    items: [{ text: 'All exercises', pressed: true }, { text: 'By muscle' }, { text: 'By type' }],
+    items: [
+      { type: 'button', text: 'All exercises', pressed: true },
+      { type: 'button', text: 'By muscle' },
+      { type: 'button', text: 'By type' },
+    ],
   },
   Search: { type: SearchField, placeholder: 'Search', value: 'Squat' },
   'Number, time, drop-down': {

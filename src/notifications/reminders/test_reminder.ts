@@ -31,12 +31,13 @@ export function loadScheduleNotification(type: string): void {
         type: 'form',
         id: 'schedule_notification_fieldset',
         items: [
-          picker('day', type, {
+          {
             type: DropDownField,
             options: dayChoices(),
             value: (today().getDay() + 1) % 7,
-          }),
-          picker('time', type, { type: TimeField, value: '10:00' }),
+            ...picker('day', type),
+          },
+          { type: TimeField, value: '10:00', ...picker('time', type) },
         ],
       },
       {
@@ -71,12 +72,11 @@ function toolbar(type: string): Description {
   );
 }
 
-function picker(part: 'day' | 'time', type: string, field: Description): Description {
+function picker(part: 'day' | 'time', type: string): TimeField['settings'] {
   const input_id = `schedule_notification_${part}_input`;
   const log = (action: string, detail?: string) =>
     QVApp.net.storeSQMData(`${input_id}_${type}`, action, detail);
   return {
-    ...field,
     id: `schedule_notification_${part}`,
     input_id,
     label: richText(`basic_words_${part}`),

@@ -8,6 +8,8 @@ import {
   type Component,
   Container,
   type Description,
+  type FieldDescription,
+  type FieldSettings,
   Form,
   find,
   type Touch,
@@ -95,12 +97,14 @@ function foodForm(food: Custom_Food_Item | undefined): Description {
             value: food?.default_measurement ?? '',
             flex: 3,
           }),
-          servingField('weight', {
+          {
+            ...servingField('weight', {
+              label: markup`${richText('food_weight')} (${richText('measurements_gram_short')})`,
+              flex: 2,
+              value: food?.weight ?? '',
+            }),
             type: NumberField,
-            label: markup`${richText('food_weight')} (${richText('measurements_gram_short')})`,
-            flex: 2,
-            value: food?.weight ?? '',
-          }),
+          },
         ],
       },
       {
@@ -112,7 +116,7 @@ function foodForm(food: Custom_Food_Item | undefined): Description {
   };
 }
 
-function servingField(name: string, more: Description): Description {
+function servingField(name: string, more: FieldSettings): FieldDescription {
   const full_name = `custom_food_builder_${name}`;
   return {
     type: TextField,
@@ -138,7 +142,7 @@ function nutrientField(nutrient: AddableNutrient, amount?: number): Description 
   };
 }
 
-function filledWith(amount: number | undefined): Description {
+function filledWith(amount: number | undefined): FieldSettings {
   return amount === undefined ? {} : { value: shownAmount(amount), own: { exact: amount } };
 }
 

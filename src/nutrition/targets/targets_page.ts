@@ -5,7 +5,7 @@ import { app_horizontal_version } from '../../common/device';
 import { radioChoice } from '../../common/radio_choice';
 import { markup, richText } from '../../platform/markup';
 import { decimalSign, withPoint } from '../../platform/numbers';
-import { Container, type Description, find, KeypadField } from '../../platform/screen';
+import { Container, type Description, type FieldSettings, find, KeypadField } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
@@ -143,7 +143,12 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
   };
 }
 
-function amountField(id: number, bound: string, amount: Range['range_low'], more: Description): Description {
+function amountField(
+  id: number,
+  bound: string,
+  amount: Range['range_low'],
+  more: FieldSettings,
+): Description {
   let typed = '';
   const saving = new RestartableTask(() => save(id, withPoint(typed), bound), typing_pause);
   // A target that was never set is stored as the number 0, one that the user set to 0 as text.

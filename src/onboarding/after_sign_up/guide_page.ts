@@ -1,8 +1,8 @@
 import './guide_page.css';
 import { type Markup, markup } from '../../platform/markup';
-import type { Description } from '../../platform/screen';
+import type { ContainerSettings, Description } from '../../platform/screen';
 
-interface GuidePage extends Description {
+interface GuidePage extends ContainerSettings {
   /** A file below "resources/images/app_guide/". */
   picture?: string;
   body: Markup;

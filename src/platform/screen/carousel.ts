@@ -1,7 +1,7 @@
 import { now } from '../tasks';
-import type { Component } from './component';
+import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
-import type { Direction } from './description';
+import type { Direction, Items, Settings } from './description';
 import { reachedByKeyboard } from './keyboard_focus';
 
 /** How far the finger is from where the drag began, in px. */
@@ -26,12 +26,21 @@ const tremble = 3;
 /** The drag that a carousel took, so that those around it leave the finger alone. */
 let taken: { pointer: number; by: Carousel } | undefined;
 
+export interface CarouselSettings extends ComponentSettings {
+  items?: Items;
+  item_defaults?: Settings;
+  /** Which way the pages run. */
+  direction?: 'horizontal' | 'vertical';
+}
+
 /**
  * Shows one of its pages and follows the finger to the next one. All pages are laid out side by side in a strip
  * that moves by transforms alone. A hidden page keeps its place; laid-over and docked items are no pages.
  */
 export class Carousel extends Container {
   static override css = `${Container.css} q-carousel`;
+
+  declare readonly settings: CarouselSettings;
 
   /** Whether the finger on the screen is one that the carousel follows. */
   dragging = false;

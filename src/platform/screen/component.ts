@@ -2,19 +2,12 @@ import { type Content, contentText } from '../markup';
 import { after, type Task } from '../tasks';
 import type { Container } from './container';
 import { showContent } from './content';
-import type {
-  Description,
-  EventArguments,
-  EventName,
-  Length,
-  Listener,
-  Motion,
-  OwnSettings,
-} from './description';
+import type { Edge, EventArguments, EventName, Length, Listener, Motion, OwnSettings } from './description';
 import { Listeners, type ListenOptions } from './events';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
+import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
 export function cssLength(value: Length): string {
@@ -26,7 +19,55 @@ export function cssLength(value: Length): string {
 }
 
 const sizes = ['width', 'height', 'min_height', 'top', 'left', 'right', 'margin', 'padding'] as const;
-type Sizes = Pick<Description, (typeof sizes)[number]>;
+type Sizes = Pick<ComponentSettings, (typeof sizes)[number]>;
+
+/** What every component knows, whatever its class. */
+export interface ComponentSettings {
+  id?: string | number;
+  /** A second name, for those who know the component's surroundings: which button of a message box. */
+  item_id?: string;
+  /** Style classes, separated by blanks; those of the class stay. */
+  cls?: string;
+  content?: Content;
+  /** What it is to a screen reader, where its class doesn't say so. */
+  role?: 'main' | 'navigation' | 'group' | 'img' | 'status' | 'alert';
+  /** What a screen reader calls it, where no text on the screen names it. */
+  spoken_name?: string;
+  own?: OwnSettings;
+  listeners?: { [E in EventName]?: Listener };
+  /** What the phone's back key does while this is on the screen. */
+  back?: WayBack;
+
+  hidden?: boolean;
+  disabled?: boolean;
+  /** Style class of the disabled state, where the usual look doesn't fit. */
+  disabled_class?: string;
+  show_motion?: Motion | false;
+  hide_motion?: Motion | false;
+
+  width?: Length;
+  height?: Length;
+  min_height?: Length;
+  top?: Length;
+  left?: Length;
+  right?: Length;
+  /** One to four lengths, as in CSS; numbers without a unit are px. */
+  margin?: Length;
+  padding?: Length;
+  opacity?: number;
+  /** Stacking order among the items of one container; higher is in front. */
+  z?: number;
+  /** An inline style text. */
+  style?: string;
+
+  // As an item of a container
+  docked?: Edge;
+  /** The item's share of a horizontal or vertical layout. */
+  flex?: number;
+  /** Lies over the container's area: no page, and not moved with pages. Sheets always do. */
+  laid_over?: boolean;
+  full_screen?: boolean;
+}
 
 /**
  * A piece of screen with an element of its own. Made by `create`, which gives the constructor settings that are
@@ -34,7 +75,7 @@ type Sizes = Pick<Description, (typeof sizes)[number]>;
  */
 export class Component {
   /** Settings that an instance has unless its description says otherwise. */
-  static defaults: Description = {};
+  static defaults: ComponentSettings = {};
   /** The element's tag, and the layer's own style classes. */
   static tag = 'div';
   static css = 'q-component';
@@ -53,7 +94,7 @@ export class Component {
   private motion: Animation | undefined;
   private shown_text = '';
 
-  constructor(readonly settings: Description) {
+  constructor(readonly settings: ComponentSettings) {
     const made = this.constructor as ComponentClass & typeof Component;
     this.element = document.createElement(made.tag);
     this.element.className = `${made.css} ${settings.cls ?? ''}`.trim();

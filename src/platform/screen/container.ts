@@ -1,7 +1,20 @@
 import { Cards } from './cards';
-import { Component } from './component';
+import { Component, type ComponentSettings } from './component';
 import { createItem } from './create';
-import type { Description, Edge, Item, Items } from './description';
+import type { Description, Edge, Item, Items, Settings } from './description';
+
+export interface ContainerSettings extends ComponentSettings {
+  items?: Items;
+  /** Settings for every item that doesn't set them itself. */
+  item_defaults?: Settings;
+  /** "fit": every item fills the container; "card": likewise, but one item is shown at a time. */
+  layout?: 'vertical' | 'horizontal' | 'fit' | 'card';
+  pack?: 'start' | 'center' | 'end' | 'justify';
+  align?: 'start' | 'center' | 'end' | 'stretch';
+  scroll?: 'vertical' | 'horizontal' | false;
+  /** Which way the pages of the card layout come and go. */
+  direction?: 'horizontal' | 'vertical';
+}
 
 /**
  * Holds items: in the flow, docked at an edge, or laid over its area. Docked items stand outside the flow and
@@ -9,6 +22,8 @@ import type { Description, Edge, Item, Items } from './description';
  */
 export class Container extends Component {
   static override css = `${Component.css} q-container`;
+
+  declare readonly settings: ContainerSettings;
 
   /** Holds the flow, and scrolls. */
   protected body!: HTMLElement;
@@ -100,7 +115,7 @@ export class Container extends Component {
   }
 
   /** Puts a new item in the place of one, which ends. A page that was active stays so, and no event tells of it. */
-  exchange(before: Component, item: Description): Component {
+  exchange(before: Component, item: Settings): Component {
     const made = createItem(item, this.settings.item_defaults);
     const at = this.held.indexOf(before);
     if (isInFlow(before) && isInFlow(made)) {

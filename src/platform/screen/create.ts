@@ -1,12 +1,12 @@
 import { Component } from './component';
-import type { Description, Item } from './description';
+import type { Description, Settings } from './description';
 import { type ComponentClass, classNamed, enter } from './registry';
 
-const class_settings = new WeakMap<ComponentClass, Description>();
+const class_settings = new WeakMap<ComponentClass, Settings>();
 
 /** What stands later wins, but style classes add up, and own settings and listeners are merged by name. */
-export function merge(base: Description, over: Description): Description {
-  const merged: Description = { ...base };
+export function merge(base: Settings, over: Settings): Settings {
+  const merged: Settings = { ...base };
   for (const [name, value] of Object.entries(over)) {
     if (value !== undefined) (merged as Record<string, unknown>)[name] = value;
   }
@@ -17,7 +17,7 @@ export function merge(base: Description, over: Description): Description {
 }
 
 /** Settings that all instances of a class start from: its own over those of its bases. */
-function settingsOf(made: ComponentClass): Description {
+function settingsOf(made: ComponentClass): Settings {
   const known = class_settings.get(made);
   if (known) return known;
   const base = Object.getPrototypeOf(made) as ComponentClass;
@@ -28,25 +28,28 @@ function settingsOf(made: ComponentClass): Description {
 }
 
 /** Makes a component from a description, or an instance of a class with a few settings of its own. */
+export function create<C extends Component>(kind: ComponentClass<C>, settings?: C['settings']): C;
 export function create(description: Description): Component;
-export function create<C extends Component>(kind: ComponentClass<C>, description?: Description): C;
-export function create(given: Description | ComponentClass, more: Description = {}): Component {
-  const description = typeof given === 'function' ? more : given;
-  const kind = typeof given === 'function' ? given : classFor(given);
-  const made: Component = new kind(merge(settingsOf(kind), description));
+export function create(given: Description | ComponentClass, settings: Settings = {}): Component {
+  return typeof given === 'function' ? make(given, settings) : make(classFor(given), given);
+}
+
+function make(kind: ComponentClass, settings: Settings): Component {
+  const made: Component = new kind(merge(settingsOf(kind), settings));
   enter(made);
   made.build();
   made.fire('initialize');
   return made;
 }
 
-function classFor({ type, items }: Description): ComponentClass {
+function classFor({ type, items }: Settings): ComponentClass {
   if (typeof type === 'function') return type;
   return classNamed(type ?? (items ? 'container' : 'component'));
 }
 
 /** A component as it is, or one made from its description with the settings that its container gives to all. */
-export function createItem(item: Exclude<Item, false | null | undefined>, for_all?: Description): Component {
+export function createItem(item: Component | Settings, for_all: Settings = {}): Component {
   if (item instanceof Component) return item;
-  return create(for_all ? merge(for_all, item) : item);
+  const settings = merge(for_all, item);
+  return make(classFor(settings), settings);
 }

@@ -1,8 +1,20 @@
-import type { Content } from '../markup';
+import type { Carousel } from './carousel';
 import type { Component } from './component';
-import type { AnyRecord, AnyStore } from './lists/record_view';
+import type { Container, ContainerSettings } from './container';
+import type { Button, ButtonSettings } from './fields/button';
+import type { Field } from './fields/field';
+import type { Fieldset, FieldsetSettings } from './fields/form';
+import type { DropDownField, DropDownSettings, TimeField } from './fields/pickers';
+import type { Slider, SliderSettings } from './fields/slider';
+import type { TextField, TextFieldSettings } from './fields/text_field';
+import type { Later, LaterSettings } from './later';
+import type { List } from './lists/list';
+import type { LongList, LongListSettings } from './lists/long_list';
+import type { AnyRecord, RecordView } from './lists/record_view';
+import type { MessageBox, MessageBoxSettings } from './message_box';
+import type { PageFrame, PageFrameSettings } from './page_frame';
 import type { ComponentClass } from './registry';
-import type { WayBack } from './way_back';
+import type { Toolbar, ToolbarSettings } from './toolbar';
 
 /** px as a number, or any CSS length. */
 export type Length = number | string;
@@ -94,124 +106,57 @@ export type OwnSettings = Record<string, any>;
 // biome-ignore lint/suspicious/noEmptyInterface: filled beside the classes
 export interface ComponentNames {}
 
-/** What a component is made of. Plain data: it may be used again, and creating changes nothing in it. */
-export interface Description {
-  /** The class, or one of its names; without one, a container when there are items, else a component. */
+/**
+ * What a component is made of. Plain data: it may be used again, and creating changes nothing in it. Its `type`, a class
+ * or one of its names, decides which settings there are. Without one it makes a container when there are items, else a
+ * component.
+ */
+export type Description =
+  | Untyped
+  | Typed<Component, 'component'>
+  | Typed<Container, 'container' | 'sheet' | 'panel'>
+  | Typed<Carousel, 'carousel'>
+  | Typed<Toolbar, 'toolbar'>
+  | Typed<Fieldset, 'form' | 'fieldset'>
+  | Typed<MessageBox, 'messagebox'>
+  | Typed<RecordView, 'dataview'>
+  | Typed<List, 'list'>
+  | Typed<LongList>
+  | ButtonDescription
+  | FieldDescription
+  | Typed<TextField>
+  | Typed<TimeField>
+  | Typed<DropDownField>
+  | Typed<Slider>
+  | Typed<PageFrame>
+  | LaterDescription;
+
+export type ButtonDescription = Typed<Button, 'button'>;
+export type FieldDescription = Typed<Field<unknown>, 'numpadfield'>;
+export type LaterDescription = Typed<Later, 'later'>;
+
+/** What a class knows, with that class as `type`, or a name that begins with one of these: "sheet", "sheet.destroy". */
+type Typed<Class extends Component, Name extends string = never> = Class['settings'] & {
+  type: Extract<keyof ComponentNames, Name | `${Name}.${string}`> | ComponentClass<Class>;
+};
+
+/** Without a type the compiler would take the settings of any class: so those of other classes are ruled out here. */
+type Untyped = ContainerSettings & { [Name in Exclude<keyof Settings, keyof ContainerSettings>]?: undefined };
+
+/** The settings of all classes, for what is handed on to any component. */
+export interface Settings
+  extends ContainerSettings,
+    ToolbarSettings,
+    FieldsetSettings,
+    MessageBoxSettings,
+    LongListSettings,
+    ButtonSettings,
+    TextFieldSettings,
+    DropDownSettings,
+    SliderSettings,
+    PageFrameSettings,
+    LaterSettings {
   type?: keyof ComponentNames | ComponentClass;
-  id?: string | number;
-  /** A second name, for those who know the component's surroundings: which button of a message box. */
-  item_id?: string;
-  /** Style classes, separated by blanks; those of the class stay. */
-  cls?: string;
-  content?: Content;
-  /** What it is to a screen reader, where its class doesn't say so. */
-  role?: 'main' | 'navigation' | 'group' | 'img' | 'status' | 'alert';
-  /** What a screen reader calls it, where no text on the screen names it. */
-  spoken_name?: string;
-  own?: OwnSettings;
-  listeners?: { [E in EventName]?: Listener };
-  /** What a button does when tapped, unless it is disabled. */
-  handler?: Listener;
-
-  /** What the phone's back key does while this is on the screen. */
-  back?: WayBack;
-
-  hidden?: boolean;
-  disabled?: boolean;
-  /** Style class of the disabled state, where the usual look doesn't fit. */
-  disabled_class?: string;
-  show_motion?: Motion | false;
-  hide_motion?: Motion | false;
-
-  width?: Length;
-  height?: Length;
-  min_height?: Length;
-  top?: Length;
-  left?: Length;
-  right?: Length;
-  /** One to four lengths, as in CSS; numbers without a unit are px. */
-  margin?: Length;
-  padding?: Length;
-  opacity?: number;
-  /** Stacking order among the items of one container; higher is in front. */
-  z?: number;
-  /** An inline style text. */
-  style?: string;
-
-  /** Brings what stands here once its code is there; see `later`. */
-  load?: Load;
-
-  // In a container
-  items?: Items;
-  /** Settings for every item that doesn't set them itself. */
-  item_defaults?: Description;
-  /** "fit": every item fills the container; "card": likewise, but one item is shown at a time. */
-  layout?: 'vertical' | 'horizontal' | 'fit' | 'card';
-  pack?: 'start' | 'center' | 'end' | 'justify';
-  align?: 'start' | 'center' | 'end' | 'stretch';
-  scroll?: 'vertical' | 'horizontal' | false;
-
-  /** Which way a carousel's pages or a list's rows run. */
-  direction?: 'horizontal' | 'vertical';
-
-  // Lists
-  store?: AnyStore | string;
-  /** The markup of a record's row. */
-  template?: (record: AnyRecord, place: number) => Content;
-  /** The header of the record's group; records next to each other with equal headers are one group. */
-  group_text?: (record: AnyRecord) => Content;
-  /** One row, several (each tap selects a row or ends its selection), or none. */
-  selection?: 'one' | 'many' | 'none';
-  /** The height of every row of a long list, in px. */
-  row_height?: number;
-  /** Stays where it is scrolled to when it draws its rows anew. */
-  keep_scroll?: boolean;
-  /** Draws nothing anew by itself when the store changes. */
-  redraw_on_refresh_only?: boolean;
-  /** Stands in place of the rows while there are none. */
-  empty_text?: Content;
-
-  // As an item of a container
-  docked?: Edge;
-  /** The item's share of a horizontal or vertical layout. */
-  flex?: number;
-  /** Lies over the container's area: no page, and not moved with pages. Sheets always do. */
-  laid_over?: boolean;
-  full_screen?: boolean;
-
-  // Buttons, fields, toolbars
-  text?: Content;
-  title?: Content;
-  icon?: string;
-  name?: string;
-  label?: Content;
-  /** Where a field's label stands; left unless stated. */
-  label_side?: 'left' | 'right' | 'top' | 'bottom';
-  /** On a form: that of all its fields. */
-  label_width?: Length;
-  /** A field's first value, which fires nothing. */
-  value?: string | number | boolean;
-  placeholder?: string | number;
-  max_length?: number;
-  /** A slider's ends, 0 and 100 unless stated. */
-  min?: number;
-  max?: number;
-  /** What a drop-down offers. */
-  options?: readonly Option[];
-  /** Where the page of a page frame comes from. */
-  address?: string;
-  /** The id of the page's own input in a time field or drop-down, for those who look that up. */
-  input_id?: string;
-  /** The tab of a segmented button that is pressed from the start. */
-  pressed?: boolean;
-  /** What the phone may offer to fill in, in the words of the page's `autocomplete`. */
-  autocomplete?: string;
-  /** False keeps the phone's keyboard from beginning with a capital letter. */
-  capitalize?: false;
-  /** What the enter key of the phone's keyboard says. */
-  enter_key?: 'next' | 'go' | 'done' | 'send' | 'search';
-  /** Those of a message box, left to right; it closes with the `item_id` of the one pressed. */
-  buttons?: readonly Description[];
 }
 
 /** An entry of a drop-down; its text is shown as text. */

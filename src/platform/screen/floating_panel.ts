@@ -1,14 +1,13 @@
 import { placeBeside } from './beside';
 import type { Component } from './component';
-import { Container } from './container';
-import type { Description } from './description';
+import { Container, type ContainerSettings } from './container';
 import { viewport } from './viewport';
 
 /** A small panel that opens beside a component and ends when it is hidden. */
 export class FloatingPanel extends Container {
   static override css = `${Container.css} q-floating-panel`;
   static override starts_hidden = true;
-  static override defaults: Description = {
+  static override defaults: ContainerSettings = {
     laid_over: true,
     z: 20,
     show_motion: { kind: 'pop', duration: 125 },

@@ -1,12 +1,22 @@
 export { defineBaseClasses } from './base_classes';
 export { Carousel, type DragMove } from './carousel';
-export { Component } from './component';
-export { Container } from './container';
+export { Component, type ComponentSettings } from './component';
+export { Container, type ContainerSettings } from './container';
 export { defineTextLink } from './content';
 export { create } from './create';
-export type { Description, Items, Length, Listener, RowTouch, Touch } from './description';
-export { Button, RippleButton } from './fields/button';
-export { Field } from './fields/field';
+export type {
+  ButtonDescription,
+  Description,
+  FieldDescription,
+  Items,
+  LaterDescription,
+  Length,
+  Listener,
+  RowTouch,
+  Touch,
+} from './description';
+export { Button, type ButtonSettings, RippleButton } from './fields/button';
+export { Field, type FieldSettings } from './fields/field';
 export { Form } from './fields/form';
 export { getNumpad } from './fields/keypad';
 export { KeypadField } from './fields/keypad_field';
@@ -26,6 +36,6 @@ export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from '
 export { double_tap } from './second_taps';
 export { Sheet } from './sheet';
 export { say } from './spoken';
-export { Toolbar } from './toolbar';
+export { Toolbar, type ToolbarSettings } from './toolbar';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

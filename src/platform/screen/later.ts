@@ -1,15 +1,16 @@
 import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
 import { Component } from './component';
+import type { ContainerSettings } from './container';
 import { merge } from './create';
-import type { Description, Items, Load } from './description';
+import type { Description, Items, LaterDescription, Load, Settings } from './description';
 
 /**
  * Describes a component whose code is imported when the component is made. Until then its place is kept, under the
  * given id; `min_height` counts for that time alone, all other settings for what comes too. The place of a whole sheet
  * is `{ laid_over: true, full_screen: true }`.
  */
-export function later(load: Load, settings: Description = {}): Description {
+export function later(load: Load, settings: ContainerSettings = {}): LaterDescription {
   return { ...settings, type: 'later', load };
 }
 
@@ -20,11 +21,18 @@ export function loadBeforeLater(load: () => Promise<void>): void {
   loadCompanion = load;
 }
 
+export interface LaterSettings extends ContainerSettings {
+  /** Brings what stands here once its code is there; see `later`. */
+  load?: Load;
+}
+
 /** Keeps a place free, shows that something is on its way there, and gives way to it. */
 export class Later extends Component {
   static override css = `${Component.css} q-waiting`;
 
-  constructor(private readonly given: Description) {
+  declare readonly settings: LaterSettings;
+
+  constructor(private readonly given: Settings) {
     // Who listens wants to hear of what comes, and not of its stand-in.
     super({ ...given, listeners: undefined });
   }
@@ -57,7 +65,7 @@ export class Later extends Component {
   private giveWay(content: Description | Items): void {
     const { parent, isHidden, given } = this;
     if (!parent) return;
-    const coming: Description = isList(content) ? { items: content } : content;
+    const coming: Settings = isList(content) ? { items: content } : content;
     const { type: _type, load: _load, min_height: _room, ...kept } = given;
     const made = parent.exchange(this, {
       ...merge(coming, { ...kept, own: this.own, cls: this.classes.join(' ') || undefined }),

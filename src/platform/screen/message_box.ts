@@ -1,5 +1,5 @@
 import type { Content } from '../markup';
-import { Container } from './container';
+import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
@@ -26,6 +26,12 @@ export function boxButtons(...ids: string[]): Description[] {
   }));
 }
 
+export interface MessageBoxSettings extends ContainerSettings {
+  title?: Content;
+  /** Left to right; the box closes with the `item_id` of the one pressed. */
+  buttons?: readonly Description[];
+}
+
 /**
  * Blocks the screen until a button is pressed. Title and body are markup; a class of its own may bring items
  * beside them. Being a dialog of the web view, it holds the focus and lies in front of everything.
@@ -34,13 +40,15 @@ export class MessageBox extends Container {
   static override tag = 'dialog';
   static override css = `${Container.css} q-box`;
   static override starts_hidden = true;
-  static override defaults: Description = {
+  static override defaults: MessageBoxSettings = {
     laid_over: true,
     // In front of all others also while it fades out, when the web view no longer holds it there.
     z: 2000,
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },
   };
+
+  declare readonly settings: MessageBoxSettings;
 
   declare readonly element: HTMLDialogElement;
   private callback: BoxCallback | undefined;

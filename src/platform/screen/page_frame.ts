@@ -1,11 +1,20 @@
+import type { Content } from '../markup';
 import './page_frame.css';
-import { Component } from './component';
+import { Component, type ComponentSettings } from './component';
 import { showContent } from './content';
 import { failureNote } from './later';
+
+export interface PageFrameSettings extends ComponentSettings {
+  title?: Content;
+  /** Where the page comes from. */
+  address?: string;
+}
 
 /** Shows a page of the coaching server, named by `title`, and says so when there is no reaching it. */
 export class PageFrame extends Component {
   static override css = `${Component.css} q-waiting q-page-frame`;
+
+  declare readonly settings: PageFrameSettings;
 
   override build(): void {
     super.build();

@@ -1,16 +1,16 @@
 import type { Component } from './component';
-import type { Description } from './description';
+import type { Settings } from './description';
 
 // biome-ignore lint/suspicious/noExplicitAny: any class of the family
 export type ComponentClass<C extends Component = any> = (new (
-  settings: Description,
+  settings: Settings,
 ) => C) & {
-  defaults: Description;
+  defaults: Settings;
 };
 
 /** What components can be asked for, a base class like `Field` too. */
 // biome-ignore lint/suspicious/noExplicitAny: any class of the family
-type ComponentKind<C extends Component = any> = abstract new (settings: Description) => C;
+type ComponentKind<C extends Component = any> = abstract new (settings: Settings) => C;
 
 const classes = new Map<string, ComponentClass>();
 const by_id = new Map<string, Component>();

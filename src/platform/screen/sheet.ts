@@ -1,12 +1,12 @@
-import { Container } from './container';
-import type { Description, Motion } from './description';
+import { Container, type ContainerSettings } from './container';
+import type { Motion } from './description';
 import { reachedByKeyboard } from './keyboard_focus';
 
 /** Lies over its container and slides in and out. It masks nothing beneath it. */
 export class Sheet extends Container {
   static override css = `${Container.css} q-sheet`;
   static override starts_hidden = true;
-  static override defaults: Description = {
+  static override defaults: ContainerSettings = {
     laid_over: true,
     layout: 'vertical',
     z: 20,

@@ -1,12 +1,17 @@
 import type { Content } from '../markup';
-import { Container } from './container';
+import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
-import type { Description } from './description';
+
+export interface ToolbarSettings extends ContainerSettings {
+  title?: Content;
+}
 
 /** A bar with a title in its middle and buttons, docked or in the row. */
 export class Toolbar extends Container {
   static override css = `${Container.css} q-toolbar`;
-  static override defaults: Description = { layout: 'horizontal', align: 'center' };
+  static override defaults: ToolbarSettings = { layout: 'horizontal', align: 'center' };
+
+  declare readonly settings: ToolbarSettings;
 
   private title_element: HTMLElement | undefined;
 

@@ -1,7 +1,6 @@
 import type { Component } from './component';
-import { Container } from './container';
+import { Container, type ContainerSettings } from './container';
 import { create } from './create';
-import type { Description } from './description';
 import { guardSecondTaps } from './second_taps';
 
 /** Keypad fields, ticks, sliders and pickers take the focus without it. */
@@ -11,7 +10,7 @@ const opens_keyboard =
 /** The root of all screens. */
 class Viewport extends Container {
   static override css = `${Container.css} q-viewport`;
-  static override defaults: Description = { role: 'main' };
+  static override defaults: ContainerSettings = { role: 'main' };
 
   /** Sheets and their like show as soon as they are added, unless their description says hidden. */
   protected override put(item: Component, at: number): void {

@@ -1,11 +1,23 @@
 import type { Content } from '../../markup';
-import { Component } from '../component';
+import { Component, type ComponentSettings } from '../component';
 import { showContent } from '../content';
+import type { Listener } from '../description';
+
+export interface ButtonSettings extends ComponentSettings {
+  text?: Content;
+  icon?: string;
+  /** What it does when tapped, unless it is disabled. */
+  handler?: Listener;
+  /** The tab of a segmented button that is pressed from the start. */
+  pressed?: boolean;
+}
 
 /** An icon, then a text that is hidden until there is one; or markup of the screen's own in place of both. */
 export class Button extends Component {
   static override tag = 'button';
   static override css = `${Component.css} q-button`;
+
+  declare readonly settings: ButtonSettings;
 
   private icon_element: HTMLElement | undefined;
   private text_element: HTMLElement | undefined;

@@ -1,13 +1,27 @@
 import type { Content } from '../../markup';
-import { Component, cssLength } from '../component';
+import { Component, type ComponentSettings, cssLength } from '../component';
 import { showContent } from '../content';
 import type { Length } from '../description';
 
 export type PageInput = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 
+export interface FieldSettings extends ComponentSettings {
+  name?: string;
+  label?: Content;
+  /** Where the label stands; left unless stated. */
+  label_side?: 'left' | 'right' | 'top' | 'bottom';
+  label_width?: Length;
+  /** The first value, which fires nothing. */
+  value?: string | number | boolean;
+  placeholder?: string | number;
+  max_length?: number;
+}
+
 /** What fields have in common: a name, a label on one side, and an input that holds the value. */
 export abstract class Field<Value = string> extends Component {
   static override css = `${Component.css} q-field`;
+
+  declare readonly settings: FieldSettings;
 
   /** The page's own element that holds the value and takes the focus. */
   protected input!: PageInput;

@@ -1,11 +1,19 @@
 import { cssLength } from '../component';
-import { Container } from '../container';
+import { Container, type ContainerSettings } from '../container';
+import type { Length } from '../description';
 import { Field } from './field';
+
+export interface FieldsetSettings extends ContainerSettings {
+  /** That of all its fields. */
+  label_width?: Length;
+}
 
 /** Fields in a column, in order, with one label width. It never scrolls by itself. */
 export class Fieldset extends Container {
   static override tag = 'fieldset';
   static override css = `${Container.css} q-fieldset`;
+
+  declare readonly settings: FieldsetSettings;
 
   override build(): void {
     const { label_width } = this.settings;

@@ -2,11 +2,12 @@ import { type Markup, markup, richText } from '../../markup';
 import { decimalSign } from '../../numbers';
 import { after, type Task } from '../../tasks';
 import { placeBeside } from '../beside';
-import { Container } from '../container';
+import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
 import { find } from '../registry';
 import { viewport } from '../viewport';
+import type { ButtonSettings } from './button';
 import type { KeypadField } from './keypad_field';
 
 const backspace = (): Markup =>
@@ -26,7 +27,7 @@ const checkMark = (): Markup =>
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
   static override starts_hidden = true;
-  static override defaults: Description = {
+  static override defaults: ContainerSettings = {
     laid_over: true,
     width: 276,
     height: 276,
@@ -55,7 +56,7 @@ export class Keypad extends Container {
     this.element.addEventListener('mousedown', event => event.preventDefault());
   }
 
-  private key(key: string, look: Description): Description {
+  private key(key: string, look: ButtonSettings): Description {
     return { type: 'button.ripple', ...look, handler: () => this.press(key) };
   }
 

@@ -37,7 +37,11 @@ test('a slider in a carousel keeps its drag, and tells its change once, at rest'
 test('a segmented button tells the released tab, then the pressed one, and nothing else', async () => {
   const told: unknown[] = [];
   const tabs = create(SegmentedButton, {
-    items: [{ id: 'recs', text: 'Tips', pressed: true }, { id: 'train', text: 'Training' }, { id: 'steps' }],
+    items: [
+      { type: 'button', id: 'recs', text: 'Tips', pressed: true },
+      { type: 'button', id: 'train', text: 'Training' },
+      { type: 'button', id: 'steps' },
+    ],
     listeners: { toggle: (_, tab, is_pressed) => void told.push([tab.id, is_pressed]) },
   });
   viewport.add(tabs);

@@ -1,11 +1,10 @@
 import { decimalSign, withPoint } from '../../numbers';
-import type { Description } from '../description';
 import { keepNumber } from './keypad_field';
-import { TextField } from './text_field';
+import { TextField, type TextFieldSettings } from './text_field';
 
 /** A number typed on the phone's own keyboard: shown with the decimal sign of the user's locale, given with a point. */
 export class NumberField extends TextField {
-  static override defaults: Description = { autocomplete: 'off' };
+  static override defaults: TextFieldSettings = { autocomplete: 'off' };
   protected static override attributes = { type: 'text', inputmode: 'decimal' };
 
   declare protected input: HTMLInputElement;

@@ -1,7 +1,7 @@
 import './pickers.css';
 import { type Markup, markup } from '../../markup';
 import type { Option } from '../description';
-import { Field, makePageInput, type PageInput } from './field';
+import { Field, type FieldSettings, makePageInput, type PageInput } from './field';
 
 interface DropDown {
   id?: string | undefined;
@@ -23,8 +23,14 @@ export function dropDown({ id, options, value, label }: DropDown): Markup {
   return markup`<select class="q-input"${id !== undefined && markup` id="${id}"`}${label && markup` aria-label="${label}"`}>${entries}</select>`;
 }
 
+export interface PickerSettings extends FieldSettings {
+  /** The id of the page's own input, for those who look that up. */
+  input_id?: string;
+}
+
 /** What the phone opens a picker of its own for. `change` tells the user's choice. */
 abstract class PickerField extends Field {
+  declare readonly settings: PickerSettings;
   override build(): void {
     const { value, input_id } = this.settings;
     super.build();
@@ -51,7 +57,13 @@ export class TimeField extends PickerField {
   }
 }
 
+export interface DropDownSettings extends PickerSettings {
+  /** What there is to choose from. */
+  options?: readonly Option[];
+}
+
 export class DropDownField extends PickerField {
+  declare readonly settings: DropDownSettings;
   protected makeInput(): PageInput {
     const select = document.createElement('select');
     this.offer(this.settings.options ?? [], select);

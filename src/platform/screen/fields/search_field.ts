@@ -1,11 +1,10 @@
 import './search_field.css';
-import type { Description } from '../description';
-import { TextField } from './text_field';
+import { TextField, type TextFieldSettings } from './text_field';
 
 /** Text to search for. `keyup` follows every key, and text that comes without keys, but not the clear button. */
 export class SearchField extends TextField {
   static override css = `${TextField.css} q-search`;
-  static override defaults: Description = { enter_key: 'search', capitalize: false };
+  static override defaults: TextFieldSettings = { enter_key: 'search', capitalize: false };
   protected static override attributes = { type: 'search', autocomplete: 'off', spellcheck: 'false' };
 
   private key_is_down = false;

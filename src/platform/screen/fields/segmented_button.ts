@@ -1,27 +1,22 @@
 import './segmented_button.css';
 import type { Component } from '../component';
-import { Container } from '../container';
-import type { Description } from '../description';
+import { Container, type ContainerSettings } from '../container';
 import { Button } from './button';
 
 /**
- * Tabs side by side, one of them pressed. `toggle` tells what the user changes; a tap on the pressed tab and
- * `press` tell nothing.
+ * Buttons side by side as tabs, one of them pressed. `toggle` tells what the user changes; a tap on the pressed tab
+ * and `press` tell nothing.
  */
 export class SegmentedButton extends Container {
   static override css = `${Container.css} q-segmented`;
-  static override defaults: Description = { layout: 'horizontal' };
+  static override defaults: ContainerSettings = { layout: 'horizontal', item_defaults: { flex: 1 } };
 
   private pressed_tab: Component | undefined;
-
-  constructor(settings: Description) {
-    super({ ...settings, item_defaults: { type: Button, flex: 1, ...settings.item_defaults } });
-  }
 
   override build(): void {
     this.element.role = 'group';
     super.build();
-    this.press(this.pages.find(tab => tab.settings.pressed));
+    this.press(this.pages.find(tab => tab instanceof Button && tab.settings.pressed));
     this.element.addEventListener('click', event => {
       const tab = this.pages.find(item => item.element.contains(event.target as Element));
       if (tab && !tab.isDisabled && !this.isDisabled) this.choose(tab);

@@ -1,5 +1,11 @@
 import './slider.css';
-import { Field, makePageInput } from './field';
+import { Field, type FieldSettings, makePageInput } from './field';
+
+export interface SliderSettings extends FieldSettings {
+  /** The ends, 0 and 100 unless stated. */
+  min?: number;
+  max?: number;
+}
 
 /**
  * A thumb on a line. `drag` tells each place that it passes, `change` the one where it comes to rest. What it stands
@@ -8,6 +14,8 @@ import { Field, makePageInput } from './field';
 export class Slider extends Field<number> {
   // The class keeps a carousel around it from following the same finger.
   static override css = `${Field.css} q-slider q-own-drags`;
+
+  declare readonly settings: SliderSettings;
 
   declare protected input: HTMLInputElement;
 

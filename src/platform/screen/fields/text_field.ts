@@ -1,7 +1,17 @@
-import { Field, makePageInput, type PageInput } from './field';
+import { Field, type FieldSettings, makePageInput, type PageInput } from './field';
+
+export interface TextFieldSettings extends FieldSettings {
+  /** What the phone may offer to fill in, in the words of the page's `autocomplete`. */
+  autocomplete?: string;
+  /** False keeps the phone's keyboard from beginning with a capital letter. */
+  capitalize?: false;
+  /** What the enter key of the phone's keyboard says. */
+  enter_key?: 'next' | 'go' | 'done' | 'send' | 'search';
+}
 
 /** One line of text. `change` fires when a different entry is committed: the focus leaves, or enter. */
 export class TextField extends Field {
+  declare readonly settings: TextFieldSettings;
   /** What the page's input gets; the kinds below say what they differ in. */
   protected static attributes: Record<string, string> = { type: 'text' };
 

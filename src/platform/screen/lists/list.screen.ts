@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { createStore, defineRecord, type Store } from '../../data';
 import { markup, trusted } from '../../markup';
-import { create, type Description, List, viewport } from '../index';
+import { create, List, viewport } from '../index';
 import { LongList } from './long_list';
 
 interface Exercise {
@@ -17,9 +17,9 @@ function makeStore(...names: string[]): Store<Exercise> {
 
 const named = (name: string) => ({ id: name, name, phase: name < 'm' ? 'Warm-up' : 'Main' });
 
-function showList(description: Description = {}): List {
+function showList(settings: List['settings'] = {}): List {
   return viewport.add(
-    create(List, { store: 'exercises', template: record => markup`${record.get('name')}`, ...description }),
+    create(List, { store: 'exercises', template: record => markup`${record.get('name')}`, ...settings }),
   );
 }
 

@@ -1,10 +1,17 @@
-import { contentText, trusted } from '../../markup';
+import { type Content, contentText, trusted } from '../../markup';
 import { showContent } from '../content';
-import { type AnyRecord, RecordView } from './record_view';
+import { type AnyRecord, RecordView, type RecordViewSettings } from './record_view';
+
+export interface ListSettings extends RecordViewSettings {
+  /** The header of the record's group; records next to each other with equal headers are one group. */
+  group_text?: (record: AnyRecord) => Content;
+}
 
 /** A data view with a header before each group of its store; the header of the group on top stays in sight. */
 export class List extends RecordView {
   static override css = `${RecordView.css} q-list`;
+
+  declare readonly settings: ListSettings;
 
   private groups = new Map<AnyRecord, string>();
 

@@ -1,6 +1,11 @@
 import './long_list.css';
-import { List } from './list';
+import { List, type ListSettings } from './list';
 import type { Row } from './record_view';
+
+export interface LongListSettings extends ListSettings {
+  /** The height of every row, in px. */
+  row_height?: number;
+}
 
 /**
  * A list of hundreds of rows, all `row_height` high. Every row is there, but what stands in it is made only when it
@@ -8,6 +13,8 @@ import type { Row } from './record_view';
  */
 export class LongList extends List {
   static override css = `${List.css} q-long-list`;
+
+  declare readonly settings: LongListSettings;
 
   private observer!: IntersectionObserver;
   /** So many rows show at first: they are filled at once. */

@@ -1,9 +1,11 @@
 import type { DataRecord, Store } from '../../data';
 import { findStore } from '../../data';
+import type { Content } from '../../markup';
 import { after } from '../../tasks';
+import type { ComponentSettings } from '../component';
 import { Container } from '../container';
 import { showContent } from '../content';
-import type { Description, RowTouch } from '../description';
+import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
@@ -18,10 +20,32 @@ export interface Row {
   element: HTMLElement;
 }
 
+export interface RecordViewSettings extends ComponentSettings {
+  store?: AnyStore | string;
+  /** The markup of a record's row. */
+  template?: (record: AnyRecord, place: number) => Content;
+  /** One row, several (each tap selects a row or ends its selection), or none. */
+  selection?: 'one' | 'many' | 'none';
+  /** Stays where it is scrolled to when it draws its rows anew. */
+  keep_scroll?: boolean;
+  /** Draws nothing anew by itself when the store changes. */
+  redraw_on_refresh_only?: boolean;
+  /** Stands in place of the rows while there are none. */
+  empty_text?: Content;
+  /** Beside the rows: docked or laid over them. */
+  items?: Items;
+  /** Which way the rows run. */
+  direction?: 'horizontal' | 'vertical';
+  /** The way they run unless stated. */
+  scroll?: 'vertical' | 'horizontal' | false;
+}
+
 /** Shows one row for each record of a store, in its order, and lets the user choose among them. */
 export class RecordView extends Container {
   static override css = `${Container.css} q-records`;
-  static override defaults: Description = { selection: 'one' };
+  static override defaults: RecordViewSettings = { selection: 'one' };
+
+  declare readonly settings: RecordViewSettings;
 
   protected rows: Row[] = [];
   /** The one row of a choice that the keyboard comes to; arrow keys lead on from there. */

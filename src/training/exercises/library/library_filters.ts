@@ -32,6 +32,7 @@ const choice_seen = 250;
 /** The buttons that narrow the library down. */
 export function filterButtons(): Description {
   const all: Description = {
+    type: 'button',
     id: 'filter_all_exercises',
     text: richText('filter_all_exercises'),
     pressed: true,
@@ -51,7 +52,12 @@ export function filterButtons(): Description {
 }
 
 function choiceButton(type: FilterType, key: TextKey): Description {
-  return { id: `filter_${type}`, text: withChevron(text(key)), handler: () => toggleChoices(type) };
+  return {
+    type: 'button',
+    id: `filter_${type}`,
+    text: withChevron(text(key)),
+    handler: () => toggleChoices(type),
+  };
 }
 
 function withChevron(name: string): Markup {

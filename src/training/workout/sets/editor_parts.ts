@@ -1,5 +1,12 @@
 import { markup, richText } from '../../../platform/markup';
-import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
+import {
+  type ButtonDescription,
+  type Component,
+  Container,
+  type Description,
+  Form,
+  find,
+} from '../../../platform/screen';
 import type { Exercise_Info } from '../../plan';
 import { change, type EditedSet, session, whenSession } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
@@ -54,7 +61,7 @@ export function buildEditor(exercise: Exercise_Info, edited: EditedSet, actions:
 }
 
 /** The keypad stays open at the editor's buttons: they save what was typed themselves. */
-function editorButton(id: string, cls: string, tap: () => void): Description {
+function editorButton(id: string, cls: string, tap: () => void): ButtonDescription {
   return {
     type: 'button',
     id,
