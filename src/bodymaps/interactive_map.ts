@@ -1,12 +1,9 @@
 import { QVApp } from '../app';
 import { richText } from '../platform/markup';
-import { type Component, type Description, showAlert } from '../platform/screen';
+import { type Description, showAlert } from '../platform/screen';
 import { getMuscleMapSVG } from './muscle_map';
 import { selectedMuscles, toggleMuscles } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
-
-const full_height = 495;
-const room_below = 30;
 
 /** A body on which the user selects muscles; each tap is saved at once. */
 export function interactiveMap(type: string): Description {
@@ -15,8 +12,7 @@ export function interactiveMap(type: string): Description {
     content: getMuscleMapSVG(type, { has_tapping_points: true }),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
-      painted: map => {
-        fitHeight(map);
+      painted: () => {
         for (const muscle of storedMuscles(type)) toggleMuscles(`muscle_map${type}_${muscle}_`, true);
       },
     },
@@ -58,14 +54,4 @@ function dayOf(type: string): string | undefined {
 /** From 1 for Monday to 7 for Sunday. */
 function displayOrder(day: string): number | undefined {
   return QVApp.preferences.findPreference(day)?.get('display_order');
-}
-
-/** On a narrow screen the figure is smaller than its room: takes away what is empty above and below. */
-function fitHeight(map: Component): void {
-  const figure = map.query('.muscle_map_svg:not(.muscle_map_tapping_points) > g');
-  const margin = (full_height - (figure?.getBoundingClientRect().height ?? full_height)) / 2;
-  if (margin <= 0) return;
-  for (const layer of map.element.querySelectorAll<SVGElement>('.muscle_map_svg')) {
-    layer.style.margin = `${-margin}px 0 ${room_below - margin}px`;
-  }
 }

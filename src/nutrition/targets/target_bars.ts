@@ -36,7 +36,7 @@ export function loadNutritionTargetsContainer(): Description {
 
 function waitingRows(): Markup {
   const rows = [1, 3, 4].map((bars, place) => {
-    const bar = markup`<div class="nutrient_target"><div class="nutrient_name">&nbsp;</div><div class="nutrient_bar_target"></div></div>`;
+    const bar = markup`<div class="nutrient_target"><div class="nutrient_basic_info"><span class="nutrient_name">&nbsp;</span></div><div class="nutrient_bar_target"></div></div>`;
     return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}">${Array(bars).fill(bar)}</div>`;
   });
   return markup`${rows}`;

@@ -12,6 +12,9 @@ interface GuidePage extends ContainerSettings {
   buttons?: readonly Description[];
 }
 
+/** All others are three quarters as high as they are wide. */
+const square_pictures = new Set(['dumbbell', 'visualizations_radial', 'visualizations_radial_nutrition']);
+
 /** A picture, a few words and what to do next: a page of the guide, and all that looks like one. */
 export function guidePage({ picture, body, field, buttons = [], ...page }: GuidePage): Description {
   return {
@@ -23,7 +26,7 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
       picture !== undefined && {
         type: 'component',
         cls: 'app_guide_picture',
-        content: markup`<img src="resources/images/app_guide/${picture}.png" alt="">`,
+        content: markup`<img src="resources/images/app_guide/${picture}.png" width="620" height="${square_pictures.has(picture) ? 620 : 460}" alt="">`,
       },
       { type: 'component', cls: 'app_guide_text', content: body },
       field,
