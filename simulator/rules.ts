@@ -8,6 +8,8 @@ export interface Rule {
   skip?: number;
   /** Ends after so many; lasting when absent. */
   times?: number;
+  /** Ends after so many milliseconds. */
+  lasts?: number;
   /** Whether the write takes effect; by default only if the reply succeeds. */
   apply?: boolean;
   /** Milliseconds before the reply. */
@@ -19,6 +21,8 @@ export interface Rule {
 
 export interface ActiveRule extends Rule {
   id: number;
+  /** In ms since 1970. */
+  end: number;
 }
 
 /** The rules in force, the newest first. */
@@ -27,7 +31,8 @@ export class Rules {
   private lastId = 0;
 
   add(rule: Rule): number {
-    this.active.unshift({ ...rule, id: ++this.lastId });
+    const { lasts = Number.POSITIVE_INFINITY } = rule;
+    this.active.unshift({ ...rule, id: ++this.lastId, end: Date.now() + lasts });
     return this.lastId;
   }
 
@@ -38,6 +43,7 @@ export class Rules {
 
   /** The rule that a request meets; counts it. */
   meet(path: string, fields: Record<string, string>): ActiveRule | undefined {
+    this.active = this.active.filter(({ end }) => end > Date.now());
     for (const rule of this.active) {
       if (!matchesPath(rule.path, path) || !matchesFields(rule.when, fields)) continue;
       if (rule.skip) {

@@ -25,6 +25,7 @@ export async function startDay(user: { day: string }) {
   const { addMealUpload } = await import('../src/nutrition/meals/eaten_meal');
   // What comes later in the app would make each run another one.
   await import('../src/preferences/after_change');
+  const { askForEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
   app.defineRecord<Exercise>('Exercise', {
     fields: {
@@ -124,6 +125,7 @@ export async function startDay(user: { day: string }) {
   }
 
   app.bind({
+    settings: { askForEquipment: id => askForEquipment(Number(id)) },
     plan: { downloadTrainingData: () => void downloadTrainingData() },
     nutrition: {
       downloadNutritionData: () => void downloadFoodLog(),

@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { expect } from 'vitest';
 import { SeededRandom } from './random';
 import { RandomEater } from './random_eater';
+import { holdBackFiles } from './random_files';
 import { rulesOf } from './random_line';
 import { RandomPhone } from './random_phone';
 import { type PhoneDay, RandomPlayer } from './random_player';
@@ -47,6 +48,7 @@ class Walk {
     for (let count = 0; count < steps_of_a_walk; count++) {
       const step = randomStep(this.random);
       this.story.push(JSON.stringify(step));
+      this.player.is_ticking = false;
       await this.take(step).catch(error => {
         if (!this.phone.has_died) throw error;
       });
@@ -54,8 +56,6 @@ class Walk {
       await this.checkPhone();
     }
     await this.setLine('good');
-    // What became of a change whose reply was lost, the app may learn at its next start only.
-    if (this.phone.has_regretted) await this.phone.reload();
     await this.checkServer();
     for (const day of days) await this.checkDay(day);
     await this.finishLastDay();
@@ -69,11 +69,22 @@ class Walk {
   /** What chance alone would rarely bring about in a short walk. */
   private async finishLastDay(): Promise<void> {
     await this.checkDay(last_day);
+    await this.player.openLibrary();
     this.story.push(this.has_timers ? 'the last rest' : 'a trembling finger');
     if (this.has_timers) await this.player.finishCorrecting(last_day);
     else await this.player.tremble();
     await this.checkServer();
     await this.checkDay(last_day);
+    if (!this.has_timers) await this.eatRecipe();
+  }
+
+  /** Whoever logs a recipe in a tunnel finds it in the log once. */
+  private async eatRecipe(): Promise<void> {
+    const logged = async () => (await this.account()).food_log[last_day]?.length ?? 0;
+    const ingredients = await this.eater.openRecipe();
+    await this.setLine('gap');
+    await this.phone.leave(this.phone.page.locator('#food_item_add'));
+    await expect.poll(logged, { timeout: 30_000 }).toBe(ingredients);
   }
 
   private async open(): Promise<void> {
@@ -91,8 +102,10 @@ class Walk {
     this.setter = new RandomSetter(this.phone, this.random, this.settings);
     await this.phone.prepare();
     await this.player.watchTicks();
+    const noteStart = await holdBackFiles(page.context(), new SeededRandom(this.seed));
     await page.goto('/');
     await page.locator('#get_started_button').waitFor();
+    noteStart();
   }
 
   private async take(step: Step): Promise<void> {
@@ -118,6 +131,8 @@ class Walk {
         return this.changeSetting(step.setting);
       case 'change_day':
         return player.changeDay(step.by, days);
+      case 'look_around':
+        return this.phone.lookAround();
       case 'reload':
         return this.phone.reload();
       case 'line':
@@ -126,11 +141,16 @@ class Walk {
   }
 
   private async changeSetting(setting: number): Promise<void> {
-    const page = setting < 0.7 ? 'Equipment' : 'Joints';
-    if (!(await this.setter.openPage(page))) return;
+    const { setter } = this;
+    const change = {
+      Equipment: () => setter.changeEquipment(),
+      Joints: () => setter.changeJoint(),
+      Schedule: () => setter.changeMuscles(),
+    };
+    const page = setting < 0.5 ? 'Equipment' : setting < 0.7 ? 'Joints' : 'Schedule';
+    if (!(await setter.openPage(page))) return;
     await this.walkOn();
-    if (page === 'Joints') await this.setter.changeJoint();
-    else await this.setter.changeEquipment();
+    await change[page]();
   }
 
   /** Somebody on the way comes into a tunnel, or out of it, with a page open that needs the line to be opened. */
@@ -160,6 +180,9 @@ class Walk {
     const log = await this.eater.look();
     const settings = await this.setter.look();
     return [
+      ...this.app.errors,
+      ...this.phone.faults,
+      ...(await this.phone.strayScreens()),
       ...(exercises.length > 0 ? this.seen.differences(viewed, exercises) : []),
       ...(log ? this.foods.differences(log.viewed, log.foods) : []),
       ...(settings ? this.settings.differences(settings) : []),
@@ -186,7 +209,6 @@ class Walk {
   private async followPhone(): Promise<PhoneDay> {
     await this.phone.revive();
     await this.phone.closeBoxes();
-    await this.setter.follow();
     const day = await this.player.look();
     this.seen.follow(day.exercises);
     return day;
@@ -194,6 +216,7 @@ class Walk {
 
   private async checkDay(day: string): Promise<void> {
     const isShown = async () => {
+      await this.phone.fetchDay();
       const { viewed, exercises } = await this.followPhone();
       if (viewed !== day) await this.player.showDay(day);
       // A day that was changed among the foods brings its workout with the training.

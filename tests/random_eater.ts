@@ -1,7 +1,15 @@
 import type { Locator } from 'playwright';
+import { recipes } from '../simulator/recipes';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
 import type { SeenFood, SeenFoods } from './seen_foods';
+
+/** What leads to a page from the menu, and what shows that it is there. */
+const pages = {
+  Today: '.add_food_button',
+  'Food Log': '#food_log_list',
+  'Recommended Meals': '#recommended_meals .q-item',
+};
 
 const searches = ['egg', 'milk', 'bread', 'rice'];
 
@@ -22,7 +30,7 @@ export class RandomEater {
   /** Opens a food that was searched for; false without one. */
   async findFood(): Promise<boolean> {
     const { phone, random } = this;
-    if (!(await this.openPage('dashboard'))) return false;
+    if (!(await this.openPage('Today'))) return false;
     await tap(phone.page.locator('.add_food_button'));
     await tap(phone.page.locator('#food_search_input input'));
     await phone.page.keyboard.type(random.of(searches));
@@ -37,28 +45,38 @@ export class RandomEater {
     const viewed = await this.viewedDay();
     await this.typeServings(1 + this.random.below(9));
     const food = await this.openFood();
-    if (viewed && food && (await tap(phone.page.locator('#food_item_add')))) this.seen.add(viewed, food);
+    if (viewed && food && (await phone.leave(phone.page.locator('#food_item_add'))))
+      this.seen.add(viewed, food);
     else await phone.goBack();
   }
 
   /** Opens a food of the log, and changes its servings or takes it out. */
   async changeFood(share: number, servings: number | undefined): Promise<void> {
     const { phone, seen } = this;
-    if (!(await this.openPage('log'))) return;
+    if (!(await this.openPage('Food Log'))) return;
     const rows = phone.page.locator('#food_log_list .food_list_item');
     if (!(await tap(rows.nth(Math.floor(share * (await rows.count())))))) return;
     const viewed = await this.viewedDay();
     const food = await this.openFood();
     if (!viewed || !food) return;
     if (servings === undefined) {
-      if (await tap(phone.page.locator('#food_item_remove'))) seen.remove(viewed, food);
+      if (await phone.leave(phone.page.locator('#food_item_remove'))) seen.remove(viewed, food);
       return;
     }
     if (await this.typeServings(servings)) {
       seen.remove(viewed, food);
       seen.add(viewed, { ...food, serving_number: servings });
     }
-    await tap(phone.page.locator('#food_item_done'));
+    await phone.leave(phone.page.locator('#food_item_done'));
+  }
+
+  /** Opens a recipe, and gives the number of its ingredients. */
+  async openRecipe(): Promise<number> {
+    const { page } = this.phone;
+    await this.openPage('Recommended Meals');
+    await page.locator(pages['Recommended Meals']).nth(this.random.below(3)).tap();
+    const title = await page.locator('#food_name_label').textContent();
+    return recipes.find(recipe => recipe.title === title)!.ingredients.length;
   }
 
   /** Nothing while the day is on its way, or nutrition isn't open. */
@@ -67,14 +85,14 @@ export class RandomEater {
   }
 
   /** On a phone a menu stands before the pages. */
-  async openPage(page: 'dashboard' | 'log'): Promise<boolean> {
+  private async openPage(name: keyof typeof pages): Promise<boolean> {
     const { phone } = this;
     if (!(await phone.openTab('nutrition'))) return false;
-    const target = phone.page.locator(page === 'log' ? '#food_log_list' : '.add_food_button');
+    const target = phone.page.locator(pages[name]).first();
     if (await isInSight(target)) return true;
     const menu = phone.page.locator('#nutrition_menu .nutrition_menu_row');
     if (!(await isInSight(menu.first()))) await tap(phone.page.getByRole('button', { name: 'Back' }).first());
-    await tap(menu.filter({ hasText: page === 'log' ? 'Food Log' : 'Today' }));
+    await tap(menu.filter({ hasText: name }));
     return target.waitFor({ timeout: 2000 }).then(
       () => true,
       () => false,

@@ -30,6 +30,8 @@ export function rulesOf(line: Line, random: SeededRandom): Rule[] {
       return [{ path: one, then: { body: error_page }, apply }];
     case 'offline':
       return [{ path, then: 'cut' }, search];
+    case 'gap':
+      return [{ path, then: 'cut', lasts: 1000 + random.below(4000) }, search];
     case 'flaky':
       return [...Array.from({ length: 12 }, () => randomFault(random)), search];
   }
@@ -38,5 +40,6 @@ export function rulesOf(line: Line, random: SeededRandom): Rule[] {
 function randomFault(random: SeededRandom): Rule {
   const then = random.of([undefined, 'cut', 'cut', 'silence', { status: 500 }] as const);
   const apply = then === undefined || random.chance(0.5);
-  return { path: '*', times: 1 + random.below(3), delay: random.below(1000), apply, then };
+  const delay = random.of([0, random.below(1000), 3000]);
+  return { path: '*', times: 1 + random.below(3), delay, apply, then };
 }

@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { BrowserContext, Locator, Page } from 'playwright';
 import type { SeededRandom } from './random';
 import { write_scripts } from './random_use';
+import { world_offset } from './world_time';
 
 /** The app dies after the reply to a script, when it has stored so many things since. */
 interface Death {
@@ -9,17 +10,26 @@ interface Death {
   stores: number;
 }
 
+/** The tabs by their buttons, with their screens. */
+const tabs = {
+  training_nav: '#training_carousel',
+  nutrition_nav: '#nutrition_carousel',
+  settings_nav: '#training_settings',
+  more_context_button: '#contextmenu',
+};
+
+/** What people open here. The app shows other things by itself, and then nobody has asked for them. */
+const wanted_layers = ['coming', 'keypad', 'add_exercise', 'nutrition_sheet'];
+
 declare global {
   var coming_death: Death | undefined;
-  /** Tells the test that the app was unable to do something, and says so. */
-  var noteRegret: () => void;
 }
 
 /** A phone whose app loads anew, is closed, or dies, at any moment. */
 export class RandomPhone {
-  /** The app has said that it was unable to do something. */
-  has_regretted = false;
   has_died = false;
+  /** What has happened that the user didn't want. */
+  readonly faults: string[] = [];
 
   constructor(
     public page: Page,
@@ -34,10 +44,6 @@ export class RandomPhone {
 
   /** Prepares the pages to come. */
   async prepare(): Promise<void> {
-    await this.context.exposeBinding('noteRegret', () => {
-      this.has_regretted = true;
-    });
-    await this.context.addInitScript(observeBoxes);
     await this.context.addInitScript(dieAfterReply);
   }
 
@@ -83,6 +89,7 @@ export class RandomPhone {
         .evaluate(element => element.matches('.current_experience'), undefined, { timeout: 1000 })
         .catch(() => false);
     if (await isOpen()) return true;
+    await this.closeBoxes();
     await tap(tab);
     await pause(300);
     return isOpen();
@@ -94,15 +101,72 @@ export class RandomPhone {
     await pause(300);
   }
 
-  /** Closes what the app has to say, and leaves a day that can't be had by the only way there is. */
+  /** Looks at one tab after the other, and doesn't always wait for what it shows. */
+  async lookAround(): Promise<void> {
+    const library = this.page.locator('#training_menu .add_exercise_list_item');
+    if (this.random.chance(0.5) && (await library.isVisible()) && (await tap(library)))
+      await tap(this.page.locator('#nutrition_nav'));
+    for (let count = this.random.below(3); count >= 0; count--) {
+      await tap(this.page.locator(`#${this.random.of(Object.keys(tabs))}`));
+      await pause(this.random.below(900));
+    }
+  }
+
+  /** What is wrong with the screen: another one than the tab's is in front, or something that nobody has opened. */
+  async strayScreens(): Promise<string[]> {
+    return (await this.inPage(findStrayScreens, { tabs, wanted_layers })) ?? [];
+  }
+
+  /**
+   * Taps what closes something, often twice as people in haste do. The second tap lands on whatever lies there by then,
+   * and must not count for that.
+   */
+  async leave(target: Locator): Promise<boolean> {
+    if (this.random.chance(0.5)) return tap(target);
+    const viewedDay = () => this.inPage(() => globalThis.days?.todays_date, undefined);
+    const day = await viewedDay();
+    const is_tapped = await this.tapTwice(target);
+    const next = await viewedDay();
+    if (day && next && next !== day) this.faults.push(`Two taps on ${target} led from ${day} to ${next}`);
+    return is_tapped;
+  }
+
+  /** Two taps at one place in quick succession; false when the finger can't get there soon. */
+  async tapTwice(target: Locator): Promise<boolean> {
+    const place = (await tap(target, { trial: true })) && (await target.boundingBox());
+    if (!place) return false;
+    const touchPoints = [{ x: place.x + place.width / 2, y: place.y + place.height / 2 }];
+    const hand = await this.context.newCDPSession(this.page);
+    // The finger has a clock of its own: on a busy machine the taps may arrive far apart.
+    const now = () => Date.now() - world_offset;
+    const first = now();
+    for (const time of [first, first + 200 + this.random.below(250)]) {
+      await pause(time - now());
+      await hand.send('Input.dispatchTouchEvent', {
+        type: 'touchStart',
+        touchPoints,
+        timestamp: time / 1000,
+      });
+      await hand.send('Input.dispatchTouchEvent', {
+        type: 'touchEnd',
+        touchPoints: [],
+        timestamp: time / 1000 + 0.05,
+      });
+    }
+    await hand.detach();
+    return true;
+  }
+
+  /** Closes what the app has to say. */
   async closeBoxes(): Promise<void> {
     const button = this.page.locator('dialog.q-box[open] .q-box-buttons button').last();
     while ((await button.isVisible()) && (await tap(button))) await pause(200);
+  }
+
+  /** Asks again for a day that couldn't be had. */
+  async fetchDay(): Promise<void> {
     const reload = this.page.locator('#exercise_today_button');
-    if (!(await reload.isVisible())) return;
-    const opened = this.page.waitForEvent('framenavigated', { timeout: 5000 }).catch(() => undefined);
-    await tap(reload);
-    await opened;
+    if (await reload.isVisible()) await tap(reload);
   }
 
   private async load(): Promise<void> {
@@ -154,11 +218,16 @@ export async function tap(
 }
 
 /** Runs in the page. */
-function observeBoxes(): void {
-  new MutationObserver(() => {
-    const said = document.querySelector('dialog.q-box[open]')?.textContent;
-    if (said?.includes('We encountered an error')) noteRegret();
-  }).observe(document, { subtree: true, attributeFilter: ['open'] });
+function findStrayScreens(known: { tabs: Record<string, string>; wanted_layers: string[] }): string[] {
+  const marked = document.querySelector('.current_experience')?.id;
+  if (!marked) return [];
+  const { over, left } = QVApp.ui.opened();
+  const unwanted = over.filter(layer => !known.wanted_layers.includes(layer));
+  const in_front = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+  const is_covered = over.length > 0 || left !== undefined || document.querySelector('dialog[open]') !== null;
+  const is_right = is_covered || in_front?.closest(known.tabs[marked]!);
+  const stray = is_right ? [] : [`${marked} is marked, and ${in_front?.closest('[id]')?.id} in front`];
+  return [...stray, ...unwanted.map(layer => `nobody has opened ${layer}`)];
 }
 
 /** Runs in the page. Where the app is to die it waits for an answer: it stands still, wherever it was. */

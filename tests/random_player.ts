@@ -25,6 +25,9 @@ const ways_to_confirm = ['confirm', 'picture', 'back', 'add', 'remove'] as const
 
 /** The hand that works out. It may find that something can't be done now, and leaves it then. */
 export class RandomPlayer {
+  /** Whether the hand has touched a tick: nothing else may tick a set. */
+  is_ticking = false;
+
   constructor(
     private readonly phone: RandomPhone,
     private readonly random: SeededRandom,
@@ -41,6 +44,10 @@ export class RandomPlayer {
     await context.exposeBinding('noteTick', (_, exercise: string, button_text: string) => {
       const [set, count] = button_text.match(/\d+/g)!.map(Number);
       this.seen.tick(exercise, set!, count!);
+      // Where it is timed, a set is over some time after its tap.
+      const is_timed = /isometric|cardio/.test(exercise);
+      if (!this.is_ticking && !is_timed)
+        this.phone.faults.push(`Nobody has ticked ${exercise}: ${button_text}`);
     });
     await context.addInitScript(observeTicks);
   }
@@ -48,24 +55,21 @@ export class RandomPlayer {
   /** Ticks a set or a few, as far as timers let go of them. */
   async tick(exercise: number): Promise<void> {
     await this.toCards(exercise);
+    this.is_ticking = true;
     const button = this.page.locator(`${card} .completed_button`);
     for (let count = this.random.below(3); count >= 0; count--) {
       if (!(await (this.random.chance(0.3) ? this.tapTwice(button) : tap(button)))) return;
       const skip = this.page.locator('#exercise_timer_skip');
-      if (this.random.chance(0.5) && (await skip.isVisible())) await tap(skip);
+      if (this.random.chance(0.5) && (await skip.isVisible())) await this.phone.leave(skip);
     }
   }
 
   /** A finger that trembles means one set. */
   private async tapTwice(button: Locator): Promise<boolean> {
     const { ticks } = this.seen;
-    const is_free = await tap(button, { trial: true });
-    const between = is_free && (await button.evaluate(clickTwice).catch(() => undefined));
-    if (!between) return false;
+    if (!(await this.phone.tapTwice(button))) return false;
     await pause(200);
-    // A busy phone may have heard them far apart.
-    if (between < 200 && this.seen.ticks > ticks + 1)
-      throw new Error('Two taps in a row have ticked two sets');
+    if (this.seen.ticks > ticks + 1) throw new Error('Two taps in a row have ticked two sets');
     return true;
   }
 
@@ -91,14 +95,15 @@ export class RandomPlayer {
     // Nobody leaves an open set: the app says so, and it stays open.
     if (button === 'back' && (await tap(this.page.locator('#floating_backbutton_navbar_back'))))
       await this.phone.closeBoxes();
-    const buttons = {
-      confirm: keypad.locator('.q-key-confirm'),
-      back: this.page.locator(`${card} .done_bar button`),
-      picture: this.page.locator(`${card} .exercise_tab_image`),
-      add: this.page.locator(`${card} .addset`),
-      remove: this.page.locator(`${card} .removeset`),
+    const { phone } = this;
+    const leave = {
+      confirm: () => phone.leave(keypad.locator('.q-key-confirm')),
+      back: () => phone.leave(this.page.locator(`${card} .done_bar button`)),
+      picture: () => tap(this.page.locator(`${card} .exercise_tab_image`), { position: { x: 150, y: 20 } }),
+      add: () => tap(this.page.locator(`${card} .addset`)),
+      remove: () => phone.leave(this.page.locator(`${card} .removeset`)),
     };
-    if (!(await tap(buttons[button], button === 'picture' ? { position: { x: 150, y: 20 } } : {}))) return;
+    if (!(await leave[button]())) return;
     this.seen.edit(edit);
     if (button !== 'picture') return;
     await pause(300);
@@ -110,6 +115,7 @@ export class RandomPlayer {
   /** Hits the tick twice, and ends the change of a set by a tap on the picture. */
   async tremble(): Promise<void> {
     await this.toCards(0);
+    this.is_ticking = true;
     await this.page.locator(`${card} .completed_button`).tap({ trial: true });
     await this.tapTwice(this.page.locator(`${card} .completed_button`));
     await this.page.locator(`${card} .performance_value`).last().tap({ trial: true });
@@ -121,6 +127,7 @@ export class RandomPlayer {
     const { page, seen } = this;
     const button = page.locator(`${card} .completed_button`);
     await this.toCards(0);
+    this.is_ticking = true;
     await button.tap();
     await page.locator(`${card} .ex_name`, { hasText: `${day} 2` }).waitFor();
     await button.tap();
@@ -148,6 +155,15 @@ export class RandomPlayer {
     await tap(this.page.locator(`#date_header_${way}_button`));
   }
 
+  /** What was left before its code came has to open the next time. */
+  async openLibrary(): Promise<void> {
+    const { page } = this;
+    await this.toList();
+    await page.locator('#training_menu .add_exercise_list_item').tap();
+    await page.locator('#search_list .exercise_choice').first().waitFor();
+    await this.phone.leave(page.locator('#back_to_trainmain'));
+  }
+
   /** Adds an exercise from the library, with a value or without, and leaves its sets in one of many ways. */
   async addExercise(): Promise<void> {
     const { page, random, seen } = this;
@@ -156,13 +172,13 @@ export class RandomPlayer {
     const choice = page.locator('#search_list .exercise_choice').nth(random.below(8));
     const name = await choice.innerText({ timeout: 3000 }).catch(() => undefined);
     const is_new = name && !seen.knows(name);
-    const is_tapped = is_new && (await tap(choice));
+    const is_tapped = is_new && (await this.phone.leave(choice));
     const { viewed, exercises } = await this.look();
     // On a busy machine a tap may count that seems to have failed.
     const added = is_new && exercises.find(({ ex_name }) => ex_name === name);
     if (!added) {
       if (is_tapped) throw new Error(`${name} was added on ${viewed}, and isn't there`);
-      await tap(page.locator('#back_to_trainmain'));
+      await this.phone.leave(page.locator('#back_to_trainmain'));
       return;
     }
     seen.add(viewed, name, added.protocol);
@@ -170,8 +186,8 @@ export class RandomPlayer {
     if (random.chance(0.3) || !(await tap(this.key(value), { trial: true }))) return;
     seen.type({ exercise: name, set: 1, field: await this.editedField(), value, way: 'confirm' });
     if (!(await tap(this.key(value)))) return;
-    if (random.chance(0.7)) await tap(page.locator('#numfielditem .q-key-confirm'));
-    if (random.chance(0.3)) await tap(page.locator(`${card} .done_bar button`));
+    if (random.chance(0.7)) await this.phone.leave(page.locator('#numfielditem .q-key-confirm'));
+    if (random.chance(0.3)) await this.phone.leave(page.locator(`${card} .done_bar button`));
   }
 
   async removeExercise(exercise: number): Promise<void> {
@@ -230,21 +246,12 @@ export class RandomPlayer {
       '#floating_backbutton_navbar_back',
     ]) {
       const target = this.page.locator(button);
-      if (await target.isVisible()) await tap(target);
+      if (await target.isVisible()) await this.phone.leave(target);
     }
   }
 }
 
 // What follows runs in the page.
-
-/** Gives the ms between the two clicks. */
-async function clickTwice(button: Element): Promise<number> {
-  const start = performance.now();
-  (button as HTMLElement).click();
-  await new Promise(resolve => setTimeout(resolve, 100));
-  (button as HTMLElement).click();
-  return performance.now() - start;
-}
 
 function nameInRow(row: Element): string {
   return row.querySelector('.workout_item_name')!.firstChild!.textContent!;

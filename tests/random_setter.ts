@@ -1,10 +1,19 @@
-import { equipmentRows } from '../simulator/preferences';
+import { equipmentRows, weekdays } from '../simulator/preferences';
 import type { Account } from '../simulator/world';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
 import type { HeldSettings, SeenSettings } from './seen_settings';
 
 const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees'];
+const muscles = ['chest', 'biceps', 'quadriceps'];
+
+/** The pages that are changed, with what shows that one is there. */
+const pages = {
+  Equipment: '#equiplist .q-item',
+  Joints: '#joints_fieldset',
+  Schedule: '#muscles_schedule_list .q-item',
+};
+type SettingsPage = keyof typeof pages;
 
 /** The hand that changes the settings. */
 export class RandomSetter {
@@ -15,17 +24,13 @@ export class RandomSetter {
   ) {}
 
   /** Opens a page; false where that can't be done now. */
-  async openPage(name: 'Equipment' | 'Joints'): Promise<boolean> {
+  async openPage(name: SettingsPage): Promise<boolean> {
     const { page } = this.phone;
     if (!(await this.phone.openTab('settings'))) return false;
     const row = page.locator('#settings_list .q-item', { hasText: name });
-    const menu_place = await page
-      .locator('#settings_menu')
-      .boundingBox({ timeout: 1000 })
-      .catch(() => null);
-    if (menu_place && menu_place.x < 0) await this.phone.goBack();
+    for (let level = 0; level < 2 && (await this.isInPage()); level++) await this.phone.goBack();
     await tap(row);
-    const content = page.locator(name === 'Joints' ? '#joints_fieldset' : '#equiplist .q-item').first();
+    const content = page.locator(pages[name]).first();
     return content.waitFor({ timeout: 2000 }).then(
       () => true,
       () => false,
@@ -54,15 +59,37 @@ export class RandomSetter {
     if (was_spared !== undefined && (await tap(field))) this.seen.spareJoint(joint, !was_spared);
   }
 
-  /** After it has failed to change the equipment, the app shows what the server has, as soon as it knows. */
-  async follow(): Promise<void> {
-    const held = this.phone.has_regretted && (await this.look());
-    if (held) this.seen.follow(held);
+  /** Chooses the muscles of a weekday, in quick succession. */
+  async changeMuscles(): Promise<void> {
+    const { phone, random } = this;
+    const body = phone.page.locator('#muscles_schedule_container');
+    if (!(await tap(phone.page.locator(pages.Schedule).first()))) return;
+    for (let count = random.below(4); count >= 0; count--) {
+      const muscle = random.of(muscles);
+      if (!(await tap(body.locator(`[id*="_tap_${muscle}_"]`).first()))) return;
+      const shown = await phone.inPage(readMuscles, undefined);
+      if (shown) {
+        const day = weekdays.indexOf(shown.day as 'mon') + 1;
+        this.seen.trainMuscle(`${muscle} ${day}`, shown.marked.includes(muscle));
+      }
+    }
   }
 
-  heldBy({ preferences, equipment }: Account): HeldSettings {
+  /** Whether a page stands in place of the menu. */
+  private async isInPage(): Promise<boolean> {
+    const menu = this.phone.page.locator('#settings_menu');
+    const place = await menu.boundingBox({ timeout: 1000 }).catch(() => null);
+    return place !== null && place.x < 0;
+  }
+
+  heldBy({ preferences, equipment, muscles_schedule }: Account): HeldSettings {
     const answer = (type: string) => preferences.find(record => record.type === type)?.text;
-    return { gym: answer('gym')!, equipment, joints: joints.filter(joint => answer(joint) === '1') };
+    return {
+      gym: answer('gym')!,
+      equipment,
+      joints: joints.filter(joint => answer(joint) === '1'),
+      muscles: muscles_schedule.map(({ type, day_of_week }) => `${type} ${day_of_week}`),
+    };
   }
 
   /** Nothing until the phone has had them from the server. */
@@ -71,6 +98,13 @@ export class RandomSetter {
     if (!held) return undefined;
     return { ...held, equipment: equipmentRows.filter((_, place) => Number(held.flags[place]) === 1) };
   }
+}
+
+/** Runs in the page: the weekday whose muscles are shown, and those that are marked. */
+function readMuscles() {
+  const { id } = document.querySelector('.muscle_map_muscle[id*="individual_day_"]')!;
+  const [, day] = /_day_(\w{3})_/.exec(id)!;
+  return { day, marked: QVApp.bodymaps.selectedMuscles(`individual_day_${day}`) };
 }
 
 /** Runs in the page. */

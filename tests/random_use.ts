@@ -9,6 +9,7 @@ export type Step =
   /** The place, a piece of equipment or another answer in the settings. */
   | { do: 'change_setting'; setting: number }
   | { do: 'change_day'; by: 1 | -1 }
+  | { do: 'look_around' }
   | { do: 'reload' }
   | { do: 'line'; line: Line };
 
@@ -31,6 +32,8 @@ export const lines = [
   'refusing',
   'silent',
   'offline',
+  // Breaks for 1 to 5 s, and is good again.
+  'gap',
   // One kind of write alone gets no answer, is refused, or gets an error page that calls itself a success.
   'one_hangs',
   'one_refused',
@@ -50,6 +53,7 @@ const weights: Record<Step['do'], number> = {
   remove_food: 4,
   change_setting: 8,
   change_day: 5,
+  look_around: 6,
   reload: 5,
   line: 11,
 };

@@ -7,6 +7,8 @@ export interface HeldSettings {
   equipment: readonly number[];
   /** Those that the plan spares. */
   joints: readonly string[];
+  /** Those that are to be trained on a weekday, such as "chest 1" for Monday; the phone may not have them yet. */
+  muscles?: readonly string[];
 }
 
 /** What a user has seen of the settings. */
@@ -14,6 +16,7 @@ export class SeenSettings {
   private gym = '1';
   private equipment = new Set(gymEquipment);
   private readonly joints = new Set<string>();
+  private readonly muscles = new Set<string>();
 
   /** The place brings its equipment with it. */
   choosePlace(gym: string): void {
@@ -30,19 +33,25 @@ export class SeenSettings {
     else this.joints.delete(joint);
   }
 
-  /** Takes in equipment that changed without a tap. */
-  follow({ equipment }: HeldSettings): void {
-    this.equipment = new Set(equipment);
+  trainMuscle(muscle: string, is_chosen: boolean): void {
+    if (is_chosen) this.muscles.add(muscle);
+    else this.muscles.delete(muscle);
   }
 
   /** Where phone or server don't hold what the user saw. */
   differences(held: HeldSettings): string[] {
-    const seen = textOf({ gym: this.gym, equipment: [...this.equipment], joints: [...this.joints] });
+    const { gym, equipment, joints, muscles } = this;
+    const seen = textOf({
+      gym,
+      equipment: [...equipment],
+      joints: [...joints],
+      muscles: held.muscles && [...muscles],
+    });
     return seen === textOf(held) ? [] : [`settings: seen ${seen}, held ${textOf(held)}`];
   }
 }
 
-function textOf({ gym, equipment, joints }: HeldSettings): string {
+function textOf({ gym, equipment, joints, muscles = [] }: HeldSettings): string {
   const pieces = equipment.toSorted((a, b) => a - b);
-  return `place ${gym}, equipment ${pieces}, joints ${joints.toSorted()}`;
+  return `place ${gym}, equipment ${pieces}, joints ${joints.toSorted()}, muscles ${muscles.toSorted()}`;
 }

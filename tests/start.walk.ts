@@ -247,6 +247,9 @@ walk('an error in a script is reported once, with a second try when the first fa
   await page.evaluate(() => void Promise.reject(new Error('a broken reply')));
   const [, , rejection] = await app.simulator.log({ path: 'store_script_error', count: 3 });
   expect(rejection!.fields.message).toBe('Uncaught Error: a broken reply');
+  await app.closeBrowsers();
+  // Both errors were meant.
+  app.errors.length = 0;
 });
 
 walk('the way back of the browser is the back key of the phone', async ({ app }) => {

@@ -16,10 +16,10 @@ function film(page: Page, tab: string, screens: string[]): Promise<string[]> {
     async ([tab, screens]) => {
       const seen: string[] = [];
       const look = () => {
-        // What is still coming has a place that isn't seen at first.
+        // On a busy machine it shows that a screen is still coming, over the one that stands until then.
         const middle = document
           .elementsFromPoint(innerWidth / 2, innerHeight * 0.4)
-          .find(element => getComputedStyle(element.closest('.q-waiting') ?? element).opacity !== '0');
+          .find(element => !element.closest('.q-waiting'));
         const screen = middle?.closest<HTMLElement>(screens.map(id => `#${id}`).join());
         const shown = screen?.textContent.trim() ? screen.id : 'nothing';
         if (seen.at(-1) !== shown) seen.push(shown);

@@ -23,6 +23,9 @@ export const signed_in = {
   fatigue_disabled: '1',
 };
 
+/** The app reports a file that can't be had, which is no fault of its scripts. */
+const missing_file = /Unable to preload CSS|Failed to fetch dynamically imported module/;
+
 /** Runs in the page: whether a page slides in or out. */
 const isAtRest = (): boolean =>
   document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
@@ -32,7 +35,6 @@ const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
 /** Waits until a tap there can't be taken for the second half of a double tap. */
 async function waitAfterTap(target: Locator): Promise<void> {
-  await target.scrollIntoViewIfNeeded();
   const box = (await target.boundingBox())!;
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   const last = last_taps.get(target.page());
@@ -52,7 +54,11 @@ function tapAtRest(page: Page): void {
   locators.tap = async function waitAndTap(this: Locator, options) {
     await this.waitFor();
     await this.page().waitForFunction(isAtRest);
-    if (!options?.trial) await waitAfterTap(this);
+    if (!options?.trial) {
+      // Brings it into view.
+      await tap.call(this, { ...options, trial: true });
+      await waitAfterTap(this);
+    }
     await tap.call(this, options);
   };
 }
@@ -65,6 +71,8 @@ export interface OpenOptions extends BrowserContextOptions {
 
 /** The served app with a coaching server of its own, and browsers to walk through it. */
 export class App {
+  /** What went wrong in a script without being caught there. */
+  readonly errors: string[] = [];
   private readonly contexts: BrowserContext[] = [];
 
   constructor(
@@ -86,10 +94,15 @@ export class App {
       ...options,
     });
     this.contexts.push(context);
+    context.on('weberror', event => {
+      const error = event.error();
+      if (!missing_file.test(error.message)) this.errors.push(error.stack || error.message);
+    });
     await context.addInitScript(shiftDates, world_offset);
     // Once: a page that the app reloads must find what it stored itself.
     await context.addInitScript(entries => {
-      if (sessionStorage.getItem('prepared')) return;
+      // The browser's own pages have no storage.
+      if (origin === 'null' || sessionStorage.getItem('prepared')) return;
       sessionStorage.setItem('prepared', 'yes');
       for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
     }, storage);
@@ -139,6 +152,7 @@ export const walk = base.extend<{ served: App; app: App }>({
     await served.simulator.reset();
     await use(served);
     await served.closeBrowsers();
+    expect(served.errors.splice(0)).toEqual([]);
   },
 });
 

@@ -20,6 +20,8 @@ const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
 const foods = [1, 2, 3];
 const answers = ['dairy', 'pork', 'fish'];
 const first_ingredient = 1000;
+/** Nobody has it from the beginning. */
+const equipment = [7, 8];
 /** What the phone can do without. */
 const gives_way = /^(pages|exercises|food_log|downloaded_exercise|sqm_metrics)_/;
 
@@ -58,8 +60,10 @@ class Walk {
   private readonly foods = new Map(days.map(day => [day, [] as Eaten[]]));
   private readonly answers = new Map<string, string>();
   private readonly workouts = new Set<string>();
+  private readonly owned = new Set<number>();
   private meals = 0;
   private line: Line = 'good';
+  private end_of_gap = 0;
   private fault: Fate | undefined;
   private troubled_script = '';
   private last_number = 500;
@@ -119,10 +123,14 @@ class Walk {
     switch (step.do) {
       case 'line':
         this.line = step.line;
+        this.end_of_gap = this.phone.time + 1000 + this.random.below(4000);
         this.troubled_script = this.random.of(all_writes);
         return;
       case 'reload':
         await this.open();
+        return;
+      // Nothing that the server hears of.
+      case 'look_around':
         return;
       case 'change_day':
         app.changeDay(days[(days.indexOf(this.user.day) + step.by + 3) % 3]!);
@@ -132,7 +140,12 @@ class Walk {
       case 'remove_food':
         return this.takeFoodStep(step);
       case 'change_setting':
-        return this.random.of([() => this.answer(), () => this.eatMeal(), () => this.finishWorkout()])();
+        return this.random.of([
+          () => this.answer(),
+          () => this.equip(),
+          () => this.eatMeal(),
+          () => this.finishWorkout(),
+        ])();
       default:
         if (app.exercises.count() > 0) this.takeExerciseStep(step);
     }
@@ -192,10 +205,29 @@ class Walk {
   private answer(): void {
     const type = this.random.of(answers);
     const text = String(this.random.below(2));
-    const { app, time } = this.phone;
-    const change = { type, text, detail: '', category: 'restricted_food_group', category_2nd_tier: '' };
-    app.sendChange({ ...change, source: '', source_page: '', bypass_plan_change: true, time });
+    this.sendChange({ type, text, category: 'restricted_food_group' });
     this.answers.set(type, text);
+  }
+
+  /** The server hears of a tap alone: one too many, and the user has what they don't have. */
+  private equip(): void {
+    const piece = this.random.of(equipment);
+    if (!this.owned.delete(piece)) this.owned.add(piece);
+    this.sendChange({ type: 'equipment_group', text: String(piece), is_on: this.owned.has(piece) });
+  }
+
+  private sendChange(change: { type: string; text: string; category?: string; is_on?: boolean }): void {
+    const { app, time } = this.phone;
+    app.sendChange({
+      detail: '',
+      category: '',
+      category_2nd_tier: '',
+      source: '',
+      source_page: '',
+      bypass_plan_change: true,
+      time,
+      ...change,
+    });
   }
 
   private eatMeal(): void {
@@ -281,6 +313,9 @@ class Walk {
     for (const [type, text] of this.answers) {
       expect(account.preferences.find(answer => answer.type === type)?.text, type).toBe(text);
     }
+    expect(account.equipment.filter(piece => equipment.includes(piece)).sort()).toEqual(
+      [...this.owned].sort(),
+    );
     for (const day of this.workouts) expect(account.days[day]!.completed, day).toBe(true);
     expect(this.phone.app.getStoredDataCount()).toBe(0);
   }
@@ -344,6 +379,8 @@ class Walk {
         return { ...quick, lost: random.of(['request', 'reply']) };
       case 'offline':
         return { ...quick, lost: 'request', cut: true };
+      case 'gap':
+        return this.phone.time < this.end_of_gap ? { ...quick, lost: 'request', cut: true } : quick;
       case 'flaky':
         return random.chance(0.4)
           ? { ...quick, lost: random.of(['request', 'reply']), cut: random.chance(0.8) }
