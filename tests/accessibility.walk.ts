@@ -15,9 +15,28 @@ const isStill = (): boolean =>
     return playState !== 'running' || !is_brief;
   });
 
+/** Runs in the page: what the tab key comes to, though it lies beneath something else. */
+const reachedBeneath = (): string[] => {
+  const box = document.querySelector('dialog:modal');
+  const controls = [...document.querySelectorAll<HTMLElement>('button, a, input, select, div[tabindex="0"]')];
+  const beneath = controls.filter(control => {
+    if (control.tabIndex < 0 || !control.checkVisibility({ visibilityProperty: true })) return false;
+    if (control.closest('[inert]') || (box && !box.contains(control))) return false;
+    const { left, right, top, bottom } = control.getBoundingClientRect();
+    const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+    // It does the same for a finger.
+    if (hit?.closest('[aria-hidden="true"]')) return false;
+    const scrolled = control.closest('.q-scroll-vertical, .q-scroll-horizontal');
+    // What is scrolled out of sight comes back as soon as it is reached.
+    return hit && !control.contains(hit) && !hit.contains(control) && (!scrolled || scrolled.contains(hit));
+  });
+  return beneath.map(({ outerHTML }) => outerHTML.slice(0, 300));
+};
+
 /** Has an outside judge look at what a page shows, and expects that it finds nothing. */
 async function judge(page: Page, screen: string): Promise<void> {
   await page.waitForFunction(isStill);
+  await expect.poll(() => page.evaluate(reachedBeneath), { message: `beneath ${screen}` }).toEqual([]);
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
   const found = await page.evaluate(async () => {
     const judge = (globalThis as unknown as { axe: typeof axe }).axe;

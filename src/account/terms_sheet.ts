@@ -12,11 +12,9 @@ export async function loadTermsPrivacy(type: string): Promise<void> {
   QVApp.net.storeSQMData('wizard', `show_${type}`);
   const content = await readText(type);
   if (!content || find('terms_sheet')) return;
-  const link = document.activeElement as HTMLElement | null;
-  const sheet = viewport.add({ ...termsSheet(type, content), listeners: { destroy: () => link?.focus() } });
+  const sheet = viewport.add(termsSheet(type, content));
   // Beneath an open message box nothing can be touched.
   openBoxes().at(-1)?.element.append(sheet.element);
-  find('back_to_trainmain')?.element.focus();
 }
 
 /** The text in the user's language, or in English where it isn't translated. */

@@ -8,6 +8,7 @@ import type { Markup } from '../platform/markup';
 import { type Component, Container, type Description, find } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { RestartableTask } from '../platform/tasks';
+import { text } from '../res';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
 import { prepareWords } from './charts/words';
@@ -48,6 +49,7 @@ export function dashboardPanel(type?: string): Description {
   return {
     type: 'panel.fullscreen.destroydelay',
     id: 'dashboard',
+    spoken_name: text('nav_insights'),
     // Over a food search that is still open, which is there again with the next tap on the food tab.
     z: 11,
     back: { rank: back_rank.dashboard, go: () => QVApp.ui.goToTopLevel() },

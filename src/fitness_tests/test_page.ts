@@ -51,7 +51,9 @@ function answer({ data_type }: FitnessTest, id: number): Items {
   const rows = rowsOf(id);
   // Only a connection can bring them.
   if (rows.count() === 0) {
-    return [{ cls: 'question_container', content: richText('dialogs_no_internet_connection') }];
+    return [
+      { cls: 'question_container', role: 'heading', content: richText('dialogs_no_internet_connection') },
+    ];
   }
   if (data_type === 'select') return levelAnswer(id, rows);
   const name = (order: number) => rows.find('order', order)?.get('name') ?? '';

@@ -37,7 +37,7 @@ export function preferencesPage(): Description {
     cls: 'answers',
     scroll: 'vertical',
     items: [
-      !is_asked && { cls: 'question_container', content: foodsQuestion() },
+      !is_asked && { cls: 'question_container', role: 'heading', content: foodsQuestion() },
       switches('nutrition_settings_fieldset', rows),
     ],
   };

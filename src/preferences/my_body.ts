@@ -70,7 +70,11 @@ export function loadMyBody(source: PaneHost, measurement: string | undefined): I
 
 function header(source: PaneHost): Description | false {
   if (source === 'settings')
-    return { cls: 'question question_container', content: richText('wizard_header_my_body') };
+    return {
+      cls: 'question question_container',
+      role: 'heading',
+      content: richText('wizard_header_my_body'),
+    };
   if (source !== 'nutrition') return false;
   const intro = (part: TextEnd<'wizard_header_nutrition_intro_'>) =>
     richText(`wizard_header_nutrition_intro_${part}`);
@@ -80,6 +84,7 @@ function header(source: PaneHost): Description | false {
       {
         id: 'gender_intro',
         cls: 'question_container',
+        role: 'heading',
         content: markup`<span class="question_highlight">${intro('greeting')}</span>${intro('get_started')}<br>${intro('my_body')}`,
       },
     ],

@@ -135,7 +135,10 @@ function completePage(view: Container, page: Component): void {
   if (!(page instanceof Container) || page.settings.laid_over) return;
   if (view.own.question) {
     const id = 'settings_main_question_container';
-    page.add({ type: 'component', id, cls: 'question_container', content: view.own.question }, 0);
+    page.add(
+      { type: 'component', id, cls: 'question_container', role: 'heading', content: view.own.question },
+      0,
+    );
   }
   slidingIn.finish();
 }

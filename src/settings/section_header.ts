@@ -10,11 +10,12 @@ export function sectionHeader(id: string, question: TextKey, subhead?: TextKey):
     type: 'component',
     id,
     cls: 'question_container settings_section_separation',
+    role: 'heading',
     content: withSubhead(richText(question), subhead),
   };
 }
 
 /** The question that begins a page, or a part of one. */
 export function questionHeader(question: TextKey, id?: string): Description {
-  return { type: 'component', id, cls: 'question_container', content: richText(question) };
+  return { type: 'component', id, cls: 'question_container', role: 'heading', content: richText(question) };
 }

@@ -40,16 +40,9 @@ export function showTrainingSettings(): void {
       }),
     ],
     listeners: {
-      show: () => {
-        QVApp.ui.coverExperience(true);
-      },
       hide: () => {
-        QVApp.ui.coverExperience(false);
         QVApp.projected_plan.leaveAnswers('settings');
         void refreshExclusions();
-      },
-      destroy: () => {
-        QVApp.ui.coverExperience(false);
       },
     },
   });

@@ -23,12 +23,3 @@ export function mainView(): Container | undefined {
 export function currentPages(): Container | undefined {
   return find(shown_id, Container);
 }
-
-let covered: Container | undefined;
-
-/** Keeps keyboards and screen readers, too, from the experience that a screen lies over, until that is gone. */
-export function coverExperience(is_covered: boolean): void {
-  if (covered) covered.element.inert = false;
-  covered = is_covered ? currentPages() : undefined;
-  if (covered) covered.element.inert = true;
-}

@@ -13,7 +13,7 @@ export {
   removeFloatingDate,
   showFloatingDate,
 } from './date_header';
-export { coverExperience, mainView, noteExperience, showExperience } from './experience';
+export { mainView, noteExperience, showExperience } from './experience';
 export { modifyFloatingBackButton } from './floating_bar';
 export { loadCommonElements, showNavigationBar } from './main_view';
 export {

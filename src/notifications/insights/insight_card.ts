@@ -15,7 +15,7 @@ export function drawColours(): string {
 export function insightCard(insight: Look, text: Markup, classes: string): Markup {
   return markup`<article class="insight_card notification_group_${insight.group} ${classes}">
       ${createNotificationIcon(insight)}
-      <h3 class="group_title">${articleMarkup(insight.group_title)}</h3>
+      <h2 class="group_title">${articleMarkup(insight.group_title)}</h2>
       <div class="insight_text">${text}</div>
     </article>`;
 }

@@ -86,7 +86,7 @@ test('the last list stands until the server sends another; a reply that is none 
   loadNotificationsStore();
   findStore('notifications_list')!.load();
   await openList();
-  expect(cards().map(card => card.querySelector('h3')!.textContent)).toEqual(['Goal - Gain Muscle', '']);
+  expect(cards().map(card => card.querySelector('h2')!.textContent)).toEqual(['Goal - Gain Muscle', '']);
   expect(cards()[0]!.querySelector('img')!.src).toContain('goal_bulk.png');
   replies[list_script] = ok('[]');
   await downloadNotificationsList();

@@ -9,7 +9,6 @@ import { wholeInsight } from './insight_text';
 const course_template = '184';
 
 let growth: Animation[] = [];
-let opener: HTMLElement | null = null;
 
 const theOpened = () => find('notification_expanded_list_panel', Container);
 
@@ -17,8 +16,7 @@ const theOpened = () => find('notification_expanded_list_panel', Container);
 export function viewFullNotification({ row, record }: RowTouch): void {
   const screen = find('contextmenu', Container);
   const card = row.querySelector('.insight_card');
-  opener = row.querySelector('.read_more');
-  if (!screen || !card || !opener) return;
+  if (!screen || !card || !row.querySelector('.read_more')) return;
   theOpened()?.destroy();
   const insight = record.data();
   const over_all = { laid_over: true, full_screen: true } as const;
@@ -42,7 +40,6 @@ export function viewFullNotification({ row, record }: RowTouch): void {
     items: [{ ...over_all, cls: 'expanded_insight_frame', items: [page] }],
   }) as Container;
   grow(opened, card);
-  opened.query('button')?.focus({ preventScroll: true });
   QVApp.net.storeSQMData('notifications', 'show_details', insight.type);
   if (insight.template_id === course_template) phone.notifications.cancel(primer_reminder);
 }
@@ -83,5 +80,4 @@ export function closeFullNotification(): void {
   find('expanded_insight', Container)?.scrollTo({ top: 0 });
   for (const motion of growth) motion.reverse();
   after(growthLength(), () => opened.destroy());
-  opener?.focus({ preventScroll: true });
 }

@@ -121,10 +121,10 @@ test('a found food is counted from what it was opened with, and logged once', as
   expect(food.get('quantity_in_grams')).toBe(600);
   expect(foodLog()!.count()).toBe(0);
   await atRest();
-  for (const _tap of ['first', 'second']) {
-    await finger.touch(find('food_item_add')!.element);
-    await finger.lift();
-  }
+  const { x, y, width, height } = find('food_item_add')!.place();
+  const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
+  const start = performance.now();
+  for (const ms of [0, 300]) await finger.tap(viewport.element, start + ms, across, down);
   expect(
     foodLog()!
       .records()

@@ -36,6 +36,7 @@ export function introPane(): Description {
       {
         id: 'first_run_intro',
         cls: 'question_container intro_greeting',
+        role: 'heading',
         style: scale,
         content: markup`<b class="highlight_text">${richText('wizard_header_intro_greeting')}</b><br>${richText('wizard_header_intro_nutrition')}`,
       },

@@ -51,12 +51,20 @@ function listen(): void {
   document.addEventListener('visibilitychange', () => raiseAppEvent(document.hidden ? 'pause' : 'resume'));
   // An open dialog takes the back gesture and the escape key for itself.
   document.addEventListener('cancel', dialogLeft, { capture: true });
+  document.addEventListener('keydown', leaveByKey);
   document.addEventListener('click', keepEntryOnTop, { capture: true, once: true });
   window.addEventListener('popstate', event => {
     if (event.state !== 'below') return;
     keepEntryOnTop();
     raiseAppEvent('back');
   });
+}
+
+// A keyboard has no other back key.
+function leaveByKey(event: KeyboardEvent): void {
+  if (event.key !== 'Escape' || event.isComposing || document.querySelector('dialog:modal')) return;
+  event.preventDefault();
+  raiseAppEvent('back');
 }
 
 function dialogLeft(event: Event): void {

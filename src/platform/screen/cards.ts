@@ -1,6 +1,8 @@
 import type { Component } from './component';
 import type { Container } from './container';
 import type { Direction, Motion } from './description';
+import { pageChanged } from './layers';
+import { noteNewPage } from './second_taps';
 
 /** The card layout: one page of a container is shown, the others are hidden. */
 export class Cards {
@@ -30,6 +32,8 @@ export class Cards {
     if (!page || page === before) return;
     const direction = before && pages.indexOf(page) < pages.indexOf(before) ? 'previous' : 'next';
     this.active = page;
+    if (before) pageChanged(before.element, page.element);
+    noteNewPage(page.element);
     before?.hide(animated && this.motion(direction, 'out'));
     page.show(animated && this.motion(direction, 'in'));
     this.container.fire('activechange', page, before, direction);

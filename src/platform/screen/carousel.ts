@@ -2,7 +2,8 @@ import { now } from '../tasks';
 import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
-import { reachedByKeyboard } from './keyboard_focus';
+import { pageChanged } from './layers';
+import { noteNewPage } from './second_taps';
 
 /** How far the finger is from where the drag began, in px. */
 export interface DragMove {
@@ -100,6 +101,7 @@ export class Carousel extends Container {
     if (!page) return;
     this.dragging = false;
     this.led = page !== this.active;
+    if (this.led) noteNewPage(page.element);
     this.change(page, () => this.slide(animated));
     this.tellChanges();
   }
@@ -128,7 +130,9 @@ export class Carousel extends Container {
     const direction = this.pages.indexOf(page) < this.activeIndex ? 'previous' : 'next';
     this.active = page;
     show();
-    if (page !== before) this.untold.push([page, before, direction]);
+    if (page === before) return;
+    this.untold.push([page, before, direction]);
+    if (before) pageChanged(before.element, page.element);
   }
 
   // A listener may move on to another page. That change is told when all have heard of this one.
@@ -142,15 +146,9 @@ export class Carousel extends Container {
     this.is_telling = false;
   }
 
-  /** Pages beside the active one take neither the focus nor a touch. The keyboard goes along with the active one. */
+  /** Pages beside the active one take neither the focus nor a touch. */
   private guardPages(): void {
-    const reached = reachedByKeyboard();
-    const had_keyboard = reached && this.strip?.contains(reached);
     for (const page of this.pages) page.element.parentElement!.inert = page !== this.active;
-    const page = this.active?.element;
-    if (!had_keyboard || !page || page.contains(reached)) return;
-    page.tabIndex = -1;
-    page.focus({ preventScroll: true });
   }
 
   protected override put(page: Component, at: number): void {
@@ -199,6 +197,7 @@ export class Carousel extends Container {
     this.active = this.pages[index] ?? this.pages[index - 1];
     this.slide(false);
     if (!this.active) return;
+    pageChanged(item.element, this.active.element);
     this.untold.push([this.active, item, this.pages[index] ? 'next' : 'previous']);
     this.tellChanges();
   }

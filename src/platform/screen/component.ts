@@ -4,6 +4,7 @@ import type { Container } from './container';
 import { showContent } from './content';
 import type { Edge, EventArguments, EventName, Length, Listener, Motion, OwnSettings } from './description';
 import { Listeners, type ListenOptions } from './events';
+import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
@@ -30,7 +31,7 @@ export interface ComponentSettings {
   cls?: string;
   content?: Content;
   /** What it is to a screen reader, where its class doesn't say so. */
-  role?: 'main' | 'navigation' | 'group' | 'img' | 'status' | 'alert';
+  role?: 'main' | 'navigation' | 'heading' | 'group' | 'img' | 'status' | 'alert';
   /** What a screen reader calls it, where no text on the screen names it. */
   spoken_name?: string;
   own?: OwnSettings;
@@ -119,6 +120,7 @@ export class Component {
     if (settings.flex !== undefined) this.element.style.flex = `${settings.flex} ${settings.flex} 0`;
     if (settings.content !== undefined) this.setContent(settings.content);
     if (settings.role) this.element.role = settings.role;
+    if (settings.role === 'heading') this.element.ariaLevel = '2';
     if (settings.spoken_name !== undefined) this.spokenElement.ariaLabel = settings.spoken_name;
     if (settings.disabled) this.setDisabled(true);
   }
@@ -247,6 +249,7 @@ export class Component {
     const is_covered = this.settings.laid_over && this.element.matches(':has(~ .q-component:not(.q-hidden))');
     if (is_covered) this.parent?.element.append(this.element);
     this.element.classList.remove('q-hidden');
+    this.tellLayers();
   }
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
@@ -256,6 +259,7 @@ export class Component {
       this.motion?.cancel();
       this.motion = play(this.element, motion, 'out');
       this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
+      this.tellLayers();
     }
   }
 
@@ -273,7 +277,12 @@ export class Component {
   private finishHiding(): void {
     this.stay();
     this.element.classList.add('q-hidden');
+    this.tellLayers();
     this.afterHiding();
+  }
+
+  private tellLayers(): void {
+    if (this.settings.laid_over) layersChanged(this);
   }
 
   /** What follows hiding, for classes that do more than tell it. */
@@ -344,6 +353,7 @@ export class Component {
     this.stay();
     this.destroyInner();
     this.parent?.forget(this);
+    this.tellLayers();
     stopWatching(this);
     this.element.remove();
     leave(this);

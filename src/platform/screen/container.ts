@@ -2,6 +2,7 @@ import { Cards } from './cards';
 import { Component, type ComponentSettings } from './component';
 import { createItem } from './create';
 import type { Description, Edge, Item, Items, Settings } from './description';
+import { layersChanged } from './layers';
 
 export interface ContainerSettings extends ComponentSettings {
   items?: Items;
@@ -152,8 +153,10 @@ export class Container extends Component {
   protected put(item: Component, at: number): void {
     const { docked } = item.settings;
     if (docked) this.dock(item, docked, at);
-    else if (item.settings.laid_over) this.element.append(item.element);
-    else {
+    else if (item.settings.laid_over) {
+      this.element.append(item.element);
+      layersChanged(item);
+    } else {
       const next = this.held.slice(at + 1).find(isInFlow);
       this.body.insertBefore(item.element, next?.element ?? null);
     }

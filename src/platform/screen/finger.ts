@@ -42,14 +42,14 @@ export const finger = {
   },
 
   /** Taps so many ms after the page was opened, by the finger's own clock: a busy machine changes nothing. */
-  async tap(element: Element, ms: number, across = 0.5): Promise<void> {
+  async tap(element: Element, ms: number, across = 0.5, down = 0.5): Promise<void> {
     const { left, top, width, height } = element.getBoundingClientRect();
     // The page's own property is that of the tests' world.
     const opened = Reflect.get(Performance.prototype, 'timeOrigin', performance);
     const time = (opened + ms) / 1000;
     // No tap comes from the future.
     await new Promise(resolve => setTimeout(resolve, ms - performance.now()));
-    await send('touchStart', [{ x: left + width * across, y: top + height / 2 }], time);
+    await send('touchStart', [{ x: left + width * across, y: top + height * down }], time);
     await send('touchEnd', [], time);
     await answer();
   },

@@ -4,6 +4,7 @@ import { Component } from './component';
 import type { ContainerSettings } from './container';
 import { merge } from './create';
 import type { Description, Items, LaterDescription, Load, Settings } from './description';
+import { layersChanged } from './layers';
 
 /**
  * Describes a component whose code is imported when the component is made. Until then its place is kept, under the
@@ -73,6 +74,7 @@ export class Later extends Component {
       hidden: isHidden || (given.hidden ?? coming.hidden),
     });
     if (given.hidden && !isHidden) made.show();
+    layersChanged(made);
   }
 
   /** At once: what comes in the middle of a slide would be back on the screen. */

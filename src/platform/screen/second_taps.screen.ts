@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { markup } from '../markup';
 import { finger } from './finger';
 import { create, Sheet, viewport } from './index';
@@ -10,7 +10,12 @@ const button = (id: string, handler: () => unknown, style = 'width: 100%; height
   style,
   handler,
 });
-const tap = (id: string, ms: number, across?: number) => finger.tap(document.getElementById(id)!, ms, across);
+let start = 0;
+beforeEach(() => {
+  start = performance.now();
+});
+const tap = (id: string, ms: number, across?: number) =>
+  finger.tap(document.getElementById(id)!, start + ms, across);
 
 /** A sheet over a button; both fill the screen. */
 function coveredButton(on_sheet: () => unknown) {

@@ -2,6 +2,8 @@ import { ownerOf } from './registry';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
+/** Nobody has seen a new screen and aimed at it within so many ms. */
+const reaction = 150;
 
 const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
 const layers = '.q-laid-over, dialog';
@@ -12,10 +14,14 @@ interface Tap {
   x: number;
   y: number;
   time: number;
+  /** The page that it has brought. */
+  led_to?: Element;
 }
 
 let first: Tap | undefined;
 let is_mouse = false;
+/** When the latest screen came. */
+let new_screen = 0;
 
 /**
  * People tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: the
@@ -34,27 +40,46 @@ function notePointer({ pointerType }: PointerEvent): void {
   is_mouse = pointerType === 'mouse';
 }
 
+/** The app shows another page, most likely since a tap has asked for it. */
+export function noteNewPage(page: Element): void {
+  noteNewScreen();
+  if (first) first.led_to = page;
+}
+
+/** On a slow phone a new screen comes late, and who taps once more in vain still means the one before. */
+export function noteNewScreen(): void {
+  new_screen = performance.now();
+}
+
 function guard(event: MouseEvent): void {
   if (!event.isTrusted || event.detail === 0) return;
   const control = controlOf(event.target as Element);
-  const meant = meantBy(event, control);
+  const before = first && isSecond(event, first) ? first : undefined;
+  const counts = !ownerOf(control)?.isLeaving && (!before || isMeant(control, before));
   if (event.type === 'click') {
-    first = { control: meant, x: event.clientX, y: event.clientY, time: event.timeStamp };
+    const { clientX: x, clientY: y, timeStamp: time } = event;
+    // Somebody impatient taps on and on, and means one thing.
+    first = { ...(counts || !before ? { control } : before), x, y, time };
   }
-  if (isSame(control, meant) && !ownerOf(control)?.isLeaving) return;
+  if (counts) return;
   event.stopImmediatePropagation();
   event.preventDefault();
 }
 
-/** What a tap on a control was meant for. Somebody impatient taps on and on, and means one thing. */
-function meantBy(event: MouseEvent, control: Element): Element {
-  return first && isSecond(event, first) && !isBeside(control, first) ? first.control : control;
+function isMeant(control: Element, before: Tap): boolean {
+  return isSame(control, before.control) ? !hasLedOn(before) : isBeside(control, before);
+}
+
+/** A bar that stays while the pages change has its arrow for each of them: this one has done its work. */
+function hasLedOn({ led_to }: Tap): boolean {
+  return led_to !== undefined && led_to.clientHeight > innerHeight / 2;
 }
 
 function isSecond({ clientX, clientY, timeStamp, detail }: MouseEvent, { x, y, time }: Tap): boolean {
   // The clicks of a mouse are counted by its system.
   if (is_mouse && detail === 1) return false;
-  return timeStamp - time <= double_tap.time && Math.hypot(clientX - x, clientY - y) <= double_tap.way;
+  const is_soon = timeStamp <= Math.max(time + double_tap.time, new_screen + reaction);
+  return is_soon && Math.hypot(clientX - x, clientY - y) <= double_tap.way;
 }
 
 /** Nothing has changed where the first tap was: the second one is meant for a neighbour, such as the next key. */

@@ -1,6 +1,4 @@
 import { Container, type ContainerSettings } from './container';
-import type { Motion } from './description';
-import { reachedByKeyboard } from './keyboard_focus';
 
 /** Lies over its container and slides in and out. It masks nothing beneath it. */
 export class Sheet extends Container {
@@ -14,17 +12,15 @@ export class Sheet extends Container {
     hide_motion: { kind: 'slide', edge: 'bottom' },
   };
 
-  /** Where the keyboard was when it opened. */
-  private opener: HTMLElement | undefined;
+  private spoken_title: HTMLElement | undefined;
 
-  protected override appear(): void {
-    this.opener = reachedByKeyboard();
-    super.appear();
-  }
-
-  override hide(motion?: Motion | false): void {
-    const reached = reachedByKeyboard();
-    if (reached && this.element.contains(reached)) this.opener?.focus();
-    super.hide(motion);
+  /** A title for screen readers alone. */
+  protected override get spokenElement(): HTMLElement {
+    if (!this.spoken_title) {
+      this.spoken_title = document.createElement('h1');
+      this.spoken_title.className = 'q-spoken';
+      this.element.prepend(this.spoken_title);
+    }
+    return this.spoken_title;
   }
 }

@@ -29,5 +29,8 @@ export class Toolbar extends Container {
       this.element.append(middle);
     }
     showContent(this.title_element, title);
+    const is_empty = !this.title_element.textContent;
+    this.title_element.role = is_empty ? null : 'heading';
+    this.title_element.ariaLevel = is_empty ? null : '1';
   }
 }

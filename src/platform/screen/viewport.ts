@@ -1,6 +1,7 @@
 import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { create } from './create';
+import { watchLayers } from './layers';
 import { guardSecondTaps } from './second_taps';
 
 /** Keypad fields, ticks, sliders and pickers take the focus without it. */
@@ -33,6 +34,7 @@ export function startScreen(): Viewport {
   viewport?.destroy();
   viewport = create(Viewport, { id: 'viewport' });
   document.body.append(viewport.element);
+  watchLayers(viewport.element);
   guardSecondTaps();
   return viewport;
 }

@@ -44,6 +44,7 @@ function question(day: string): Description {
     type: 'component',
     id: 'muscles_schedule_content_header',
     cls: 'question_container',
+    role: 'heading',
     content: withSubhead(markup`${richText(key)}${weekday}${end}${mark}`, `${key}_sub`),
   };
 }

@@ -29,7 +29,7 @@ export function createExerciseTimer(): void {
     hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
     listeners: { show: updateBar, hide: updateBar },
     items: [
-      { id: 'exercise_timer_header', cls: 'exercise_timer_header' },
+      { id: 'exercise_timer_header', cls: 'exercise_timer_header', role: 'heading' },
       { id: 'exercise_timer', cls: 'exercise_timer', content: dial },
       { id: 'exercise_timer_next_up', cls: 'exercise_timer_next_up', docked: 'bottom' },
       {

@@ -154,16 +154,11 @@ function openChoices(type: FilterType): void {
         },
       },
     ],
-    listeners: { hide: leaveChoices },
+    listeners: { hide: pressTab },
   });
   panel.showBy(find(`filter_${type}`)!);
   // Brings it in sight, and the keyboard to the choices.
   (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
-}
-
-function leaveChoices({ element, own }: FloatingPanel): void {
-  if (element.contains(document.activeElement)) find(`filter_${own.type}`)?.element.focus();
-  pressTab();
 }
 
 function groupTitle({ group }: Choice): string {

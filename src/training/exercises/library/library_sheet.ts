@@ -42,6 +42,7 @@ export function librarySheet(): Description {
     type: 'sheet.fullscreen.nodestroy',
     id: 'ex_add_sheet',
     cls: 'exercise_library',
+    spoken_name: has_bar ? undefined : text('workout_add_exercise'),
     hidden: false,
     hide_motion: false,
     items: [

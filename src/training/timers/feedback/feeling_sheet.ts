@@ -46,6 +46,7 @@ export function feelingSheet(view: View): Description {
       ...(is_before ? [] : [triumph()]),
       {
         cls: 'question_container',
+        role: 'heading',
         content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
       },
       loadSpectrumRadioButtons({
@@ -150,6 +151,7 @@ function soreMuscles(): Description[] {
     {
       id: 'muscle_map_sore_header',
       cls: 'question_container',
+      role: 'heading',
       content: richText('workout_calibration_muscles_sore'),
     },
     {

@@ -87,7 +87,7 @@ function showMusicControls(): void {
         scroll: 'vertical',
         items: [
           trackControls(),
-          { cls: 'question_container', content: richText('settings_header_genre') },
+          { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
           QVApp.timers.loadMusicGenres('controls'),
         ],
       },
