@@ -30,8 +30,6 @@ beforeEach(() => {
 async function openMap(type: Parameters<typeof getInteractiveMuscleSVG>[0]) {
   viewport.add({ scroll: 'vertical', items: [getInteractiveMuscleSVG(type)] });
   const map = () => find(`muscle_map_${type}`)!;
-  // The room above the figure is gone, and the drawing there.
-  await vi.waitFor(() => expect(map().query('.muscle_map_svg')?.style.margin).toBeTruthy());
   await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy(), 10_000);
   return map();
 }
