@@ -61,9 +61,16 @@ function strangeLookUps(path, text, makers) {
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms].join(', ')}: ask its face`);
 }
 
+/** The stores that lists name, which they look up by themselves. */
+const named_store = /\bstore: (')(\w+)'/g;
+/** Look-ups whose beginning changes: the end tells. */
+const look_up_by_end = /(?<![.\w])(?:find|setShown)\(`\$\{[^`}]*\}(\w+)`/g;
+
 /** The look-ups of ids that stand nowhere else, neither whole nor as a template that could give them. */
 function lookUpsInVain(texts) {
-  const others = [...texts.values()].map(text => text.replace(look_up, '')).join('\n');
+  const others = [...texts.values()]
+    .map(text => text.replace(look_up, '').replace(named_store, '').replace(look_up_by_end, ''))
+    .join('\n');
   const words = new Set(
     [...others.matchAll(/['"]([\w$]+)['"]|\b(\w+): /g)].map(([, word, key]) => word ?? key),
   );
@@ -81,10 +88,14 @@ function lookUpsInVain(texts) {
     );
   const isBeginning = id =>
     [...words, ...templates.map(([start]) => start)].some(word => word.startsWith(id));
+  const isEnd = id => others.includes(`}${id}\``) || [...words].some(word => word.endsWith(id));
   return [...texts].flatMap(([path, text]) =>
-    [...text.matchAll(look_up)]
-      .filter(([whole, , id]) => (whole.includes('${') ? !isBeginning(id) : !isGiven(id)))
-      .map(([, , id]) => `${path} looks for '${id}', an id that nothing has`),
+    [
+      ...[...text.matchAll(look_up), ...text.matchAll(named_store)]
+        .filter(([whole, , id]) => (whole.includes('${') ? !isBeginning(id) : !isGiven(id)))
+        .map(([, , id]) => id),
+      ...[...text.matchAll(look_up_by_end)].map(([, id]) => id).filter(id => !isEnd(id)),
+    ].map(id => `${path} looks for '${id}', an id that nothing has`),
   );
 }
 
@@ -109,6 +120,15 @@ function missingPictures(path, text) {
     .map(([picture]) => `${path} shows ${picture}, which doesn't exist`);
 }
 
+/** The icons that a file names, whole or with a changing end, and that have no drawing. */
+function missingIcons(path, text, drawn) {
+  return [...text.matchAll(/(?<![\w-])((?:ion|qv-icon|fontello-icon)-[\w-]+)(\$\{)?/g)]
+    .filter(([, icon, is_beginning]) =>
+      is_beginning ? !drawn.some(name => name.startsWith(icon)) : !drawn.includes(icon),
+    )
+    .map(([, icon]) => `${path} shows the icon ${icon}, which scripts/icons.mjs doesn't draw`);
+}
+
 /** Code that is imported and then does something to the screen, wherever the user is by then. */
 function lateCalls(path, text) {
   return [...text.matchAll(/\bvoid import\([^)]*\)\s*\.then\(/g)].map(
@@ -126,10 +146,14 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   for (const [path, text] of texts) {
     for (const id of givenIds(text)) makers.set(id, (makers.get(id) ?? new Set()).add(roomOf(path)));
   }
+  const drawn = ['icons', 'icons_later'].flatMap(sheet =>
+    [...readFileSync(`src/styles/${sheet}.css`, 'utf8').matchAll(/^\.([\w-]+)::/gm)].map(([, icon]) => icon),
+  );
   const found = [...texts].flatMap(([path, text]) => [
     ...faults(path, text),
     ...strangeLookUps(path, text, makers),
     ...missingPictures(path, text),
+    ...missingIcons(path, text, drawn),
     ...lateCalls(path, text),
   ]);
   found.push(...lookUpsInVain(texts), ...ownReadInVain(texts));

@@ -1,5 +1,6 @@
 import { loadOnce } from '../platform/load_once';
 import { type Description, find, later } from '../platform/screen';
+import type { TappedMap } from './muscle_marks';
 import type { PlaneVolumes } from './plane_map';
 
 type Maps = typeof import('./maps');
@@ -47,7 +48,7 @@ export function redrawSoreMuscles(): void {
  * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
  * weekday ("individual_day_mon").
  */
-export function getInteractiveMuscleSVG(type: 'overall_focus' | `individual_day_${string}`): Description {
+export function getInteractiveMuscleSVG(type: Exclude<TappedMap, ''>): Description {
   return later(() => import('./interactive_map').then(({ interactiveMap }) => interactiveMap(type)), {
     id: `muscle_map_${type}`,
     min_height: 395,

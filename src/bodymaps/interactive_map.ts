@@ -2,11 +2,11 @@ import { QVApp } from '../app';
 import { richText } from '../platform/markup';
 import { type Description, showAlert } from '../platform/screen';
 import { getMuscleMapSVG } from './muscle_map';
-import { selectedMuscles, toggleMuscles } from './muscle_marks';
+import { selectedMuscles, type TappedMap, toggleMuscles } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
 /** A body on which the user selects muscles; each tap is saved at once. */
-export function interactiveMap(type: string): Description {
+export function interactiveMap(type: TappedMap): Description {
   return {
     id: `muscle_map_${type}`,
     content: getMuscleMapSVG(type, { has_tapping_points: true }),
@@ -19,7 +19,7 @@ export function interactiveMap(type: string): Description {
   };
 }
 
-function selectMuscle(type: string, muscle: string): void {
+function selectMuscle(type: TappedMap, muscle: string): void {
   const { preferenceToggleUpdate, preferenceText } = QVApp.preferences;
   const parts = `muscle_map${type}_${muscle}_`;
   toggleMuscles(parts);
@@ -39,7 +39,7 @@ function selectMuscle(type: string, muscle: string): void {
   preferenceToggleUpdate({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
 }
 
-function storedMuscles(type: string): string[] {
+function storedMuscles(type: TappedMap): string[] {
   const day = dayOf(type);
   if (day) return QVApp.settings.musclesOfDay(displayOrder(day));
   const muscles = QVApp.preferences.preferencesWhere('category', 'muscles');
@@ -47,7 +47,7 @@ function storedMuscles(type: string): string[] {
 }
 
 /** The short weekday of a map that stands for one. */
-function dayOf(type: string): string | undefined {
+function dayOf(type: TappedMap): string | undefined {
   return type.split('individual_day_')[1];
 }
 

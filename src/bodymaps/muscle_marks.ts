@@ -80,8 +80,11 @@ export function toggleMuscles(muscle_group_id?: string, force_on = false): strin
   return [...new Set(names)];
 }
 
-/** The muscles that are selected on the map of this type alone. */
-export function selectedMuscles(type: string): string[] {
+/** The maps on which the user selects muscles: those to focus on, those of a weekday, and the sore ones. */
+export type TappedMap = 'overall_focus' | `individual_day_${string}` | '';
+
+/** The muscles that are selected on this map alone. */
+export function selectedMuscles(type: TappedMap): string[] {
   return musclesWith(mark, document.getElementById(`muscle_map_svg_visual${type}`));
 }
 

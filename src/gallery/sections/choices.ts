@@ -3,13 +3,13 @@ import { markup } from '../../platform/markup';
 import type { Section } from '../section';
 
 const levels = [1, 2, 3, 4, 5];
-const icons = (name: string, count = 5) => levels.slice(0, count).map(level => `${name}${level}`);
+const icons = levels.map(level => `qv-icon-intensity${level}`);
 const choose = () => {};
 
 export const section: Section = {
   'Two ends, one chosen': loadSpectrumRadioButtons({
     type: 'difficulty_level',
-    icons: icons('qv-icon-intensity'),
+    icons,
     values: levels,
     texts: ['Easy', 'Very hard'],
     choose,
@@ -17,7 +17,7 @@ export const section: Section = {
   }),
   'A text for each, with details': loadSpectrumRadioButtons({
     type: 'recommendation_feedback',
-    icons: icons('qv-icon-intensity'),
+    icons,
     values: levels,
     texts: ['Too light', 'Light', 'Right', 'Heavy', 'Too heavy'].map(
       text => markup`${text}<span class="parenthetical">for me today</span>`,

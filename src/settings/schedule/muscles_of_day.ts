@@ -24,7 +24,7 @@ export function showMusclesOfDay(day: string): void {
 export function refreshMusclesOfDay(): void {
   const day = find('muscles_schedule_container')?.own.day;
   if (!day) return;
-  const type = `individual_day_${day}`;
+  const type = `individual_day_${day}` as const;
   const stored = musclesOfDay(QVApp.preferences.findPreference(day)?.get('display_order'));
   const marked = QVApp.bodymaps.selectedMuscles(type);
   const differs = (muscle: string) => stored.includes(muscle) !== marked.includes(muscle);

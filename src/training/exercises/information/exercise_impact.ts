@@ -7,6 +7,8 @@ import type { Exercise_Info, Protocol } from '../../plan';
 
 const pictures = 'resources/images/visualizations';
 const last_curve = 20;
+/** Tells the pictures of the information page from those of the exercise list. */
+export const information_pictures = 'exercise_info';
 /** The effort of the main workout on a day of high intensity intervals. */
 const hiit_band = 8;
 
@@ -18,10 +20,7 @@ export function strengthCurve(protocol: Protocol): number | undefined {
   return sum > 0 ? Math.min(last_curve, Math.round(sum / sets.length)) : undefined;
 }
 
-/**
- * Shows what an exercise does to the body, in the pictures of the information page ("exercise_info") or in those of a
- * row of the exercise list.
- */
+/** Shows what an exercise does to the body, in `information_pictures` or in those of a row of the exercise list. */
 export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
   const part = (name: string) => document.getElementById(name + target);
   const plane = part('movement_planes');
@@ -39,7 +38,7 @@ export function setExerciseImpactItems(exercise: Exercise_Info, target: string):
   );
   showPicture(part('strength_curve'), curvePicture(exercise));
   showPicture(part('cardio_band'), bandPicture(exercise));
-  if (target !== 'exercise_info') return;
+  if (target !== information_pictures) return;
 
   for (const [muscle, level] of muscles) {
     if (!/^[1-4]$/.test(String(level))) continue;

@@ -2,6 +2,7 @@ import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
 import type { Description } from '../../../platform/screen';
 import type { TextKey } from '../../../res';
+import { information_pictures } from './exercise_impact';
 
 /** The place for what an exercise does to the body: its muscles, its joints and the plane in which it moves. */
 export function impactSection(): Description[] {
@@ -25,7 +26,7 @@ export function impactSection(): Description[] {
           cls: 'impact_muscles',
           items: [
             title('muscle_map_visualization_header', 'basic_words_muscles'),
-            { content: getMuscleMapSVG('exercise_info') },
+            { content: getMuscleMapSVG(information_pictures) },
           ],
         },
         {
@@ -37,7 +38,7 @@ export function impactSection(): Description[] {
               id: 'impact_joints',
               items: [
                 title('joints_map_visualization_header', 'basic_words_joints'),
-                { cls: 'impact_picture', content: getJointsSVG('exercise_info') },
+                { cls: 'impact_picture', content: getJointsSVG(information_pictures) },
                 { id: 'joint_visualization_detail_text', cls: 'impact_text' },
               ],
             },
@@ -45,7 +46,10 @@ export function impactSection(): Description[] {
               id: 'impact_plane',
               items: [
                 title('movement_planes_header', 'basic_words_movement_planes'),
-                { cls: 'impact_picture', content: markup`<img id="movement_planesexercise_info" alt="">` },
+                {
+                  cls: 'impact_picture',
+                  content: markup`<img id="movement_planes${information_pictures}" alt="">`,
+                },
                 { id: 'movement_visualization_detail_text', cls: 'impact_text' },
               ],
             },

@@ -9,7 +9,7 @@ import { type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import type { Exercise_Info } from '../../plan';
 import { switchExerciseDialog } from '../library/replace_exercise';
-import { setExerciseImpactItems } from './exercise_impact';
+import { information_pictures, setExerciseImpactItems } from './exercise_impact';
 import { impactSection } from './impact_section';
 import { showVideo, videoArea } from './information_video';
 import { getOneRmRange } from './one_rm_range';
@@ -53,7 +53,7 @@ export function fillInformation(): void {
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
   find('exercise_instructions')?.setContent(loadExerciseInstructions(exercise, exercise.ex_name).whole);
-  setExerciseImpactItems(exercise, 'exercise_info');
+  setExerciseImpactItems(exercise, information_pictures);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
   void getOneRmRange();
 }
