@@ -138,6 +138,21 @@ test('a tap beside the keypad confirms before the tapped button acts; one in a c
   expect(happened).toHaveLength(3);
 });
 
+test('the keypad goes on to the next field, also when that moves under the finger', async () => {
+  const warn = () => find('warning')?.element.style.setProperty('height', '100px');
+  viewport.add({
+    cls: 'docks_keypad',
+    items: [
+      { id: 'warning' },
+      { type: 'numpadfield', id: 'age', listeners: { blur: warn } },
+      { type: 'numpadfield', id: 'weight' },
+    ],
+  });
+  await userEvent.click(find('age')!.query('input')!);
+  await userEvent.click(find('weight')!.query('input')!);
+  expect(getNumpad().field).toBe(find('weight'));
+});
+
 test('the keypad stands beside its field and within the screen, in front of a message box too', async () => {
   const box = showAlert('Weight', '');
   const field = box.add(create(KeypadField, { label: 'kg' }));

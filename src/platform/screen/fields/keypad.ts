@@ -39,6 +39,8 @@ export class Keypad extends Container {
   field: KeypadField | undefined;
   private next_look: Task | undefined;
   private seen = false;
+  /** What the finger came down on. */
+  private touched: Element | undefined;
 
   override build(): void {
     super.build();
@@ -83,6 +85,7 @@ export class Keypad extends Container {
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.follow();
+    window.addEventListener('pointerdown', this.noteTouched, { capture: true });
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
 
@@ -109,6 +112,7 @@ export class Keypad extends Container {
 
   private leave(): void {
     this.next_look?.cancel();
+    window.removeEventListener('pointerdown', this.noteTouched, { capture: true });
     window.removeEventListener('click', this.tappedBeside, { capture: true });
     this.field?.removeClass('q-editing');
     this.field = undefined;
@@ -119,8 +123,14 @@ export class Keypad extends Container {
     super.destroyInner();
   }
 
-  private readonly tappedBeside = (event: Event): void => {
-    const target = event.target as Element;
+  private readonly noteTouched = ({ target }: Event): void => {
+    this.touched = target as Element;
+  };
+
+  /** The next field may move as it takes the focus: the finger then leaves something else than it has touched. */
+  private readonly tappedBeside = (event: MouseEvent): void => {
+    const is_key = event.detail === 0;
+    const target = (!is_key && this.touched) || (event.target as Element);
     if (target.closest('.q-keypad, .q-keypad-field, .keeps_keypad')) return;
     const { field } = this;
     if (field?.element.closest('.answers_taps')) after(0, () => this.closeBehindTap(field));
