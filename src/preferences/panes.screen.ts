@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import type { PaneHost } from '../common/pane_host';
+import { raiseAppEvent } from '../platform/phone/app';
 import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui';
@@ -132,8 +133,11 @@ test('who confirms a proposed measurement goes on, and nothing is sent', async (
   expect(sent()).toEqual([]);
 });
 
-test('an entry is sent before the units change, and before the app starts anew', async () => {
+test('an entry is sent before the app goes to the background, the units change or the app starts anew', async () => {
   await openMyBody('nutrition', 'us_customary');
+  type('feet', '6');
+  raiseAppEvent('pause');
+  expect(sent()).toEqual(['height 82']);
   type('weight', '150');
   find('metric')!.element.click();
   await vi.waitFor(() => expect(hints('weight')).toBe('68.04'));
@@ -142,7 +146,7 @@ test('an entry is sent before the units change, and before the app starts anew',
   const preferencesArrived = vi.fn(async () => true);
   bind({ preferences: { ...preferences, preferencesArrived } });
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
-  expect(sent()).toEqual(['weight 150', 'age 31']);
+  expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
   expect(preferencesArrived).toHaveBeenCalled();
 });
 

@@ -3,6 +3,7 @@ import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
 import { type Weekday, weekdayName, weekdays } from '../../common/days';
+import { takeInBackground } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
@@ -89,6 +90,7 @@ function takeEntries(field: KeypadField, day: Weekday): void {
     const taking = new RestartableTask(() => takeMinutes(field, day), typing_pause);
     waiting.push(taking);
     taking.start();
+    takeInBackground(finish);
   });
   field.on('action', finish);
   field.on('blur', finish);
