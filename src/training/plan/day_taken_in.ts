@@ -19,7 +19,7 @@ import { type Meaning, meanings } from './reasons';
  */
 export function handleNewWorkoutData(reply: string, asked: DayRequest = askForViewedDay()): void {
   const day = readDay(reply);
-  if (day && isStillViewed(asked)) takeInDay(day, meanings.pref_toggle, asked);
+  if (day && isStillViewed(asked)) takeInDay(day, meanings.set_rating, asked);
 }
 
 /** Stores the viewed day's workout and puts it on the training screen. */
@@ -46,14 +46,18 @@ export function takeInDay(
 let newest_turn = 0;
 
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
-function keepNewest(exercises: ExerciseData[], { is_of_one }: Meaning, asked: DayRequest): void {
+function keepNewest(
+  exercises: ExerciseData[],
+  { is_of_one, is_of_same_numbers }: Meaning,
+  asked: DayRequest,
+): void {
   const is_held = holdsDay(asked.day);
   if (is_held && asked.turn < newest_turn) return;
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
   const in_front = exercisesStore()?.find('ex_ord', session.in_front)?.get('ex_id');
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  if (is_held && in_front !== undefined) keepInFront(in_front);
+  if (is_held && in_front !== undefined && !is_of_same_numbers) keepInFront(in_front);
   QVApp.workout.followDay();
 }
 

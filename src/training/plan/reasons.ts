@@ -11,6 +11,8 @@ export interface Meaning {
   readonly is_answer?: boolean;
   /** One exercise has come, and the user is entering its sets: only the cards around it change. */
   readonly is_of_one?: boolean;
+  /** Another exercise has taken the number and the place of one: whoever was at that goes on with the new one. */
+  readonly is_of_same_numbers?: boolean;
   /** It is a further workout, of the length and kind that were chosen. */
   readonly is_extra?: boolean;
   /** Its first exercise is brought in sight. */
@@ -25,11 +27,13 @@ const answer: Meaning = { type: 'pref_toggle', is_answer: true };
 
 export const meanings = {
   refresh: { type: '', covers: 'screen' },
+  replaced_exercise: { type: '', covers: 'screen', is_of_same_numbers: true },
   change_day: { type: 'change_day', covers: 'list' },
   location_toggle: { type: 'location_toggle', covers: 'screen', is_walked: true },
   add_exercise: { type: 'add_exercise', is_of_one: true },
   exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
   pref_toggle: answer,
+  set_rating: { ...answer, is_of_same_numbers: true },
   muscle_soreness: { ...answer, may_be_too_much: true },
   recovery_workout: { ...answer, covers: 'screen', is_extra: true },
 } satisfies Record<string, Meaning>;

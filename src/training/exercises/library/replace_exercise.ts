@@ -121,7 +121,7 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List):
     return;
   }
   net.withdrawSets(ex_ord, day);
-  plan.downloadTrainingData();
+  plan.downloadTrainingData('replaced_exercise');
   find(sheet_id)?.hide();
   net.storeSQMData('switch_exercise', 'confirm');
 }
