@@ -45,7 +45,7 @@ export class RandomPlayer {
       const [set, count] = button_text.match(/\d+/g)!.map(Number);
       this.seen.tick(exercise, set!, count!);
       // Where it is timed, a set is over some time after its tap.
-      const is_timed = /isometric|cardio/.test(exercise);
+      const is_timed = button_text.startsWith('start');
       if (!this.is_ticking && !is_timed)
         this.phone.faults.push(`Nobody has ticked ${exercise}: ${button_text}`);
     });
