@@ -1,6 +1,7 @@
 import './preview_panel.css';
 import { QVApp } from '../app';
-import { shortName } from '../platform/dates';
+import type { Weekday } from '../common/days';
+import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { type Description, find, type List } from '../platform/screen';
@@ -31,7 +32,7 @@ export function previewPanel(kind: Room['kind']): Description {
     keep_scroll: true,
     selection: 'none',
     template: record => exerciseTile(record.data()),
-    group_text: record => dayHeading(plainLines(record.get('day_of_week_display'))),
+    group_text: record => dayHeading(record.data()),
     empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
     items: [
       {
@@ -56,9 +57,10 @@ export function previewPanel(kind: Room['kind']): Description {
   };
 }
 
-/** Its short form is seen, the whole name heard. */
-function dayHeading(name: Markup): Markup {
-  return markup`<span class="day_heading" data-short="${shortName(name.text)}">${name}</span>`;
+/** A day's short name is seen, the whole one heard. */
+function dayHeading({ day_of_week, day_of_week_display }: Exercise_Info): Markup {
+  const short = shortWeekday(day_of_week as Weekday);
+  return markup`<span class="day_heading" data-short="${short}">${plainLines(day_of_week_display)}</span>`;
 }
 
 function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {

@@ -17,7 +17,7 @@ const least_picture = 20;
 const least_bare_picture = 16;
 const good_picture = 32;
 const largest_picture = 56;
-const least_caption = 10.8;
+const least_caption = 10.5;
 /** Rows are broken for pictures that are so much larger. */
 const worth_a_row = 1.15;
 /** How wide a letter of a caption is, and how high its line, measured by its size. */

@@ -1,9 +1,9 @@
-import type { TextEnd } from '../../res';
 import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
 import { type Weekday, weekdayName, weekdays } from '../../common/days';
 import { takeInBackground } from '../../common/typed_entry';
+import { shortWeekday } from '../../common/weekday_text';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
@@ -11,16 +11,6 @@ import { RestartableTask } from '../../platform/tasks';
 
 /** So long after a key, in ms, what is typed is taken. */
 const typing_pause = 1500;
-
-const short_names: Readonly<Record<string, TextEnd<'measurements_days_abbrev_'>>> = {
-  mon: 'monday',
-  tue: 'tuesday',
-  wed: 'wednesday',
-  thu: 'thursday',
-  fri: 'friday',
-  sat: 'saturday',
-  sun: 'sunday',
-};
 
 /** The week as a row of buttons: those of training days are pressed. */
 export function dayButtons(): Description {
@@ -33,7 +23,7 @@ function dayButton(day: Weekday): Description {
     id: day,
     cls: 'light_button',
     flex: 1,
-    text: richText(`measurements_days_abbrev_${short_names[day]!}`),
+    text: shortWeekday(day),
     listeners: {
       initialize: (button: Component) => {
         markDay(button, isTrainingDay(day));
