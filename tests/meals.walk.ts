@@ -48,6 +48,16 @@ walk('a recipe is logged once although the reply is lost; one that fails is spok
   expect(await logged(app)).toHaveLength(6);
 });
 
+walk('recipes that nobody could send come by themselves when the line is back', async ({ app }) => {
+  await app.simulator.rule({ path: 'nutrition_meal_recommendation_generate', then: 'cut' });
+  const { page, turnTo } = await openPage(app, 'Today');
+  await app.simulator.rule({ path: '*', then: 'cut' });
+  await turnTo('Recommended Meals');
+  await page.locator('#recommended_meals_carousel_item .q-again').waitFor();
+  await app.simulator.removeRule();
+  await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').waitFor();
+});
+
 walk('own targets and foods that nobody wants act on the day without a restart', async ({ app }) => {
   const { page, turnTo } = await openPage(app, 'Custom Nutrient Targets');
   await page.getByText('set my nutrition targets').tap();

@@ -4,6 +4,7 @@ import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { inTurn } from '../platform/in_turn';
+import { find, Later } from '../platform/screen';
 import { dayFields } from './day_state';
 import { giveUpComingFoods, keepPlaceOfFoods, loadRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
@@ -82,8 +83,11 @@ let meals_coming: Promise<boolean> | undefined;
 export function downloadRecommendedMeals(): Promise<boolean> {
   const coming = downloadRecommended(recommended_meals).then(rows => {
     if (meals_coming === coming) meals_coming = undefined;
-    if (rows) recommendedMeals()?.replaceAll(rows);
-    return rows !== undefined;
+    if (!rows) return false;
+    recommendedMeals()?.replaceAll(rows);
+    // Its page may have given them up: on a slow line the server hears late of what the user may not eat.
+    find('recommended_meals_carousel_item', Later)?.retry();
+    return true;
   });
   meals_coming = coming;
   return coming;

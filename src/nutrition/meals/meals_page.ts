@@ -4,12 +4,20 @@ import { emptyMessage } from '../../common/empty_message';
 import { listComma, withinSentence } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import { type Description, Field, find, KeypadField, List, type RowTouch } from '../../platform/screen';
+import {
+  type Description,
+  Field,
+  find,
+  KeypadField,
+  List,
+  NoReply,
+  type RowTouch,
+} from '../../platform/screen';
 import { ToggleField } from '../../platform/screen/fields/check_box';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { mealPicture } from '../foods/food_pictures';
-import { mealsArrived } from '../list_downloads';
+import { downloadRecommendedMeals, mealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type Meal_Item, recommendedMeals } from '../records';
 import { addMealUpload } from './eaten_meal';
@@ -23,7 +31,10 @@ const rest_after_tap = 1000;
 /** Recipes that fit the targets, of the cuisines and within the time that the user likes. */
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.clearFilter();
-  if (!recommendedMeals()?.count() && !(await mealsArrived())) throw new Error('no recipes came');
+  if (!recommendedMeals()?.count() && !(await mealsArrived())) {
+    QVApp.net.whenBack(downloadRecommendedMeals);
+    throw new NoReply();
+  }
   showWanted();
   const update = new RestartableTask(() => {
     if (!find('recommended_meals_filters')) return;

@@ -27,11 +27,15 @@ export interface LaterSettings extends ContainerSettings {
   load?: Load;
 }
 
+/** Thrown by whoever waits for the server's reply in vain: no fault of the app's, and not reported as one. */
+export class NoReply extends Error {}
+
 /** Keeps a place free, shows that something is on its way there, and gives way to it. */
 export class Later extends Component {
   static override css = `${Component.css} q-waiting`;
 
   declare readonly settings: LaterSettings;
+  private has_failed = false;
 
   constructor(private readonly given: Settings) {
     // Who listens wants to hear of what comes, and not of its stand-in.
@@ -45,20 +49,27 @@ export class Later extends Component {
     void this.load();
   }
 
+  /** Asks again for what couldn't be had, since it can be now. */
+  retry(): void {
+    if (this.has_failed) void this.load();
+  }
+
   private async load(): Promise<void> {
+    this.has_failed = false;
     this.setContent(this.given.laid_over ? leaveButton() : '');
     this.element.ariaBusy = 'true';
     try {
       await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
-      // Without a connection it is no fault that a file can't be had.
-      if (navigator.onLine || this.isDestroyed) reportError(error);
+      // Without a connection it is no fault either that a file can't be had.
+      if (!(error instanceof NoReply) && (navigator.onLine || this.isDestroyed)) reportError(error);
       if (!this.isDestroyed) this.showFailure();
     }
   }
 
   private showFailure(): void {
+    this.has_failed = true;
     this.element.ariaBusy = null;
     this.setContent(markup`${failureNote()}${this.given.laid_over && leaveButton()}`);
   }
