@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { setViewedDay } from '../../common/days';
 import { setKnown } from '../../common/device';
@@ -341,9 +342,15 @@ test('sets logged on the information page: what is typed in several rows is kept
   const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
   expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);
   await vi.waitFor(() => expect(fields()[1]!.getPlaceHolder()).toBe('6'));
-  find('completed_button10')!.element.click();
+  getNumpad().showBy(fields()[0] as unknown as KeypadField);
+  getNumpad().field!.type('7');
+  // The tap closes the keypad, and ticks what was typed.
+  await userEvent.click(find('completed_button10')!.element);
   await vi.waitFor(() => expect(find('completed_button10')!.own.shown.instance).toBe(2));
-  expect(sets().map(({ recorded }) => recorded)).toEqual([1, 0]);
+  expect(sets().map(({ reps, recorded }) => [reps, recorded])).toEqual([
+    ['7', 1],
+    ['6', 0],
+  ]);
   workout.closeTraining();
   expect(find('exercises_carousel')).toBeUndefined();
 });

@@ -123,5 +123,10 @@ function saveTyped(): void {
     editProtocolForm(shown_exercise, set, page_card + set);
     for (const field of rowForm(set)?.fields ?? []) field.setValue('');
   }
-  if (typed.length > 0) submitProtocol(shown_exercise);
+  if (typed.length === 0) return;
+  submitProtocol(shown_exercise);
+  drawSets();
+  // The tap that closed the keypad may be one on the tick, and means what was typed.
+  const button = find(`completed_button${page_card}`);
+  if (button) button.own.touch = undefined;
 }
