@@ -53,9 +53,9 @@ const load = async path =>
   (await runnerImport(fileURLToPath(new URL(`../src/${path}.ts`, import.meta.url)))).module;
 const { idsIn } = await load('common/id_runs');
 const { largePicture } = await load('common/large_pictures');
-const { ex_image_list } = await load('training/exercises/exercise_pictures');
+const { exercises_with_picture } = await load('training/exercises/exercise_pictures');
 
-const listed = [...[...ex_image_list].map(Number), PLACEHOLDER];
+const listed = [...[...exercises_with_picture].map(Number), PLACEHOLDER];
 /** The ids whose pictures are seen in lists alone. */
 const list_only = idsIn('598 808-809 819-827 845-847 849 851 853-854 873');
 const named = exercises.map(({ ex_id }) => ex_id);

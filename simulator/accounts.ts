@@ -1,5 +1,5 @@
 import { type Call, type Endpoint, Refusal, type Reply, Sentence, takeOver } from './call';
-import { frequentExercises } from './exercises';
+import { frequent_exercises } from './exercises';
 import {
   type Account,
   hashPassword,
@@ -15,10 +15,10 @@ import {
   type World,
 } from './world';
 
-const emailTaken = "<span class='email_unavailable'>This e-mail address already has an account.</span>";
+const email_taken = "<span class='email_unavailable'>This e-mail address already has an account.</span>";
 
 /** Signing up and in, the core user data, settings and deletion. */
-export const accountEndpoints: Record<string, Endpoint> = {
+export const account_endpoints: Record<string, Endpoint> = {
   stringtest_registration_validation: call => {
     const contents = call.text('validation_contents');
     const source = call.text('validation_source');
@@ -65,7 +65,7 @@ function nameError(name: string): string {
 
 function emailError(world: World, email: string): string {
   if (!/^\S+@\S+\.\S+$/.test(email.trim())) return 'Please enter a valid e-mail address.';
-  return findByEmail(world, email) ? emailTaken : '';
+  return findByEmail(world, email) ? email_taken : '';
 }
 
 function passwordError(password: string): string {
@@ -161,9 +161,9 @@ function frequentlyAdded(account: Account): Record<string, string> {
       counts.set(exercise.ex_id, (counts.get(exercise.ex_id) ?? 0) + 1);
     }
   }
-  const own = [...counts].sort((a, b) => b[1] - a[1]).map(([exId]) => exId);
-  const places = new Set([...own, ...frequentExercises]);
-  return Object.fromEntries([...places].map((exId, index) => [exId, String(index + 1)]));
+  const own = [...counts].sort((a, b) => b[1] - a[1]).map(([ex_id]) => ex_id);
+  const places = new Set([...own, ...frequent_exercises]);
+  return Object.fromEntries([...places].map((ex_id, index) => [ex_id, String(index + 1)]));
 }
 
 function saveSetting(call: Call): Reply {
@@ -177,10 +177,10 @@ function saveSetting(call: Call): Reply {
 }
 
 function changeUnits(person: Person, system: string): void {
-  const wasMetric = isMetric(person);
+  const was_metric = isMetric(person);
   setPreference(person, 'measurement_system', { text: system });
-  if (wasMetric === isMetric(person) || !('days' in person)) return;
-  const factor = wasMetric ? 1 / 0.45359237 : 0.45359237;
+  if (was_metric === isMetric(person) || !('days' in person)) return;
+  const factor = was_metric ? 1 / 0.45359237 : 0.45359237;
   const exercises = Object.values((person as Account).days).flatMap(day => day.exercises ?? []);
   for (const set of exercises.flatMap(exercise => Object.values(exercise.protocol))) {
     for (const name of ['weight', 'tension']) {

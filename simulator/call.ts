@@ -49,7 +49,7 @@ export class Refusal extends Error {
 /** One request as an endpoint sees it: its fields, and who sent it. */
 export class Call {
   /** Set when the request came without a cookie and needed a visitor. */
-  newCookie = '';
+  new_cookie = '';
 
   constructor(
     readonly world: World,
@@ -115,8 +115,8 @@ export class Call {
 
   /** The visitor of this request's cookie. */
   get visitor(): Visitor {
-    const cookie = this.cookie || this.newCookie || randomBytes(12).toString('hex');
-    if (!this.cookie) this.newCookie = cookie;
+    const cookie = this.cookie || this.new_cookie || randomBytes(12).toString('hex');
+    if (!this.cookie) this.new_cookie = cookie;
     const known = this.world.visitors.find(visitor => visitor.cookie === cookie);
     if (known) return known;
     const visitor = newVisitor(cookie);

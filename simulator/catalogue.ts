@@ -16,7 +16,7 @@ const english: Record<string, string> = {
   shell_days_sunday: 'Sunday',
 };
 
-const unitKeys: Record<string, string> = {
+const unit_keys: Record<string, string> = {
   kg: 'measurements_kilogram_short',
   lb: 'measurements_pound_short',
   min: 'measurements_min',
@@ -28,7 +28,7 @@ const unitKeys: Record<string, string> = {
   mcg: 'measurements_microgram_short',
 };
 
-const dayNames = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
+const day_names = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 
 const loaded = new Map<string, Record<string, string>>();
 
@@ -39,12 +39,12 @@ export function phaseTitle(phase: Phase, language: string): string {
 
 /** The name of a weekday, 0 for Monday. */
 export function dayTitle(weekday: number, language: string): string {
-  return text(`shell_days_${dayNames[weekday]}`, language);
+  return text(`shell_days_${day_names[weekday]}`, language);
 }
 
 /** A unit in the language, or as it stands in English. */
 export function unitTitle(unit: string, language: string): string {
-  const key = unitKeys[unit];
+  const key = unit_keys[unit];
   return (key && catalogue(language)[key]) || serverWord(unit, language);
 }
 

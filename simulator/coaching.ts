@@ -10,7 +10,7 @@ import { dayReply } from './workouts';
 import { type Exercise, isMetric, type SetEntry } from './world';
 
 /** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
-export const coachingEndpoints: Record<string, Endpoint> = {
+export const coaching_endpoints: Record<string, Endpoint> = {
   stringtest_adaptive_progression_feedback_intraset: call => {
     const message = adaptToRating(call);
     return `${encodeReply(dayReply(call))}[{'user_message_id':'${message}'}]`;
@@ -26,11 +26,11 @@ export const coachingEndpoints: Record<string, Endpoint> = {
 };
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
-const stepsByRating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
+const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
 
 /** Changes the open sets after the rated one; tells which message says so. */
 function adaptToRating(call: Call): string {
-  const steps = stepsByRating[call.text('setDifficultyRating')] ?? 0;
+  const steps = steps_by_rating[call.text('setDifficultyRating')] ?? 0;
   const order = call.number('ex_order');
   const exercise = fixedExercises(call.account, call.day()).find(each => each.ex_ord === order);
   const rated = call.number('instanceNumber');
@@ -40,12 +40,12 @@ function adaptToRating(call: Call): string {
   );
   if (!steps || !done || open.length === 0) return '';
   // Counted from the rated set as it was sent, so that a rating that arrives twice changes nothing more.
-  const inMinutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
+  const in_minutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
   const measures: [string, string, number, string][] = [
     ['weight', 'weightInLastSet', weightStep(isMetric(call.account)), 'weight'],
     ['reps', 'repsInLastSet', 1, 'reps'],
     ['duration', 'timeInLastSet', 5, 'time'],
-    ['time', 'timeInLastSet', inMinutes ? 1 : 5, 'time'],
+    ['time', 'timeInLastSet', in_minutes ? 1 : 5, 'time'],
   ];
   for (const [name, field, step, word] of measures) {
     const value = Number(call.text(field) || done[name]);

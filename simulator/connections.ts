@@ -27,9 +27,9 @@ export class Connections {
     this.open.set(socket, this.open.get(socket)! + 1);
     this.announceClosing(response);
     response.once('close', () => {
-      const underWay = this.open.get(socket);
-      if (underWay === undefined) return;
-      this.open.set(socket, underWay - 1);
+      const under_way = this.open.get(socket);
+      if (under_way === undefined) return;
+      this.open.set(socket, under_way - 1);
       if (this.mayCut()) socket.end();
     });
   }
@@ -44,7 +44,7 @@ export class Connections {
   }
 
   closeIdle(): void {
-    for (const [socket, underWay] of this.open) if (underWay === 0) socket.destroy();
+    for (const [socket, under_way] of this.open) if (under_way === 0) socket.destroy();
   }
 
   private add(socket: Socket): void {

@@ -51,8 +51,8 @@ test('an account without a past has the forms that mean no data', async () => {
 test('a set and a food count as soon as they are logged', async () => {
   const [, ...exercises] = await server.day(today);
   const press = exercises.find(each => each.protocol_type === 'set_rep')!;
-  const exPerfs = JSON.stringify({ 1: { recorded: '1', reps: '8', weight: '50' } });
-  const sets = { ex_ord: press.ex_ord, ex_id: press.ex_id, exPerfs };
+  const ex_perfs = JSON.stringify({ 1: { recorded: '1', reps: '8', weight: '50' } });
+  const sets = { ex_ord: press.ex_ord, ex_id: press.ex_id, exPerfs: ex_perfs };
   await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...sets });
   const egg = { NDB_no: 1123, serving_number: 2, serving_type: 'large', weight: 50 };
   await server.text('nutrition_add_to_food_log', { ...user, ...egg });

@@ -7,16 +7,16 @@ import { totalNutrients } from './food_table';
 import { caloriesBurned } from './workouts';
 import { type Account, localDate } from './world';
 
-const historyDays = 15;
-const chartDays = 84;
+const history_days = 15;
+const chart_days = 84;
 
 /** All charts at once, counted from what the account holds. */
-export const dashboardEndpoints: Record<string, Endpoint> = {
+export const dashboard_endpoints: Record<string, Endpoint> = {
   dashboard_data_wenlo: call => {
     const { account } = call;
     const today = localDate(call.now);
-    const dates = lastDays(today, historyDays);
-    const all = doneSets(account, lastDays(today, chartDays)[0]!, today);
+    const dates = lastDays(today, history_days);
+    const all = doneSets(account, lastDays(today, chart_days)[0]!, today);
     const recent = all.filter(done => done.date >= dates[0]!);
     return {
       dashboard_data: {

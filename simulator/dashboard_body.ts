@@ -1,7 +1,7 @@
 import { addDays } from './dates';
 import { type Account, isMetric } from './world';
 
-const heartDays = 39;
+const heart_days = 39;
 const nights = 14;
 
 /** The charts of weight, heart and sleep, each without data where the account has none. */
@@ -24,12 +24,12 @@ function weightChart(account: Account): object {
 
 /** A heart beats faster on a day with many steps and after a short night. */
 function heartRate(account: Account, today: string): object | null {
-  const known = lastDays(today, heartDays).filter(date => account.steps[date] && account.sleep[date]);
+  const known = lastDays(today, heart_days).filter(date => account.steps[date] && account.sleep[date]);
   if (known.length === 0) return null;
   const raw_data = known.map(date => {
     const active = account.steps[date]! / 1000;
     const tired = Math.max(0, 480 - account.sleep[date]!) / 60;
-    const beats = (rest: number, perStep: number) => Math.round(rest + active * perStep + tired);
+    const beats = (rest: number, per_step: number) => Math.round(rest + active * per_step + tired);
     return {
       date: `${date} 12:00:00`,
       pct05: beats(50, 0.2),

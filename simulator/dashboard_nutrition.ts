@@ -45,12 +45,12 @@ const groups: Record<string, Record<string, number>> = {
   protein: { protein: 203 },
 };
 /** The numbers under which whole groups are asked for. */
-const groupNumbers: Record<string, number[]> = {
+const group_numbers: Record<string, number[]> = {
   1104: Object.values(groups.minerals!),
   1105: [203, 204, 205],
 };
 
-const mostFoods = 30;
+const most_foods = 30;
 
 /** The charts of what was eaten on some days. */
 export function nutritionCharts(log: Record<string, FoodEntry[]>, dates: string[]): Record<string, unknown> {
@@ -106,10 +106,10 @@ function totalsByFood(foods: FoodEntry[], numbers: string[]): Record<string, obj
       return [id, { name, size: Number(size.toPrecision(3)) }] as const;
     });
     const found = entries.filter(([, food]) => food.size > 0).sort((a, b) => b[1].size - a[1].size);
-    return Object.fromEntries(found.slice(0, mostFoods));
+    return Object.fromEntries(found.slice(0, most_foods));
   };
   return Object.fromEntries([
     ...numbers.map(number => [number, largest([number])]),
-    ...Object.entries(groupNumbers).map(([number, members]) => [number, largest(members)]),
+    ...Object.entries(group_numbers).map(([number, members]) => [number, largest(members)]),
   ]);
 }

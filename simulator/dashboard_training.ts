@@ -11,7 +11,7 @@ interface Node {
   size?: number;
 }
 
-const classOf: Record<Modality, string> = {
+const class_of: Record<Modality, string> = {
   mobility: 'mobility_flexibility',
   flexibility: 'mobility_flexibility',
   aerobic: 'endurance',
@@ -21,7 +21,7 @@ const classOf: Record<Modality, string> = {
   strength: 'power',
   plyometric: 'power',
 };
-const lowerBody = ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins'];
+const lower_body = ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins'];
 
 /** The charts of what was trained: all sets, and those of the last two weeks with their days. */
 export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[]): Record<string, unknown> {
@@ -32,7 +32,7 @@ export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[
     done => done.minutes,
   );
   const radar = sharesOfLargest(minutes, 100);
-  const perDay = dates.map(date => {
+  const per_day = dates.map(date => {
     const sets = recent.filter(done => done.date === date);
     const sums = sumBy(
       sets,
@@ -44,7 +44,7 @@ export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[
   const { tree, totals } = exerciseTree(all);
   return {
     radar_data: modalities.map(area => ({ area, value: radar[area] ?? 0 })),
-    exercise_types: new JsonText(perDay),
+    exercise_types: new JsonText(per_day),
     muscle_grades: muscleGrades(recent),
     planar_vol: recent.length > 0 ? planes(recent) : null,
     exercise_types_hierarchical: new JsonText(tree),
@@ -96,9 +96,9 @@ function exerciseTree(sets: DoneSet[]): { tree: Node; totals: Record<string, Rec
   const totals: Record<string, Record<string, Total>> = {};
   for (const { exercise, modality, minutes } of sets) {
     const muscle = mainMuscle(exercise.muscle_group_array) ?? 'core';
-    const region = lowerBody.includes(muscle) ? 'lower_body' : 'upper_body';
+    const region = lower_body.includes(muscle) ? 'lower_body' : 'upper_body';
     let node = tree;
-    for (const name of [classOf[modality], modality, region, muscle]) {
+    for (const name of [class_of[modality], modality, region, muscle]) {
       totals[node.id] ??= {};
       countExercise(totals[node.id]!, exercise, minutes);
       node = childOf(node, name);
@@ -124,11 +124,11 @@ function childOf(parent: Node, name: string): Node {
 
 const pictures = new Map<number, string>();
 
-function hasPicture(exId: number): string {
-  const known = pictures.get(exId);
+function hasPicture(ex_id: number): string {
+  const known = pictures.get(ex_id);
   if (known) return known;
-  const answer = existsSync(`public/resources/images/exercises/square/${exId}.jpg`) ? 'yes' : 'no';
-  pictures.set(exId, answer);
+  const answer = existsSync(`public/resources/images/exercises/square/${ex_id}.jpg`) ? 'yes' : 'no';
+  pictures.set(ex_id, answer);
   return answer;
 }
 
@@ -138,10 +138,10 @@ function timeSeries(sets: DoneSet[]): Record<string, object[]> {
   for (const { date, exercise, set } of sets) {
     const { recorded, ...values } = set;
     const weighted = ['set_rep', 'set_rep_bands'].includes(exercise.protocol_type);
-    const primaryValue = weighted
+    const primary_value = weighted
       ? (set.weight ?? set.tension)
       : (set.reps ?? set.duration ?? set.time ?? set.distance);
-    const entry = { date, prot_type: exercise.protocol_type, primaryValue: primaryValue || '0', ...values };
+    const entry = { date, prot_type: exercise.protocol_type, primaryValue: primary_value || '0', ...values };
     series[exercise.ex_id] ??= [];
     series[exercise.ex_id]!.push(weighted ? { ...entry, secondaryValue: set.reps } : entry);
   }

@@ -8,7 +8,7 @@ import { hasFilm } from './media';
 import { type PlannedExercise, type Planner, planDay } from './plan';
 import { type Day, type Exercise, isMetric, type Sets } from './world';
 
-const planeTitles: Record<string, string> = {
+const plane_titles: Record<string, string> = {
   saggital: 'Sagittal',
   frontal: 'Frontal',
   transverse: 'Transverse',
@@ -109,8 +109,10 @@ export function weekRecords(person: Planner, from: string, language: string): We
       protocol_summary: summary(exercise),
     })),
   );
-  const fromMonday = [...records].sort((a, b) => weekdayIndex(a.workout_date) - weekdayIndex(b.workout_date));
-  for (const [index, record] of fromMonday.entries()) record.ex_index = index + 1;
+  const from_monday = [...records].sort(
+    (a, b) => weekdayIndex(a.workout_date) - weekdayIndex(b.workout_date),
+  );
+  for (const [index, record] of from_monday.entries()) record.ex_index = index + 1;
   return records;
 }
 
@@ -130,7 +132,7 @@ export function makeExercise(
 ): Exercise {
   const facts = findExercise(planned.ex_id);
   const phase = planned.ex_phase_class ?? 'main_workout';
-  const protocolType = planned.protocol_type || facts?.protocol_type || 'set_rep';
+  const protocol_type = planned.protocol_type || facts?.protocol_type || 'set_rep';
   const plane = facts ? movementPlane(facts) : '';
   return {
     ex_index: 0,
@@ -143,9 +145,9 @@ export function makeExercise(
     img_url: String(planned.ex_id),
     tot_inst: Object.keys(planned.protocol).length,
     protocol: planned.protocol,
-    protocol_type: protocolType,
+    protocol_type: protocol_type,
     prescribed_mod: planned.prescribed_mod ?? '-1',
-    intensity_param: intensity(protocolType),
+    intensity_param: intensity(protocol_type),
     rest: planned.rest ?? 45,
     two_sided: facts?.two_sided ?? 0,
     modified_by_user: planned.modified_by_user ?? 0,
@@ -158,17 +160,17 @@ export function makeExercise(
     protocol_summary: 'NULL',
     muscle_group_array: facts ? { ...facts.muscles } : [''],
     movement_plane: plane || 'NULL',
-    movement_plane_title: planeTitles[plane] ?? 'NULL',
+    movement_plane_title: plane_titles[plane] ?? 'NULL',
     array_of_joints: facts ? jointsLoaded(facts) : [''],
   };
 }
 
 /** Planned exercises as records, with order keys counted from the given one. */
-export function toExercises(planned: PlannedExercise[], firstOrder = 1): Exercise[] {
+export function toExercises(planned: PlannedExercise[], first_order = 1): Exercise[] {
   return planned.map((each, index) =>
     makeExercise({
       ex_id: each.facts.ex_id,
-      ex_ord: firstOrder + index,
+      ex_ord: first_order + index,
       ex_phase_class: each.phase,
       protocol_type: each.protocol_type,
       prescribed_mod: each.prescribed_mod,
@@ -191,9 +193,9 @@ function dayMarkup(date: string, language: string): string {
   return `<span class='day_${weekday + 1} ${weekdayOf(date)}_header'>${dayTitle(weekday, language)}</span>`;
 }
 
-function intensity(protocolType: string): string {
-  if (protocolType === 'set_rep') return '2';
-  return ['time_distance', 'sets_time_pace'].includes(protocolType) ? 'moderate' : '-1';
+function intensity(protocol_type: string): string {
+  if (protocol_type === 'set_rep') return '2';
+  return ['time_distance', 'sets_time_pace'].includes(protocol_type) ? 'moderate' : '-1';
 }
 
 function summary(exercise: Exercise): string {

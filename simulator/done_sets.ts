@@ -23,7 +23,7 @@ export interface DoneSet {
   modality: Modality;
 }
 
-const byPlan: Record<string, Modality> = {
+const by_plan: Record<string, Modality> = {
   controlled_range: 'hypertrophy',
   dynamic: 'plyometric',
   strength: 'strength',
@@ -32,13 +32,13 @@ const byPlan: Record<string, Modality> = {
   moderate_aerobic: 'aerobic',
 };
 /** For exercises that no plan has chosen. */
-const byType: Record<string, Modality> = {
+const by_type: Record<string, Modality> = {
   power: 'strength_endurance',
   endurance: 'glycolytic',
   mobility_flexibility: 'mobility',
 };
 
-const secondsPerSet = 40;
+const seconds_per_set = 40;
 
 /** Every recorded set from one day to another, in order of date. */
 export function doneSets(account: Account, from: string, to: string): DoneSet[] {
@@ -54,7 +54,7 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
           minutes:
             exercise.ex_type === 'endurance'
               ? minutesOf(exercise.protocol_type, set)
-              : (secondsPerSet + exercise.rest) / 60,
+              : (seconds_per_set + exercise.rest) / 60,
           modality: modalityOf(exercise),
         })),
     ),
@@ -63,7 +63,7 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
 
 function modalityOf(exercise: Exercise): Modality {
   if (exercise.ex_phase_class === 'warm_up') return 'mobility';
-  return byPlan[exercise.prescribed_mod] ?? byType[exercise.ex_type] ?? 'strength_endurance';
+  return by_plan[exercise.prescribed_mod] ?? by_type[exercise.ex_type] ?? 'strength_endurance';
 }
 
 /** Sums by a key of each item. */

@@ -4,7 +4,7 @@ import type { Sets } from './world';
 
 export type HostileMode = 'off' | 'texts' | 'all';
 
-const hostileMark = `<img src=x onerror="window.hostile=1"><b>"'&`;
+const hostile_mark = `<img src=x onerror="window.hostile=1"><b>"'&`;
 
 const texts = new Set([
   'ex_name',
@@ -29,10 +29,10 @@ const texts = new Set([
   'short_text',
   'long_text',
 ]);
-const textsInMarkup = new Set(['ex_phase', 'day_of_week_display']);
+const texts_in_markup = new Set(['ex_phase', 'day_of_week_display']);
 /** Maps from numbers to texts. */
-const textMaps = new Set(['name_values_all_ex_array']);
-const textKeys = new Set(['measurement_types']);
+const text_maps = new Set(['name_values_all_ex_array']);
+const text_keys = new Set(['measurement_types']);
 const marks = new Set([
   'ex_phase_class',
   'ex_type',
@@ -49,11 +49,11 @@ const marks = new Set([
 
 /** What a request sends back of the texts that the mode has spoilt, as the server knows them. */
 export function withoutMarks(fields: Record<string, string>): Record<string, string> {
-  const inJson = JSON.stringify(hostileMark).slice(1, -1);
+  const in_json = JSON.stringify(hostile_mark).slice(1, -1);
   return Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [
       name,
-      value.replaceAll(hostileMark, '').replaceAll(inJson, ''),
+      value.replaceAll(hostile_mark, '').replaceAll(in_json, ''),
     ]),
   );
 }
@@ -62,7 +62,7 @@ export function withoutMarks(fields: Record<string, string>): Record<string, str
 export function encodeReply(reply: Reply, mode: HostileMode = 'off'): string {
   if (typeof reply === 'string') return reply;
   if (reply instanceof Page) return reply.html;
-  if (reply instanceof Sentence) return mode === 'off' ? reply.text : reply.text + hostileMark;
+  if (reply instanceof Sentence) return mode === 'off' ? reply.text : reply.text + hostile_mark;
   return encode(mode === 'off' ? reply : spoil(reply, mode));
 }
 
@@ -89,13 +89,13 @@ function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
   if (value && typeof value === 'object') {
     return Object.fromEntries(
       Object.entries(value).map(([key, member]) => [
-        textKeys.has(name) ? key + hostileMark : key,
-        spoil(member, mode, textMaps.has(name) ? 'name' : key),
+        text_keys.has(name) ? key + hostile_mark : key,
+        spoil(member, mode, text_maps.has(name) ? 'name' : key),
       ]),
     );
   }
   if (typeof value !== 'string' || value === '' || value === 'NULL') return value;
   if (name !== 'img_url' && !Number.isNaN(Number(value))) return value;
-  if (textsInMarkup.has(name)) return value.replace('</span>', `${hostileMark}</span>`);
-  return texts.has(name) || (mode === 'all' && marks.has(name)) ? value + hostileMark : value;
+  if (texts_in_markup.has(name)) return value.replace('</span>', `${hostile_mark}</span>`);
+  return texts.has(name) || (mode === 'all' && marks.has(name)) ? value + hostile_mark : value;
 }

@@ -1,29 +1,29 @@
-import { accountEndpoints } from './accounts';
+import { account_endpoints } from './accounts';
 import type { Endpoint } from './call';
-import { coachingEndpoints } from './coaching';
-import { dashboardEndpoints } from './dashboard';
-import { fitnessTestEndpoints } from './fitness_tests';
-import { foodEndpoints } from './foods';
-import { healthEndpoints } from './health';
-import { insightEndpoints } from './insights';
-import { nutritionEndpoints } from './nutrition';
-import { pageEndpoints } from './pages';
-import { reportEndpoints } from './reports';
-import { settingsEndpoints } from './settings';
-import { workoutEndpoints } from './workouts';
+import { coaching_endpoints } from './coaching';
+import { dashboard_endpoints } from './dashboard';
+import { fitness_test_endpoints } from './fitness_tests';
+import { food_endpoints } from './foods';
+import { health_endpoints } from './health';
+import { insight_endpoints } from './insights';
+import { nutrition_endpoints } from './nutrition';
+import { page_endpoints } from './pages';
+import { report_endpoints } from './reports';
+import { settings_endpoints } from './settings';
+import { workout_endpoints } from './workouts';
 
 /** Every path that the server answers. */
 export const endpoints: Record<string, Endpoint> = {
-  ...accountEndpoints,
-  ...workoutEndpoints,
-  ...coachingEndpoints,
-  ...settingsEndpoints,
-  ...foodEndpoints,
-  ...nutritionEndpoints,
-  ...insightEndpoints,
-  ...healthEndpoints,
-  ...dashboardEndpoints,
-  ...fitnessTestEndpoints,
-  ...reportEndpoints,
-  ...pageEndpoints,
+  ...account_endpoints,
+  ...workout_endpoints,
+  ...coaching_endpoints,
+  ...settings_endpoints,
+  ...food_endpoints,
+  ...nutrition_endpoints,
+  ...insight_endpoints,
+  ...health_endpoints,
+  ...dashboard_endpoints,
+  ...fitness_test_endpoints,
+  ...report_endpoints,
+  ...page_endpoints,
 };

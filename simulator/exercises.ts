@@ -36,9 +36,9 @@ export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(
 );
 
 /** What everybody adds, most often first. */
-export const frequentExercises = exercises.slice(0, 50).map(row => row.ex_id);
+export const frequent_exercises = exercises.slice(0, 50).map(row => row.ex_id);
 
-const byId = new Map(exercises.map(row => [row.ex_id, row]));
+const by_id = new Map(exercises.map(row => [row.ex_id, row]));
 
 function gradedGroups(works: string[], helps: string[]): Record<string, number> {
   const main = muscleGroups(works);
@@ -47,8 +47,8 @@ function gradedGroups(works: string[], helps: string[]): Record<string, number> 
 }
 
 /** The exercise with that number, if the list has it. */
-export function findExercise(exId: number): ExerciseFacts | undefined {
-  return byId.get(exId);
+export function findExercise(ex_id: number): ExerciseFacts | undefined {
+  return by_id.get(ex_id);
 }
 
 /** The muscles an exercise is for. */
@@ -68,11 +68,11 @@ export function movementPlane(row: ExerciseFacts): string {
 
 /** The weight to start with, as a share of the body's; dumbbells and kettlebells count for one hand. */
 export function firstLoad(row: ExerciseFacts): number {
-  const inEachHand = row.equipment.includes(2) || row.equipment.includes(19);
-  return movements[row.movement].load * (inEachHand ? 0.5 : 1);
+  const in_each_hand = row.equipment.includes(2) || row.equipment.includes(19);
+  return movements[row.movement].load * (in_each_hand ? 0.5 : 1);
 }
 
-const translatedMovements: Record<string, typeof spanishMovements> = {
+const translated_movements: Record<string, typeof spanishMovements> = {
   de: germanMovements,
   es: spanishMovements,
   fr: frenchMovements,
@@ -83,7 +83,7 @@ const translatedMovements: Record<string, typeof spanishMovements> = {
 /** Instructions, by kind of paragraph, in English where nobody has translated them; the rarest exercise has none. */
 export function instructions(row: ExerciseFacts, language = 'en'): [string, string][] {
   if (row === exercises.at(-1)) return [];
-  const translated = translatedMovements[language];
+  const translated = translated_movements[language];
   const { movement, caution } = (translated ?? movements)[row.movement];
   const kind = (word: string) => (translated ? serverWord(word, language) : word);
   return [

@@ -13,11 +13,11 @@ afterAll(() => server.stop());
 type Row = Record<string, unknown>;
 
 const load = async <Reply>(path: string): Promise<Reply> => JSON.parse(await server.text(path, user));
-const answer = (fieldName: number | string, selectionVal: string) =>
+const answer = (field_name: number | string, selection_val: string) =>
   server.text('stringtest_profile_preferences_update_mobile', {
     ...user,
-    fieldName,
-    selectionVal,
+    fieldName: field_name,
+    selectionVal: selection_val,
     category: 'fitness_tests',
   });
 

@@ -29,7 +29,7 @@ export interface FitnessTest {
 type Row = Omit<FitnessTest, 'name'> & { name?: string };
 
 /** Every test, with the texts that the app ships for some of them. */
-const fitnessTests = (rows as Row[]).map((row): FitnessTest => {
+const fitness_tests = (rows as Row[]).map((row): FitnessTest => {
   const name = row.name ?? findExercise(row.id)?.ex_name ?? '';
   if (row.levels || row.partner || row.answers) return { ...row, name };
   const shipped = (key: string) => text(`fitness_test_${key}_${row.id}`, 'en');
@@ -42,7 +42,7 @@ const fitnessTests = (rows as Row[]).map((row): FitnessTest => {
 });
 
 export function findFitnessTest(id: number): FitnessTest | undefined {
-  return fitnessTests.find(test => test.id === id);
+  return fitness_tests.find(test => test.id === id);
 }
 
 /** The first of two answers is the poor one, and so are the two easiest levels. */
@@ -53,12 +53,12 @@ export function isFailed(test: FitnessTest, answer: string): boolean {
 
 /** The muscles that poor results ask to be trained. */
 export function weakMuscles(person: Person): string[] {
-  const failed = fitnessTests.filter(test => isFailed(test, preference(person, String(test.id))));
+  const failed = fitness_tests.filter(test => isFailed(test, preference(person, String(test.id))));
   return failed.map(test => test.muscle);
 }
 
 /** The tests, their levels and answers, and which of them are due. */
-export const fitnessTestEndpoints: Record<string, Endpoint> = {
+export const fitness_test_endpoints: Record<string, Endpoint> = {
   stringtest_fitness_tests_main_load_mobile: call => catalogue(call.account, call.language),
   stringtest_fitness_tests_details_load_mobile: call => details(call.language),
   fitness_test_check_passfail: call => {
@@ -79,14 +79,14 @@ export const fitnessTestEndpoints: Record<string, Endpoint> = {
 
 /** Those that the account names, else the first ones before each workout; none of them has a result yet. */
 function dueTests(world: World, account: Account, date: string): FitnessTest[] {
-  const open = fitnessTests.filter(test => !preference(account, String(test.id)));
+  const open = fitness_tests.filter(test => !preference(account, String(test.id)));
   const { due_fitness_tests: named } = account;
   if (named) return open.filter(test => named.includes(test.id));
   return isTrainingDay(account, date) ? open.slice(0, world.tests_before_workout) : [];
 }
 
 function catalogue(account: Account, language: string): object[] {
-  return fitnessTests
+  return fitness_tests
     .map(test => inLanguage(test, language))
     .map((test, index) => {
       const sections = sectionsOf(test).map(section => section.map(words => serverWord(words, language)));
@@ -138,7 +138,7 @@ function sectionsOf(test: FitnessTest): [string, string][] {
 }
 
 function details(language: string): object[] {
-  return fitnessTests.flatMap(test => detailsOf(inLanguage(test, language), language));
+  return fitness_tests.flatMap(test => detailsOf(inLanguage(test, language), language));
 }
 
 /** One row for each level, answer or partner. */
@@ -156,13 +156,13 @@ function detailsOf(test: FitnessTest, language: string): object[] {
   if (test.answers)
     return test.answers.map((name, index) => row('pass_fail_options', name, index + 1, 1 - index));
   if (test.partner) return [row('complement', 'complement_id', 1, test.partner)];
-  return (test.levels ?? []).map((exId, index) => {
-    const exercise = findExercise(exId)!;
+  return (test.levels ?? []).map((ex_id, index) => {
+    const exercise = findExercise(ex_id)!;
     const sections = instructions(exercise, language);
     return {
-      ...row('tier', exerciseName(exId, language)!, index + 1, index + 1),
-      detail: exId,
-      img_url: String(exId),
+      ...row('tier', exerciseName(ex_id, language)!, index + 1, index + 1),
+      detail: ex_id,
+      img_url: String(ex_id),
       desc_type: sections.map(([type]) => type),
       desc_content: sections.map(([, content]) => content),
     };

@@ -2,7 +2,7 @@ import shippedPictures from '../src/nutrition/foods/shipped_pictures.json';
 import type { Call } from './call';
 import { nutrientTitle, serverWord, text, unitTitle } from './catalogue';
 import { addDays } from './dates';
-import { type Food, findFood, foodRecord, tableFoods, totalNutrients } from './food_table';
+import { type Food, findFood, foodRecord, table_foods, totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
 import { escaped, Page } from './page';
 import { localDate } from './world';
@@ -23,7 +23,7 @@ const shelves: [title: string, groups: number[]][] = [
 ];
 
 /** What a page shows large; the rest follows in a list. */
-const mainNutrients = [208, 203, 205, 204];
+const main_nutrients = [208, 203, 205, 204];
 
 /** The page of the food that was asked for, or of all that people have at home. */
 export function foodExplorer(call: Call): Page {
@@ -39,11 +39,11 @@ function foodPage(call: Call, food: Food): Page {
     return `${shown} ${escaped(unitTitle(unitOf(Number(number)), call.language))}`;
   };
   const title = (number: string | number) => escaped(nutrientTitle(String(number), call.language));
-  const figures = mainNutrients.map(
+  const figures = main_nutrients.map(
     number => `<div><b>${amount(number)}</b><small>${title(number)}</small></div>`,
   );
   const others = Object.keys(nutrients)
-    .filter(number => !mainNutrients.includes(Number(number)) && nutrients[number]! > 0)
+    .filter(number => !main_nutrients.includes(Number(number)) && nutrients[number]! > 0)
     .map(number => `<div><dt>${title(number)}</dt><dd>${amount(number)}</dd></div>`);
   const [name, details] = nameOf(food);
   return new Page(
@@ -62,7 +62,7 @@ function foodsPage(call: Call): Page {
     const energy = Math.round(foodRecord(food).nutrients[208] ?? 0);
     return `<a class="row" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<span>${name}<small>${details}</small></span><b>${energy} ${escaped(unitTitle('kcal', language))}</b></a>`;
   };
-  const known = tableFoods.filter(food => food.rank === 1);
+  const known = table_foods.filter(food => food.rank === 1);
   const sections = shelves.map(([title, groups]) => {
     const foods = known.filter(food => groups.includes(food.food_group));
     return `<h2>${escaped(serverWord(title, language))}</h2>\n${foods.map(row).join('\n')}`;
@@ -92,7 +92,7 @@ export function caloriesPage(call: Call): Page {
     .map(date => ({ date, calories: Math.round(totalNutrients(account.food_log[date] ?? [])[208] ?? 0) }))
     .filter(({ calories }) => calories > 0);
   const most = Math.max(1, ...days.map(({ calories }) => calories));
-  const dayName = new Intl.DateTimeFormat(language, {
+  const day_name = new Intl.DateTimeFormat(language, {
     weekday: 'short',
     month: 'short',
     day: 'numeric',
@@ -100,7 +100,7 @@ export function caloriesPage(call: Call): Page {
   });
   const rows = days.map(({ date, calories }) => {
     const bar = `<i style="width:${Math.round((calories / most) * 100)}%"></i>`;
-    return `<div class="day">${dayName.format(Date.parse(date))}${bar}<b>${calories.toLocaleString(language)}</b></div>`;
+    return `<div class="day">${day_name.format(Date.parse(date))}${bar}<b>${calories.toLocaleString(language)}</b></div>`;
   });
   const title = escaped(nutrientTitle('208', language));
   const none = escaped(serverWord('No foods yet.', language));

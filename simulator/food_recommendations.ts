@@ -1,5 +1,5 @@
 import { weekdayIndex, weekNumber } from './dates';
-import { type Food, foodRecord, tableFoods } from './food_table';
+import { type Food, foodRecord, table_foods } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { type Account, preference } from './world';
 
@@ -15,12 +15,12 @@ const wanted: Record<number, string> = {
 };
 
 /** Groups that nobody needs more of: spices, fats, soups, sausages, drinks, baked things, sweets, fast food. */
-const passedOver = [200, 400, 600, 700, 1400, 1800, 1900, 2100, 2500, 3600];
+const passed_over = [200, 400, 600, 700, 1400, 1800, 1900, 2100, 2500, 3600];
 
 /** Nothing that anybody eats by itself, or should. */
-const noMeal = /^(soy sauce|lemons|butter|pork, cured)/i;
+const no_meal = /^(soy sauce|lemons|butter|pork, cured)/i;
 
-const groupsOf: Record<string, number[]> = {
+const groups_of: Record<string, number[]> = {
   dairy: [100],
   fish: [1500],
   grains: [800, 1800, 2000],
@@ -28,7 +28,7 @@ const groupsOf: Record<string, number[]> = {
   meat: [500, 700, 1000, 1300, 1700],
   nuts: [1200],
 };
-const namesOf: Record<string, RegExp> = {
+const names_of: Record<string, RegExp> = {
   egg: /\begg/i,
   shellfish: /^(crustaceans|mollusks)/i,
   peanuts: /peanut/i,
@@ -37,12 +37,12 @@ const namesOf: Record<string, RegExp> = {
 /** Whether the person eats such a food. */
 export function isAllowed(account: Account, food: Food): boolean {
   const refused = (group: string) => preference(account, group) === '1';
-  if (Object.keys(namesOf).some(group => refused(group) && namesOf[group]!.test(food.food_name)))
+  if (Object.keys(names_of).some(group => refused(group) && names_of[group]!.test(food.food_name)))
     return false;
   // Eggs stand among the dairy products, and shellfish among the fish.
-  if (food.food_group === 100 && namesOf.egg!.test(food.food_name)) return true;
-  if (namesOf.shellfish!.test(food.food_name)) return true;
-  return !Object.keys(groupsOf).some(group => refused(group) && groupsOf[group]!.includes(food.food_group));
+  if (food.food_group === 100 && names_of.egg!.test(food.food_name)) return true;
+  if (names_of.shellfish!.test(food.food_name)) return true;
+  return !Object.keys(groups_of).some(group => refused(group) && groups_of[group]!.includes(food.food_group));
 }
 
 /** Four foods for each of the three targets that the day still misses most; others every day. */
@@ -51,11 +51,11 @@ export function recommendedFoods(account: Account, date: string): object[] {
     .filter(target => wanted[target.nutrient_id] && target.prescription_type !== 'max')
     .filter(target => target.current_value < target.target_value)
     .sort((a, b) => a.current_value / a.target_value - b.current_value / b.target_value);
-  const allowed = tableFoods.filter(
+  const allowed = table_foods.filter(
     food =>
       food.rank === 1 &&
-      !passedOver.includes(food.food_group) &&
-      !noMeal.test(food.food_name) &&
+      !passed_over.includes(food.food_group) &&
+      !no_meal.test(food.food_name) &&
       isAllowed(account, food),
   );
   const day = weekNumber(date) * 7 + weekdayIndex(date);

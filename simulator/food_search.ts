@@ -1,24 +1,24 @@
-import { type Food, ownFood, tableFoods } from './food_table';
+import { type Food, ownFood, table_foods } from './food_table';
 import type { Account } from './world';
 
-const longestList = 25;
+const longest_list = 25;
 
 /** What stands behind the first comma of a food that comes as it is. */
 const plain = /^[^,]+, (white|whole|raw|plain)\b(?!-)/;
 
-const lowerNames = new Map(tableFoods.map(food => [food, food.food_name.toLowerCase()]));
+const lower_names = new Map(table_foods.map(food => [food, food.food_name.toLowerCase()]));
 
 /** The foods whose names hold all the words, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
   const typed = text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
   const words = typed.map(word => word.replace(/(?<=\p{L}{3})s$/u, ''));
   if (words.length === 0) return [];
-  const found = [...account.custom_foods.map(ownFood), ...tableFoods].flatMap(food => {
-    const name = lowerNames.get(food) ?? food.food_name.toLowerCase();
+  const found = [...account.custom_foods.map(ownFood), ...table_foods].flatMap(food => {
+    const name = lower_names.get(food) ?? food.food_name.toLowerCase();
     return words.every(word => name.includes(word)) ? [{ food, order: orderOf(food, name, words) }] : [];
   });
   found.sort((a, b) => compare(a.order, b.order));
-  return found.slice(0, longestList).map(each => each.food);
+  return found.slice(0, longest_list).map(each => each.food);
 }
 
 /** What decides between two foods, the strongest reason first; less comes first. */

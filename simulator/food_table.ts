@@ -20,10 +20,10 @@ export interface Food {
 const [heading = '', ...lines] = readFileSync(join(import.meta.dirname, 'data/foods.tsv'), 'utf8')
   .trimEnd()
   .split('\n');
-const nutrientNumbers = heading.split('\t');
+const nutrient_numbers = heading.split('\t');
 
 /** The table's foods. Their amounts are read when they are first asked for. */
-export const tableFoods: Food[] = lines.map(line => {
+export const table_foods: Food[] = lines.map(line => {
   const [number, rank, group, name = '', servings = '', amounts = ''] = line.split('\t');
   let nutrients: Food['nutrients'] | undefined;
   return {
@@ -41,7 +41,7 @@ export const tableFoods: Food[] = lines.map(line => {
   };
 });
 
-const byNumber = new Map(tableFoods.map(food => [food.NDB_no, food]));
+const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
 function readServings(text: string): Record<string, number> {
   if (!text) return { '100 g': 100 };
@@ -54,14 +54,14 @@ function readServings(text: string): Record<string, number> {
 }
 
 function readAmounts(text: string): Record<string, number> {
-  const known = text.split(' ').map((amount, index) => [nutrientNumbers[index], Number(amount)] as const);
+  const known = text.split(' ').map((amount, index) => [nutrient_numbers[index], Number(amount)] as const);
   return Object.fromEntries(known.filter(([, amount]) => !Number.isNaN(amount)));
 }
 
 /** The food with that number, the account's own ones included. */
 export function findFood(account: Account, number: number): Food | undefined {
   const own = account.custom_foods.find(food => food.NDB_no === number);
-  return own ? ownFood(own) : byNumber.get(number);
+  return own ? ownFood(own) : by_number.get(number);
 }
 
 /** A food that the user built, like one of the table. */

@@ -4,7 +4,7 @@ import { caloriesBurned } from './workouts';
 import type { Account, FoodEntry, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
-export const foodEndpoints: Record<string, Endpoint> = {
+export const food_endpoints: Record<string, Endpoint> = {
   stringtest_nutrition_food_log: call => {
     const { food_log, days } = call.account;
     const calories = caloriesBurned(days[call.day()]?.exercises ?? []);

@@ -52,11 +52,11 @@ const formats: Record<string, Format> = {
 
 /** One row a measurement: how the sets of each protocol type are entered and shown. */
 export function formatRows(metric: boolean, language: string): Record<string, string>[] {
-  return Object.entries(formats).flatMap(([protocolType, format]) =>
+  return Object.entries(formats).flatMap(([protocol_type, format]) =>
     [measurement('sets', 'sets'), ...format.measurements].map((each, order) => {
       const unit = metric ? each.metric : each.us;
       return {
-        protocol_type: protocolType,
+        protocol_type: protocol_type,
         measurement_name: each.name,
         print_order: String(order),
         print_prefix: each.prefix,
@@ -69,8 +69,8 @@ export function formatRows(metric: boolean, language: string): Record<string, st
 }
 
 /** A set as a person reads it, such as "12 reps x 20 lb". */
-export function setText(protocolType: string, set: SetEntry, metric: boolean, language: string): string {
-  const measurements = formats[protocolType]?.measurements;
+export function setText(protocol_type: string, set: SetEntry, metric: boolean, language: string): string {
+  const measurements = formats[protocol_type]?.measurements;
   if (!measurements) return 'NULL';
   return measurements
     .map(

@@ -4,10 +4,10 @@ import { text } from './catalogue';
 import { exercisesOf, replan } from './day';
 import { hasRecordedSet } from './history';
 
-const shortNight = 300;
+const short_night = 300;
 
 /** Steps and sleep from phone and wearable, and what they change. */
-export const healthEndpoints: Record<string, Endpoint> = {
+export const health_endpoints: Record<string, Endpoint> = {
   stringtest_healthdata_save_bulk: saveHealthData,
   wearable_disconnect_user: call => {
     call.account.fitbit = '';
@@ -27,7 +27,7 @@ function saveHealthData(call: Call): Reply {
   const exercises = exercisesOf(account, date);
   const started = day?.completed || exercises.some(hasRecordedSet) || exercises.length === 0;
   if (call.text('block_adaptation') === 'true' || started || day?.slept_badly) return '';
-  if (!(slept > 0 && slept < shortNight)) return '';
+  if (!(slept > 0 && slept < short_night)) return '';
   replan(account, date, { slept_badly: true });
   const hours = String(Math.round(slept / 6) / 10);
   const [before, after] = [1, 2].map(part => text(`health_data_adaptation_sleep_low_${part}`, call.language));

@@ -13,13 +13,13 @@ export function hasRecordedSet(exercise: Exercise): boolean {
 /** The last set of an exercise that was done before a day, with the exercise as it stood then. */
 export function lastRecordedSet(
   days: Record<string, Day>,
-  exId: number,
+  ex_id: number,
   before: string,
 ): { exercise: Exercise; set: SetEntry } | undefined {
   const earlier = Object.keys(days).filter(date => date < before);
   for (const date of earlier.sort().reverse()) {
     for (const exercise of days[date]?.exercises ?? []) {
-      if (exercise.ex_id !== exId) continue;
+      if (exercise.ex_id !== ex_id) continue;
       const set = Object.values(exercise.protocol).filter(isRecorded).at(-1);
       if (set) return { exercise, set };
     }

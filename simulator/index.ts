@@ -21,11 +21,11 @@ export function createCoachingServer(options: CoachingServerOptions = {}): Middl
 
 /** The coaching server inside the development and the preview server, on the app's own origin. */
 export function coachingServer(options: CoachingServerOptions = {}): Plugin {
-  const attach = (middlewares: { use: (middleware: Middleware) => void }, httpServer: unknown) => {
+  const attach = (middlewares: { use: (middleware: Middleware) => void }, http_server: unknown) => {
     const server = new CoachingServer(options.file);
-    if (httpServer) {
-      server.connections.watch(httpServer as Server);
-      (httpServer as Server).once('close', () => server.file.save());
+    if (http_server) {
+      server.connections.watch(http_server as Server);
+      (http_server as Server).once('close', () => server.file.save());
     }
     middlewares.use(middlewareOf(server));
   };

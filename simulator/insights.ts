@@ -16,7 +16,7 @@ const sources: Record<string, string> = data.sources;
 const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'];
 
 /** What the coach explains after a change, and whether it has been read. */
-export const insightEndpoints: Record<string, Endpoint> = {
+export const insight_endpoints: Record<string, Endpoint> = {
   notifications_display_all_mobile: call => call.account.insights,
   notifications_display_single: call => {
     const insight = insightFor(call, call.text('text_explanation_key'), {
@@ -73,8 +73,8 @@ function newInsight(template: string, type: string): Insight {
 }
 
 /** A sentence, two paragraphs and where the second one comes from. */
-function explained(insight: Insight, textId: string, words: Record<string, string> = {}): Insight {
-  const [short = '', first = '', second = '', source = ''] = texts[textId]!.map(text =>
+function explained(insight: Insight, text_id: string, words: Record<string, string> = {}): Insight {
+  const [short = '', first = '', second = '', source = ''] = texts[text_id]!.map(text =>
     text.replace(/\{(\w+)\}/g, (_, name: string) => words[name] ?? ''),
   );
   const footnote = `<p id="footnote1">1) ${sources[source]}</p>`;

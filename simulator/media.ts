@@ -34,10 +34,10 @@ const addresses: [RegExp, (name: string) => Media][] = [
   [/^\/Audio\/Music\/(\w+)\.aac$/, name => sound(makeTrack(name))],
 ];
 
-const filmOf = (exId: number | string) => join(import.meta.dirname, `media/exercises/${exId}.mp4`);
+const filmOf = (ex_id: number | string) => join(import.meta.dirname, `media/exercises/${ex_id}.mp4`);
 
 /** Whether there is a film of an exercise. */
-export const hasFilm = (exId: number): boolean => existsSync(filmOf(exId));
+export const hasFilm = (ex_id: number): boolean => existsSync(filmOf(ex_id));
 
 /** A file of the media server, or a 404. */
 export function readMedia(pathname: string): Media {

@@ -17,7 +17,7 @@ const keys: Record<string, string> = { accounts: 'user_id', visitors: 'cookie', 
 /** Merges a part into the world: null takes a value out, unknown accounts start as the ready one. */
 export function mergeWorld(world: World, part: Partly<World>, now: Date): void {
   const create: Record<string, (key: never) => object> = {
-    accounts: (userId: number) => readyAccount(userId, now),
+    accounts: (user_id: number) => readyAccount(user_id, now),
     visitors: (cookie: string) => newVisitor(cookie),
     preferences: () => ({}),
   };

@@ -17,13 +17,13 @@ const groups: Record<string, string> = {
   triceps: 'anconeus triceps_brachii',
 };
 
-const groupOf = new Map(
+const group_of = new Map(
   Object.entries(groups).flatMap(([group, muscles]) => muscles.split(' ').map(muscle => [muscle, group])),
 );
 
 /** The groups that single muscles belong to; deep ones that no map shows have none. */
 export function muscleGroups(muscles: string[]): string[] {
-  return [...new Set(muscles.flatMap(muscle => groupOf.get(muscle) ?? []))];
+  return [...new Set(muscles.flatMap(muscle => group_of.get(muscle) ?? []))];
 }
 
 /** The first of the muscles that a map of grades is for. */

@@ -45,7 +45,8 @@ export function nutrientTargets(account: Account, date: string, language: string
 
 function goalTargets(account: Account): NutrientTarget[] {
   const calories = caloriesNeeded(account);
-  const share = (percent: number, caloriesPerGram: number) => (calories * percent) / 100 / caloriesPerGram;
+  const share = (percent: number, calories_per_gram: number) =>
+    (calories * percent) / 100 / calories_per_gram;
   return [
     target('calories', 208, 1, 'range', calories),
     target('protein', 203, 2, 'variable_range', share(25, 4), share(35, 4)),
@@ -108,6 +109,6 @@ function caloriesNeeded(account: Account): number {
     6.25 * body('height', 175, 2.54) -
     5 * body('age', 35) +
     (preference(account, 'gender') === 'female' ? -161 : 5);
-  const byGoal: Record<string, number> = { lean: 0.8, bulk: 1.1 };
-  return rest * 1.4 * (byGoal[preference(account, 'goal')] ?? 1);
+  const by_goal: Record<string, number> = { lean: 0.8, bulk: 1.1 };
+  return rest * 1.4 * (by_goal[preference(account, 'goal')] ?? 1);
 }

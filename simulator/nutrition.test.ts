@@ -26,12 +26,12 @@ async function load(path: string, fields: Record<string, string | number> = {}):
 const search = (food_find: string) => load('stringtest_nutrition_food_search_main', { food_find });
 const foodLog = () => load('stringtest_nutrition_food_log');
 const targets = () => load('stringtest_nutrition_targets_retrieve');
-const answer = (fieldName: string, selectionVal: string, detailVal = '', category = '') =>
+const answer = (field_name: string, selection_val: string, detail_val = '', category = '') =>
   server.text('stringtest_profile_preferences_update_mobile', {
     ...user,
-    fieldName,
-    selectionVal,
-    detailVal,
+    fieldName: field_name,
+    selectionVal: selection_val,
+    detailVal: detail_val,
     category,
   });
 

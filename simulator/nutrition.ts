@@ -6,10 +6,10 @@ import { nutrientTargets } from './nutrient_targets';
 import { recommendedMeals } from './recipes';
 import { type CustomFood, preference, setPreference } from './world';
 
-const firstOwnFood = 900001;
+const first_own_food = 900001;
 
 /** What the day should bring, and where it can come from. */
-export const nutritionEndpoints: Record<string, Endpoint> = {
+export const nutrition_endpoints: Record<string, Endpoint> = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call =>
     searchFoods(call.account, call.text('food_find')).map(foodRecord),
@@ -18,7 +18,7 @@ export const nutritionEndpoints: Record<string, Endpoint> = {
   nutrition_food_custom_display: call => call.account.custom_foods,
   nutrition_food_builder_create: call => {
     const { custom_foods } = call.account;
-    const food = sentFood(call, Math.max(firstOwnFood - 1, ...custom_foods.map(each => each.NDB_no)) + 1);
+    const food = sentFood(call, Math.max(first_own_food - 1, ...custom_foods.map(each => each.NDB_no)) + 1);
     // Sent again after a lost reply, it is the same food.
     const same = custom_foods.find(
       each => JSON.stringify({ ...food, NDB_no: each.NDB_no }) === JSON.stringify(each),

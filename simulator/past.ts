@@ -15,12 +15,12 @@ import {
 } from './world';
 
 const weeks = 12;
-const daysWithFoods = 30;
+const days_with_foods = 30;
 /** Somebody who trains eats more than a recipe's one serving. */
 const appetite = 1.3;
 
 /** Goals in turn, three weeks each, so that every kind of exercise was done; the last one is today's. */
-const earlierGoals = ['soccer', 'lifting', 'bulk'];
+const earlier_goals = ['soccer', 'lifting', 'bulk'];
 
 /** Food numbers with grams. */
 type Bite = [number, number];
@@ -31,7 +31,7 @@ const snacks: Bite[] = [
   [12061, 28.35],
   [19904, 30],
 ];
-const weekendTreats: Bite[] = [
+const weekend_treats: Bite[] = [
   [21224, 201],
   [14003, 356],
   [19095, 132],
@@ -47,7 +47,7 @@ export function givePast(world: World, account: Account, now: Date): void {
     account.steps[date] ??= Math.round(between(4000, 14000, date, 'steps'));
     account.sleep[date] ??= sleepOf(date);
     if (back % 5 !== 3) train(account, date, week);
-    if (back <= daysWithFoods && !account.food_log[date]) eat(world, account, date);
+    if (back <= days_with_foods && !account.food_log[date]) eat(world, account, date);
   }
   for (let back = weeks; back > 0; back--) {
     const date = addDays(today, -7 * back);
@@ -59,7 +59,7 @@ export function givePast(world: World, account: Account, now: Date): void {
 /** The plan of that day as it was then, done from the first set to the last. */
 function train(account: Account, date: string, week: number): void {
   if (account.days[date]) return;
-  const goal = earlierGoals[Math.floor(week / 3)] ?? preference(account, 'goal');
+  const goal = earlier_goals[Math.floor(week / 3)] ?? preference(account, 'goal');
   const person = { ...account, preferences: account.preferences.map(each => ({ ...each })), days: {} };
   setPreference(person, 'goal', { text: goal });
   setPreference(person, 'cardio_day_sat', { text: 'intervals' });
@@ -101,7 +101,7 @@ function eat(world: World, account: Account, date: string): void {
     }
   }
   log(0, pick(snacks, date, 'snack'));
-  if (weekdayIndex(date) >= 5) log(0, pick(weekendTreats, date, 'treat'));
+  if (weekdayIndex(date) >= 5) log(0, pick(weekend_treats, date, 'treat'));
 }
 
 /** Five to eight and a half hours, and one short night a week. */

@@ -1,9 +1,9 @@
-import { ex_image_list } from '../src/training/exercises/exercise_pictures';
+import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { type ExerciseFacts, exercises, firstLoad, jointsLoaded, type Kind, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
 import { lastRecordedSet } from './history';
-import { gymEquipment, homeEquipment, weekdays } from './preferences';
+import { gym_equipment, home_equipment, weekdays } from './preferences';
 import { type Day, isMetric, type Person, type Phase, preference, type SetEntry } from './world';
 
 /** Someone the server can plan for. */
@@ -45,35 +45,35 @@ const muscles = [
   'rotator_cuff',
   'shins',
 ];
-const lowerMuscles = ['quadriceps', 'hamstrings', 'glutes', 'calves', 'adductors', 'shins'];
+const lower_muscles = ['quadriceps', 'hamstrings', 'glutes', 'calves', 'adductors', 'shins'];
 
-const strengthGoal: Dose = { modality: 'strength', sets: 4, reps: 5, rest: 90 };
-const varietyGoal: Dose = { modality: 'controlled_range', sets: 3, reps: 12, rest: 45 };
-const sportGoal: Dose = { modality: 'dynamic', sets: 4, reps: 6, rest: 60 };
-const enduranceGoal: Dose = { modality: 'strength_endurance', sets: 3, reps: 15, rest: 30 };
+const strength_goal: Dose = { modality: 'strength', sets: 4, reps: 5, rest: 90 };
+const variety_goal: Dose = { modality: 'controlled_range', sets: 3, reps: 12, rest: 45 };
+const sport_goal: Dose = { modality: 'dynamic', sets: 4, reps: 6, rest: 60 };
+const endurance_goal: Dose = { modality: 'strength_endurance', sets: 3, reps: 15, rest: 30 };
 const doses: Record<string, Dose> = {
-  lifting: strengthGoal,
-  combat_fitness_test_tier_1: strengthGoal,
+  lifting: strength_goal,
+  combat_fitness_test_tier_1: strength_goal,
   bulk: { modality: 'controlled_range', sets: 4, reps: 10, rest: 60 },
-  meso: varietyGoal,
-  cross_train: varietyGoal,
-  football: sportGoal,
-  soccer: sportGoal,
-  basketball: sportGoal,
-  baseball: sportGoal,
-  martial_arts: sportGoal,
+  meso: variety_goal,
+  cross_train: variety_goal,
+  football: sport_goal,
+  soccer: sport_goal,
+  basketball: sport_goal,
+  baseball: sport_goal,
+  martial_arts: sport_goal,
   flexibility: { modality: 'passive_stretch', sets: 3, reps: 0, rest: 15 },
 };
 
 /** Muscles that a person can name and that no exercise is for, with the one that comes closest. */
-const nearestMuscle: Record<string, string> = {
+const nearest_muscle: Record<string, string> = {
   lower_back: 'low_back',
   rotator_cuff: 'deltoids',
   shins: 'calves',
 };
 
-const secondsPerSet = 40;
-const cardioGoals = ['running', 'triathlon', 'lean'];
+const seconds_per_set = 40;
+const cardio_goals = ['running', 'triathlon', 'lean'];
 const joints: Record<string, string> = {
   shoulders: 'shoulder',
   elbows: 'elbow',
@@ -103,13 +103,13 @@ export function planExtra(
   taken: number[],
 ): PlannedExercise[] {
   const context = new Choice(person, date, person.days[date] ?? {});
-  for (const exId of taken) context.taken.add(exId);
+  for (const ex_id of taken) context.taken.add(ex_id);
   if (type === 'cardio') return context.cardio(minutes, 'time_distance');
   if (type === 'mobility')
     return context.frame('mobility', 'main_workout', Math.max(1, Math.round(minutes / 2)));
   const wanted = muscles.filter(muscle => {
-    if (type === 'resistance_lower') return lowerMuscles.includes(muscle);
-    return type !== 'resistance_upper' || !lowerMuscles.includes(muscle);
+    if (type === 'resistance_lower') return lower_muscles.includes(muscle);
+    return type !== 'resistance_upper' || !lower_muscles.includes(muscle);
   });
   return context.strength(wanted, minutes * 60);
 }
@@ -173,35 +173,38 @@ function planWorkout(person: Planner, date: string, day: Day): PlannedExercise[]
   const choice = new Choice(person, date, day);
   const minutes = minutesOf(person, date, day);
   const frame = Math.min(3, Math.floor(minutes / 15));
-  const warmUp = isOn(person, 'exclude_mobility') ? [] : choice.frame('mobility', 'warm_up', frame);
-  const coolDown = isOn(person, 'exclude_flexibility') ? [] : choice.frame('flexibility', 'cool_down', frame);
-  const mainMinutes = minutes - 2 * (warmUp.length + coolDown.length);
-  return [...warmUp, ...planMain(choice, mainMinutes, minutes), ...coolDown];
+  const warm_up = isOn(person, 'exclude_mobility') ? [] : choice.frame('mobility', 'warm_up', frame);
+  const cool_down = isOn(person, 'exclude_flexibility')
+    ? []
+    : choice.frame('flexibility', 'cool_down', frame);
+  const main_minutes = minutes - 2 * (warm_up.length + cool_down.length);
+  return [...warm_up, ...planMain(choice, main_minutes, minutes), ...cool_down];
 }
 
-function planMain(choice: Choice, mainMinutes: number, minutes: number): PlannedExercise[] {
+function planMain(choice: Choice, main_minutes: number, minutes: number): PlannedExercise[] {
   const { person, date } = choice;
-  const cardioDay = preference(person, `cardio_day_${weekdayOf(date)}`);
-  const isCardioDay = cardioDay !== '' && cardioDay !== 'not_selected';
-  const withCardio =
-    !isOn(person, 'exclude_endurance') && (isCardioDay || cardioGoals.includes(preference(person, 'goal')));
-  if (withCardio && cardioDay === 'HIIT') return choice.cardio(mainMinutes, 'cardio_intervals');
-  const wanted = wantedMuscles(person, date, choice.trainingDay);
-  if (!withCardio) return choice.strength(wanted, mainMinutes * 60);
-  const cardioMinutes = Math.round(minutes / 3);
+  const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`);
+  const is_cardio_day = cardio_day !== '' && cardio_day !== 'not_selected';
+  const with_cardio =
+    !isOn(person, 'exclude_endurance') &&
+    (is_cardio_day || cardio_goals.includes(preference(person, 'goal')));
+  if (with_cardio && cardio_day === 'HIIT') return choice.cardio(main_minutes, 'cardio_intervals');
+  const wanted = wantedMuscles(person, date, choice.training_day);
+  if (!with_cardio) return choice.strength(wanted, main_minutes * 60);
+  const cardio_minutes = Math.round(minutes / 3);
   const types: Record<string, string> = { intervals: 'cardio_intervals', any_cardio: 'sets_time_pace' };
-  const strength = choice.strength(wanted, (mainMinutes - cardioMinutes) * 60);
-  return [...strength, ...choice.cardio(cardioMinutes, types[cardioDay] ?? 'time_distance')];
+  const strength = choice.strength(wanted, (main_minutes - cardio_minutes) * 60);
+  return [...strength, ...choice.cardio(cardio_minutes, types[cardio_day] ?? 'time_distance')];
 }
 
 function minutesOf(person: Person, date: string, day: Day): number {
   if (day.minutes !== undefined) return day.minutes;
-  const selfManaged = preference(person, 'quorva_managed_schedule') === '0';
-  if (selfManaged && isOn(person, 'self_mng_time')) {
+  const self_managed = preference(person, 'quorva_managed_schedule') === '0';
+  if (self_managed && isOn(person, 'self_mng_time')) {
     const record = person.preferences.find(each => each.type === weekdayOf(date));
     return Number(record?.detail) || 30;
   }
-  const chosen = selfManaged ? Number(preference(person, 'total_time_available')) : 0;
+  const chosen = self_managed ? Number(preference(person, 'total_time_available')) : 0;
   const week =
     chosen > 0
       ? chosen
@@ -213,20 +216,20 @@ function minutesOf(person: Person, date: string, day: Day): number {
  * Muscles set for the weekday first, then the chosen ones, then those that a test has found weak, then the others,
  * which move on by one each day.
  */
-function wantedMuscles(person: Person, date: string, trainingDay: number): string[] {
+function wantedMuscles(person: Person, date: string, training_day: number): string[] {
   const weekday = weekdayIndex(date) + 1;
   const scheduled = person.muscles_schedule
     .filter(pair => pair.day_of_week === weekday)
     .map(pair => trained(pair.type));
-  const named = [...muscles, ...Object.keys(nearestMuscle)];
+  const named = [...muscles, ...Object.keys(nearest_muscle)];
   const chosen = named.filter(muscle => isOn(person, muscle)).map(trained);
-  const onlyChosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
-  const others = [...weakMuscles(person), ...muscles.slice(trainingDay), ...muscles.slice(0, trainingDay)];
-  return [...new Set([...scheduled, ...chosen, ...(onlyChosen ? [] : others)])];
+  const only_chosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
+  const others = [...weakMuscles(person), ...muscles.slice(training_day), ...muscles.slice(0, training_day)];
+  return [...new Set([...scheduled, ...chosen, ...(only_chosen ? [] : others)])];
 }
 
 function trained(muscle: string): string {
-  return nearestMuscle[muscle] ?? muscle;
+  return nearest_muscle[muscle] ?? muscle;
 }
 
 function isOn(person: Person, type: string): boolean {
@@ -241,7 +244,7 @@ function level(person: Person, type: string): number {
 class Choice {
   readonly taken = new Set<number>();
   private readonly movements = new Set<string>();
-  readonly trainingDay: number;
+  readonly training_day: number;
   private readonly allowed: ExerciseFacts[];
   private readonly start: number;
 
@@ -251,14 +254,14 @@ class Choice {
     private readonly day: Day,
   ) {
     const earlier = weekdays.slice(0, weekdayIndex(date));
-    this.trainingDay = trainingDays(person).filter(name => earlier.some(each => each === name)).length;
-    this.start = weekNumber(date) * (Number(preference(person, 'variation_level')) || 2) + this.trainingDay;
+    this.training_day = trainingDays(person).filter(name => earlier.some(each => each === name)).length;
+    this.start = weekNumber(date) * (Number(preference(person, 'variation_level')) || 2) + this.training_day;
     this.allowed = exercises.filter(row => this.isAllowed(row));
   }
 
   strength(wanted: string[], seconds: number): PlannedExercise[] {
     const dose = this.dose();
-    const cost = dose.sets * (secondsPerSet + dose.rest);
+    const cost = dose.sets * (seconds_per_set + dose.rest);
     const kind = dose.modality === 'passive_stretch' ? 'flexibility' : 'strength';
     const planned: PlannedExercise[] = [];
     let left = seconds;
@@ -299,9 +302,9 @@ class Choice {
     return planned;
   }
 
-  cardio(minutes: number, protocolType: string): PlannedExercise[] {
+  cardio(minutes: number, protocol_type: string): PlannedExercise[] {
     const rows = this.allowed.filter(row => row.kind === 'cardio');
-    const intervals = protocolType === 'cardio_intervals';
+    const intervals = protocol_type === 'cardio_intervals';
     const planned: PlannedExercise[] = [];
     for (let left = minutes, round = 0; left >= 1; left -= 10, round++) {
       const facts = this.next(rows, round);
@@ -310,10 +313,10 @@ class Choice {
       planned.push({
         facts,
         phase: 'main_workout',
-        protocol_type: protocolType,
+        protocol_type: protocol_type,
         prescribed_mod: intervals ? 'below_maximum_effort_anaerobic' : 'moderate_aerobic',
         rest: 15,
-        sets: cardioSets(protocolType, length, isMetric(this.person)),
+        sets: cardioSets(protocol_type, length, isMetric(this.person)),
       });
       if (!intervals) break;
     }
@@ -326,7 +329,7 @@ class Choice {
    */
   private next(rows: ExerciseFacts[], round: number): ExerciseFacts | undefined {
     const free = rows.filter(row => !this.taken.has(row.ex_id));
-    const pictured = free.filter(row => ex_image_list.has(String(row.ex_id)));
+    const pictured = free.filter(row => exercises_with_picture.has(String(row.ex_id)));
     const shown = pictured.length > 0 ? pictured : free;
     const different = shown.filter(row => !this.movements.has(row.movement));
     const known = (different.length > 0 ? different : shown).slice(0, 8);
@@ -358,7 +361,7 @@ class Choice {
   }
 
   private dose(): Dose {
-    const dose = doses[preference(this.person, 'goal')] ?? enduranceGoal;
+    const dose = doses[preference(this.person, 'goal')] ?? endurance_goal;
     const difficulty = level(this.person, 'difficulty_level');
     const harder = (difficulty >= 4 ? 1 : 0) - (difficulty === 1 ? 1 : 0);
     const tired = (this.day.feeling === 1 ? 1 : 0) + (this.day.slept_badly ? 1 : 0);
@@ -385,15 +388,15 @@ class Choice {
 }
 
 function ownedEquipment(person: Person, place: Day['place']): number[] {
-  if (place === 'home') return person.equipment.filter(id => homeEquipment.includes(id));
-  return place === 'gym' ? [...person.equipment, ...gymEquipment] : person.equipment;
+  if (place === 'home') return person.equipment.filter(id => home_equipment.includes(id));
+  return place === 'gym' ? [...person.equipment, ...gym_equipment] : person.equipment;
 }
 
-function cardioSets(protocolType: string, minutes: number, metric: boolean): SetEntry[] {
-  if (protocolType === 'cardio_intervals') {
+function cardioSets(protocol_type: string, minutes: number, metric: boolean): SetEntry[] {
+  if (protocol_type === 'cardio_intervals') {
     return Array.from({ length: minutes }, () => ({ active_rest: '30', recorded: '0', time: '30' }));
   }
-  if (protocolType === 'sets_time_pace') return [{ recorded: '0', time: String(minutes) }];
+  if (protocol_type === 'sets_time_pace') return [{ recorded: '0', time: String(minutes) }];
   const kilometres = (minutes * 8) / 60;
   const distance = (metric ? kilometres : kilometres / 1.609344).toFixed(1);
   return [{ distance, recorded: '0', time: String(minutes) }];

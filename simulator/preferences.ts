@@ -10,16 +10,16 @@ export interface Preference {
 }
 
 /** Equipment that a gym has without asking. */
-export const gymEquipment = [1, 17, 5, 2, 6, 20, 13, 21, 4, 11, 10, 12, 14, 22];
+export const gym_equipment = [1, 17, 5, 2, 6, 20, 13, 21, 4, 11, 10, 12, 14, 22];
 
 /** The treadmill or the paths outdoors, which everybody has. */
 export const treadmill = 22;
 
 /** All equipment by its number, in the order of the equipment page. */
-export const equipmentRows = [1, 17, 5, 2, 15, 7, 19, 6, 20, 13, 8, 16, 9, 21, 18, 4, 11, 10, 12, 3, 14, 22];
+export const equipment_rows = [1, 17, 5, 2, 15, 7, 19, 6, 20, 13, 8, 16, 9, 21, 18, 4, 11, 10, 12, 3, 14, 22];
 
 /** Equipment that can stand at home. */
-export const homeEquipment = [2, 19, 13, 8, 9, 21, 4, 11, 12, 14, 22];
+export const home_equipment = [2, 19, 13, 8, 9, 21, 4, 11, 12, 14, 22];
 
 export const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
@@ -53,7 +53,7 @@ const plain: Record<string, string> = {
   disable_fitness_tests: '0',
 };
 
-const upperBody = [
+const upper_body = [
   'biceps',
   'chest',
   'deltoids',
@@ -63,7 +63,7 @@ const upperBody = [
   'trapezius',
   'triceps',
 ];
-const lowerBody = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
+const lower_body = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
 
 /** The records that a new account starts from. */
 export function defaultPreferences(): Preference[] {
@@ -84,8 +84,8 @@ export function defaultPreferences(): Preference[] {
       group: 'day_of_week',
       display_order: index + 1,
     })),
-    ...upperBody.map(muscle('upper body')),
-    ...lowerBody.map(muscle('lower body')),
+    ...upper_body.map(muscle('upper body')),
+    ...lower_body.map(muscle('lower body')),
     ...['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'].map(type => ({
       type,
       text: '0',

@@ -4,7 +4,7 @@ import { newVisitor } from './world';
 const accepted: Endpoint = () => '';
 
 /** Reports about use and device: read in the log, not in the world. */
-export const reportEndpoints: Record<string, Endpoint> = {
+export const report_endpoints: Record<string, Endpoint> = {
   server_check: accepted,
   store_pre_auth_data: storeProfile,
   sqm_data_mobile: accepted,

@@ -28,12 +28,12 @@ export interface ActiveRule extends Rule {
 /** The rules in force, the newest first. */
 export class Rules {
   private active: ActiveRule[] = [];
-  private lastId = 0;
+  private last_id = 0;
 
   add(rule: Rule): number {
     const { lasts = Number.POSITIVE_INFINITY } = rule;
-    this.active.unshift({ ...rule, id: ++this.lastId, end: Date.now() + lasts });
-    return this.lastId;
+    this.active.unshift({ ...rule, id: ++this.last_id, end: Date.now() + lasts });
+    return this.last_id;
   }
 
   /** Ends one rule, or all of them without an id. */

@@ -9,13 +9,13 @@ import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
 import { Page } from './page';
-import { pageEndpoints } from './pages';
+import { page_endpoints } from './pages';
 import { readBody, readCookie, readFields } from './request';
 import { type ActiveRule, Rules } from './rules';
 import { WorldFile } from './store';
 import type { World } from './world';
 
-const cookieName = 'visitor';
+const cookie_name = 'visitor';
 
 interface Content {
   status: number;
@@ -39,7 +39,7 @@ export class CoachingServer {
   hostile: HostileMode = 'off';
   world: World;
   private held: Held[] = [];
-  private clockOffset = 0;
+  private clock_offset = 0;
 
   constructor(file?: string) {
     this.file = new WorldFile(file, () => this.world);
@@ -47,14 +47,14 @@ export class CoachingServer {
   }
 
   get now(): Date {
-    return new Date(Date.now() + this.clockOffset);
+    return new Date(Date.now() + this.clock_offset);
   }
 
   /** Sets the server's time, which then runs on; real time without one. */
   setClock(now?: string | number | null): void {
     const offset = now ? new Date(now).getTime() - Date.now() : 0;
     if (Number.isNaN(offset)) throw new Refusal(400, 'now is no time');
-    this.clockOffset = offset;
+    this.clock_offset = offset;
   }
 
   reset(state: Partly<World> = {}, now?: string | number | null): void {
@@ -85,7 +85,7 @@ export class CoachingServer {
 
   /** Answers what is the coaching server's; false for everything else. */
   async handle(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
-    const page = Object.hasOwn(pageEndpoints, url.pathname) ? url.pathname : undefined;
+    const page = Object.hasOwn(page_endpoints, url.pathname) ? url.pathname : undefined;
     const script = page ?? /^\/Scripts\/(.+?)(?:\.php)?$/.exec(url.pathname)?.[1];
     if (!script && !/^\/(Videos|Images|Audio)\//.test(url.pathname)) {
       giveCookie(request, response);
@@ -95,7 +95,7 @@ export class CoachingServer {
     const body = await readBody(request);
     const sent = readFields(url.searchParams, body);
     const path = script ?? url.pathname;
-    const cookie = readCookie(request, cookieName);
+    const cookie = readCookie(request, cookie_name);
     const rule = this.rules.meet(path, sent.fields);
     const fields = this.hostile === 'off' ? sent.fields : withoutMarks(sent.fields);
     const content = this.makeContent(script, url.pathname, fields, cookie, rule);
@@ -140,7 +140,7 @@ export class CoachingServer {
       const reply =
         answer instanceof Sentence ? new Sentence(serverWord(answer.text, call.language)) : answer;
       const type = reply instanceof Page ? 'text/html; charset=utf-8' : undefined;
-      return { status: 200, body: encodeReply(reply, this.hostile), type, cookie: call.newCookie };
+      return { status: 200, body: encodeReply(reply, this.hostile), type, cookie: call.new_cookie };
     } catch (error) {
       if (error instanceof Refusal) return { status: error.status, body: error.message };
       console.error(`The coaching server failed at ${script}:`, error);
@@ -204,13 +204,13 @@ export class CoachingServer {
 
 /** A visitor is known from the first page on, since the first requests go out together. */
 function giveCookie(request: IncomingMessage, response: ServerResponse): void {
-  const isPage = request.headers.accept?.includes('text/html');
-  if (isPage && !readCookie(request, cookieName)) setCookie(response, randomBytes(12).toString('hex'));
+  const is_page = request.headers.accept?.includes('text/html');
+  if (is_page && !readCookie(request, cookie_name)) setCookie(response, randomBytes(12).toString('hex'));
 }
 
 function setCookie(response: ServerResponse, value: string): void {
   response.setHeader(
     'Set-Cookie',
-    `${cookieName}=${value}; Path=/; HttpOnly; SameSite=Lax; Max-Age=31536000`,
+    `${cookie_name}=${value}; Path=/; HttpOnly; SameSite=Lax; Max-Age=31536000`,
   );
 }

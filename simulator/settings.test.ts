@@ -14,12 +14,21 @@ afterAll(() => server.stop());
 
 type Answer = [type: string, text: string | number, detail?: string, category?: string];
 
-const signedIn = 'stringtest_profile_preferences_update_mobile';
-const beforeSignUp = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+const signed_in = 'stringtest_profile_preferences_update_mobile';
+const before_sign_up = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
 
-async function answer([fieldName, selectionVal, detailVal = '', category = '']: Answer): Promise<Exercise[]> {
-  const fields = { ...user, fieldName, selectionVal, detailVal, category, date_holder: monday };
-  return JSON.parse(await server.text(signedIn, fields));
+async function answer([field_name, selection_val, detail_val = '', category = '']: Answer): Promise<
+  Exercise[]
+> {
+  const fields = {
+    ...user,
+    fieldName: field_name,
+    selectionVal: selection_val,
+    detailVal: detail_val,
+    category,
+    date_holder: monday,
+  };
+  return JSON.parse(await server.text(signed_in, fields));
 }
 
 async function load<Reply>(path: string): Promise<Reply> {
@@ -80,9 +89,13 @@ test.each<[string, Answer[], Follows]>([
 test('a change in the middle of a workout plans the rest of it anew and costs no logged set', async () => {
   const [, ...before] = await server.day(monday);
   const first = before.find(each => each.protocol_type === 'set_rep');
-  const exPerfs = JSON.stringify({ ...first!.protocol, 1: { ...first!.protocol['1'], recorded: '1' } });
+  const ex_perfs = JSON.stringify({ ...first!.protocol, 1: { ...first!.protocol['1'], recorded: '1' } });
   const place = { ex_ord: first!.ex_ord, ex_id: first!.ex_id, date_holder: monday };
-  await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...place, exPerfs });
+  await server.text('workouts_exercise_parameters_change_mobile_test2', {
+    ...user,
+    ...place,
+    exPerfs: ex_perfs,
+  });
   await answer(['nutrition_custom_targets', 'goal']);
   expect((await server.day(monday)).slice(1).map(each => (each as Exercise).ex_ord)).toEqual(
     before.map(each => each.ex_ord),
@@ -126,9 +139,9 @@ test('records keep what an answer leaves out; a nutrient has its range in the de
 
 test('a visitor sees the week grow; without a training day there is none', async () => {
   const cookie = { headers: { cookie: 'visitor=abc' } };
-  const week = async (fieldName: string, selectionVal: string) => {
-    const fields = { user_id: 0, fieldName, selectionVal, date_holder: monday };
-    return (await server.post(beforeSignUp, fields, cookie)).json();
+  const week = async (field_name: string, selection_val: string) => {
+    const fields = { user_id: 0, fieldName: field_name, selectionVal: selection_val, date_holder: monday };
+    return (await server.post(before_sign_up, fields, cookie)).json();
   };
   const days = (records: Exercise[]) => [...new Set(records.map(each => each.day_of_week))];
   expect(days(await week('gym', '0'))).toEqual(['mon', 'wed', 'fri']);

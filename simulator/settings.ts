@@ -1,18 +1,18 @@
 import { type Call, type Endpoint, Refusal, type Reply } from './call';
 import { replan, weekRecords } from './day';
 import { optimalMinutes, planDay, trainingDays } from './plan';
-import { equipmentRows, gymEquipment, treadmill } from './preferences';
+import { equipment_rows, gym_equipment, treadmill } from './preferences';
 import { type Account, type Person, setPreference } from './world';
 
 /** The answers of questionnaire and settings, and what the settings pages load. */
-export const settingsEndpoints: Record<string, Endpoint> = {
+export const settings_endpoints: Record<string, Endpoint> = {
   stringtest_profile_preferences_update_mobile: answerPreference,
   stringtest_profile_preferences_sessions_update_mobile_wizard: answerPreference,
   stringtest_profile_settings_load_mobile: call => call.account.preferences,
   profile_muscles_schedule_load_mobile: call =>
     call.account.muscles_schedule.map(pair => ({ ...pair, text: 1 })),
   profile_equipment_access_load_mobile: call =>
-    equipmentRows.map(id => (call.account.equipment.includes(id) ? 1 : 0)),
+    equipment_rows.map(id => (call.account.equipment.includes(id) ? 1 : 0)),
   training_plan_determine_optimal_volume: optimalVolume,
   training_plan_determine_optimal_volume_preauth: optimalVolume,
 };
@@ -60,7 +60,7 @@ function changePlan(account: Account, today: string, change: () => void): void {
 function save(person: Person, { type, text, detail, category, date }: Answer): void {
   if (category === 'muscles_schedule') return toggleScheduledMuscle(person, type, Number(text));
   if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
-  const special = Object.hasOwn(specialAnswers, type) ? specialAnswers[type] : undefined;
+  const special = Object.hasOwn(special_answers, type) ? special_answers[type] : undefined;
   if (special) return special(person, text, date, detail);
   const known = person.preferences.some(record => record.type === type);
   setPreference(person, type, {
@@ -76,23 +76,24 @@ function save(person: Person, { type, text, detail, category, date }: Answer): v
 }
 
 /** Answers that aren't kept as a record. */
-const specialAnswers: Record<string, (person: Person, text: string, date: string, detail: string) => void> = {
-  equipment_group: (person, text) => {
-    person.equipment = toggled(person.equipment, Number(text));
-  },
-  exercise_exclusion_add: (person, text) => {
-    person.exclusions = [...new Set([...person.exclusions, Number(text)])];
-  },
-  exercise_exclusion_remove: (person, text) => {
-    person.exclusions = person.exclusions.filter(exId => exId !== Number(text));
-  },
-  feeling: (person, text, date, detail) => {
-    if (detail !== 'feeling_postworkout') changeDay(person, date, { feeling: Number(text) });
-  },
-  muscle_soreness: (person, text, date) =>
-    changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
-  recovery_workout: () => {},
-};
+const special_answers: Record<string, (person: Person, text: string, date: string, detail: string) => void> =
+  {
+    equipment_group: (person, text) => {
+      person.equipment = toggled(person.equipment, Number(text));
+    },
+    exercise_exclusion_add: (person, text) => {
+      person.exclusions = [...new Set([...person.exclusions, Number(text)])];
+    },
+    exercise_exclusion_remove: (person, text) => {
+      person.exclusions = person.exclusions.filter(ex_id => ex_id !== Number(text));
+    },
+    feeling: (person, text, date, detail) => {
+      if (detail !== 'feeling_postworkout') changeDay(person, date, { feeling: Number(text) });
+    },
+    muscle_soreness: (person, text, date) =>
+      changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
+    recovery_workout: () => {},
+  };
 
 function changeDay(person: Person, date: string, change: Partial<Account['days'][string]>): void {
   if (!('days' in person)) return;
@@ -106,13 +107,13 @@ function toggled(ids: number[], id: number): number[] {
 
 /** What the equipment page selects by itself with the place. */
 function equipmentAt(gym: string, owned: number[]): number[] {
-  return gym === '0' ? [treadmill] : [...new Set([...owned, ...gymEquipment])];
+  return gym === '0' ? [treadmill] : [...new Set([...owned, ...gym_equipment])];
 }
 
 function toggleScheduledMuscle(person: Person, type: string, weekday: number): void {
   const others = person.muscles_schedule.filter(pair => pair.type !== type || pair.day_of_week !== weekday);
-  const isNew = others.length === person.muscles_schedule.length;
-  person.muscles_schedule = isNew ? [...others, { type, day_of_week: weekday }] : others;
+  const is_new = others.length === person.muscles_schedule.length;
+  person.muscles_schedule = is_new ? [...others, { type, day_of_week: weekday }] : others;
 }
 
 /** The user's range and priority for a nutrient stand together in the record's detail. */

@@ -33,8 +33,8 @@ export class TestServer {
     return (await this.post(path, fields)).text();
   }
 
-  async day(date: string, userId = 100001): Promise<DayReply> {
-    const fields = { user_id: userId, date_holder: date, language: 'en' };
+  async day(date: string, user_id = 100001): Promise<DayReply> {
+    const fields = { user_id: user_id, date_holder: date, language: 'en' };
     return JSON.parse(await this.text('stringtest_workouts_mobile_test_resttest', fields));
   }
 

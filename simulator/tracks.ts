@@ -42,23 +42,23 @@ export function makeTrack(name: string): Buffer | undefined {
 function playLoop(beat: number, chords: number[][], key: number, drums: number, softness: number): number[] {
   return Array.from({ length: beat * 4 * chords.length }, (_, place) => {
     const chord = chords[Math.floor(place / (beat * 4))]!;
-    const inBar = place % (beat * 4);
-    const sinceBeat = (place % beat) / rate;
-    const sinceHalf = (place % Math.round(beat / 2)) / rate;
+    const in_bar = place % (beat * 4);
+    const since_beat = (place % beat) / rate;
+    const since_half = (place % Math.round(beat / 2)) / rate;
     const time = place / rate;
     const tone = (steps: number, octave: number) => time * key * octave * 2 ** (steps / 12) * 2 * Math.PI;
 
-    const fade = Math.min(1, inBar / 400, (beat * 4 - inBar) / 400);
+    const fade = Math.min(1, in_bar / 400, (beat * 4 - in_bar) / 400);
     const pad = chord.reduce(
       (sum, steps) => sum + Math.sin(tone(steps, 2)) + Math.sin(tone(steps, 4)) / softness / 2,
       0,
     );
-    const step = chord[Math.floor(inBar / (beat / 2)) % 3]!;
-    const melody = Math.sin(tone(step, 4)) * Math.exp(-sinceHalf * 9) * Math.min(1, sinceHalf * 200);
-    const bass = Math.sin(tone(chord[0]!, 1)) * Math.exp(-sinceBeat * 3) * Math.min(1, sinceBeat * 200);
-    const kick = Math.sin(50 * Math.exp(-sinceBeat * 18) + 300 * sinceBeat) * Math.exp(-sinceBeat * 14);
+    const step = chord[Math.floor(in_bar / (beat / 2)) % 3]!;
+    const melody = Math.sin(tone(step, 4)) * Math.exp(-since_half * 9) * Math.min(1, since_half * 200);
+    const bass = Math.sin(tone(chord[0]!, 1)) * Math.exp(-since_beat * 3) * Math.min(1, since_beat * 200);
+    const kick = Math.sin(50 * Math.exp(-since_beat * 18) + 300 * since_beat) * Math.exp(-since_beat * 14);
     const noise = ((place * 7919 + place * place * 31) % 997) / 498.5 - 1;
-    const hat = noise * Math.exp(-sinceHalf * 70);
+    const hat = noise * Math.exp(-since_half * 70);
     const mix = pad * 0.07 * fade + melody * 0.16 + bass * 0.25 + drums * (kick * 0.45 + hat * 0.07);
     return Math.tanh(mix);
   });

@@ -45,8 +45,11 @@ test('what the user does to a day is read back', async () => {
   await server.text('workouts_delete_exercise', { ...user, exOrder: removed!.ex_ord });
   const added = { ...user, exId: 12, protocol: 'set_rep_bw', exOrder: 40, modified_by_user: 4 };
   for (const reps of ['', '9']) {
-    const protocolStoreData = JSON.stringify({ 1: { recorded: '0', reps } });
-    await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData });
+    const protocol_store_data = JSON.stringify({ 1: { recorded: '0', reps } });
+    await server.text('workouts_exercise_search_add_mobile', {
+      ...added,
+      protocolStoreData: protocol_store_data,
+    });
   }
 
   const day = await exercises();
@@ -136,12 +139,12 @@ test('calories, the one-repetition range and the last performance come from what
     whisker_min: 24.5,
   });
 
-  const nextWeeks = await Promise.all(
+  const next_weeks = await Promise.all(
     Array.from({ length: 60 }, (_, day) =>
       exercises(`2026-0${day < 30 ? 3 : 4}-${String((day % 30) + 1).padStart(2, '0')}`),
     ),
   );
-  const again = nextWeeks.flat().find(each => each.ex_id === press.ex_id)!;
+  const again = next_weeks.flat().find(each => each.ex_id === press.ex_id)!;
   expect(again.previous_performance).toBe('12 reps x 25 lb');
   expect(again.protocol['1']!.weight).toBe('25');
 });

@@ -17,7 +17,7 @@ import { planExtra } from './plan';
 import { type Exercise, isMetric, type SetEntry, type Sets } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
-export const workoutEndpoints: Record<string, Endpoint> = {
+export const workout_endpoints: Record<string, Endpoint> = {
   stringtest_workouts_mobile_test_resttest: dayReply,
   workouts_mobile_exercise_more: call => {
     addExtraExercises(call);
@@ -39,8 +39,8 @@ export const workoutEndpoints: Record<string, Endpoint> = {
     return '';
   },
   stringtest_mobile_protocol_formats: call => {
-    const beforeSignUp = call.text('user_id') === '1';
-    const metric = beforeSignUp ? call.text('measurement_system') === 'metric' : isMetric(call.planner);
+    const before_sign_up = call.text('user_id') === '1';
+    const metric = before_sign_up ? call.text('measurement_system') === 'metric' : isMetric(call.planner);
     return formatRows(metric, call.language);
   },
   workouts_exercise_parameters_change_mobile_test2: saveSets,
@@ -68,8 +68,8 @@ export const workoutEndpoints: Record<string, Endpoint> = {
   },
   profile_exercise_exclusion_new: call => {
     const { exclusions } = call.account;
-    const exId = call.number('ex_id');
-    if (!exclusions.includes(exId)) exclusions.push(exId);
+    const ex_id = call.number('ex_id');
+    if (!exclusions.includes(ex_id)) exclusions.push(ex_id);
     return '';
   },
   training_plan_generate_1RM_weight_range: oneRepetitionRange,
@@ -100,10 +100,10 @@ export function caloriesBurned(exercises: Exercise[]): number {
 }
 
 /** How long a set of cardio took. */
-export function minutesOf(protocolType: string, set: SetEntry): number {
+export function minutesOf(protocol_type: string, set: SetEntry): number {
   const time = Number(set.time) || 0;
-  if (protocolType === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
-  return protocolType === 'sprinting_time_distance' ? time / 60 : time;
+  if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
+  return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
 }
 
 /** Adds exercises at the end of the main part; the same request again replaces those not started. */
@@ -131,10 +131,10 @@ function addExtraExercises(call: Call): void {
 function saveSets(call: Call): Reply {
   const list = fixedExercises(call.account, call.day());
   const order = call.number('ex_ord');
-  const exId = call.number('ex_id');
+  const ex_id = call.number('ex_id');
   const protocol = setsFrom(call, 'exPerfs');
   const modified = Number(call.text('modified_by_user')) || 0;
-  const exercise = list.find(each => each.ex_ord === order && each.ex_id === exId);
+  const exercise = list.find(each => each.ex_ord === order && each.ex_id === ex_id);
   if (exercise) {
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user: modified });
     return '';
@@ -143,7 +143,7 @@ function saveSets(call: Call): Reply {
   placeExercise(
     list,
     makeExercise({
-      ex_id: exId,
+      ex_id: ex_id,
       ex_ord: order,
       ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
       protocol_type: call.text('protocolType'),

@@ -1,5 +1,5 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { defaultPreferences, gymEquipment, type Preference } from './preferences';
+import { defaultPreferences, gym_equipment, type Preference } from './preferences';
 
 /** One set of an exercise: `recorded` and one value a measurement, all as text. */
 export type SetEntry = Record<string, string>;
@@ -159,13 +159,13 @@ export function freshWorld(now: Date): World {
 }
 
 /** The account that tests and people sign in with: 45 minutes on every day of the week. */
-export function readyAccount(userId: number, now: Date): Account {
-  const account = newAccount(userId, new Date(now.getTime() - 30 * 86_400_000));
-  account.email = userId === READY_ACCOUNT ? 'test@example.org' : `test+${userId}@example.org`;
+export function readyAccount(user_id: number, now: Date): Account {
+  const account = newAccount(user_id, new Date(now.getTime() - 30 * 86_400_000));
+  account.email = user_id === READY_ACCOUNT ? 'test@example.org' : `test+${user_id}@example.org`;
   account.password_hash = hashPassword('simulator');
   account.user_name = 'Alex Example';
   account.country = 'us';
-  account.pre_auth_identifier = String(userId);
+  account.pre_auth_identifier = String(user_id);
   setPreference(account, 'measurement_system', { text: 'us_customary' });
   for (const [type, text] of Object.entries({ age: '35', height: '70', weight: '165' })) {
     setPreference(account, type, { text });
@@ -179,20 +179,20 @@ export function readyAccount(userId: number, now: Date): Account {
 }
 
 /** An account with the default plan and nothing logged. */
-export function newAccount(userId: number, signedUp: Date): Account {
+export function newAccount(user_id: number, signed_up: Date): Account {
   return {
-    user_id: userId,
+    user_id: user_id,
     email: '',
     password_hash: '',
     login_source: '',
     user_name: '',
-    sign_up_date: dateTimeText(signedUp),
+    sign_up_date: dateTimeText(signed_up),
     country: '',
     pre_auth_identifier: '',
     ab_test_type: '',
     fitbit: '',
     preferences: defaultPreferences(),
-    equipment: [...gymEquipment],
+    equipment: [...gym_equipment],
     muscles_schedule: [],
     exclusions: [],
     account_settings: {},

@@ -20,7 +20,7 @@ export interface Application {
   readonly health: typeof import('./health');
 }
 
-/** The application: `QVApp.net.storeSQMData(…)` says where a function lives. State is read live. */
+/** The application: `QVApp.net.reportUsage(…)` says where a function lives. State is read live. */
 export const QVApp = {} as Application;
 
 type Faces = { [Name in keyof Application]?: Partial<Application[Name]> };

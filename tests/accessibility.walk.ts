@@ -163,9 +163,9 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   });
   /** Goes on by tab until that part has the focus, and presses it. */
   const press = async (part: string) => {
-    const is_there = () => page.evaluate(selector => document.activeElement?.matches(selector), part);
-    for (let tabs = 0; tabs < 15 && !(await is_there()); tabs++) await page.keyboard.press('Tab');
-    expect(await is_there(), part).toBe(true);
+    const isThere = () => page.evaluate(selector => document.activeElement?.matches(selector), part);
+    for (let tabs = 0; tabs < 15 && !(await isThere()); tabs++) await page.keyboard.press('Tab');
+    expect(await isThere(), part).toBe(true);
     await page.waitForFunction(() => !document.activeElement?.ariaDisabled);
     await page.keyboard.press('Enter');
   };

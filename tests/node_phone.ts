@@ -43,7 +43,7 @@ export class NodePhone<App> {
   /** The app has died, and must be opened anew. */
   is_dead = false;
   private run = 0;
-  private pass_clock: (ms: number) => void = () => {};
+  private passClock: (ms: number) => void = () => {};
   private events: { time: number; happen: () => void }[] = [];
 
   constructor(public time: number) {
@@ -64,7 +64,7 @@ export class NodePhone<App> {
     vi.resetModules();
     const { stopClock, moveClock } = await import('../src/platform/tasks');
     stopClock(this.time);
-    this.pass_clock = moveClock;
+    this.passClock = moveClock;
     this.app = await start();
     return this.app;
   }
@@ -74,7 +74,7 @@ export class NodePhone<App> {
     await settle();
     for (const end = this.time + ms; this.time < end; ) {
       this.time += step;
-      this.pass_clock(step);
+      this.passClock(step);
       for (const event of this.events.filter(({ time }) => time <= this.time)) {
         this.events.splice(this.events.indexOf(event), 1);
         event.happen();

@@ -22,10 +22,10 @@ export interface Food {
 export async function startDay(user: { day: string }) {
   const app = await startNet(user.day);
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
-  const { addMealUpload } = await import('../src/nutrition/meals/eaten_meal');
+  const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   // What comes later in the app would make each run another one.
   await import('../src/preferences/after_change');
-  const { askForEquipment } = await import('../src/settings/download');
+  const { requestEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
   app.defineRecord<Exercise>('Exercise', {
     fields: {
@@ -72,11 +72,11 @@ export async function startDay(user: { day: string }) {
     exercises.replaceAll();
     foods.replaceAll();
     log_day = '';
-    void downloadTrainingData();
+    void downloadDay();
     void downloadFoodLog();
   }
 
-  async function downloadTrainingData(): Promise<void> {
+  async function downloadDay(): Promise<void> {
     const { day } = user;
     const asked_at = app.moment();
     const form = () => ({ user_id: '100001', date_holder: day, language: 'en' });
@@ -86,17 +86,17 @@ export async function startDay(user: { day: string }) {
       delay: 1000,
     });
     if (day !== user.day) return;
-    if (!reply.ok) return fillTrainingCardOffline();
+    if (!reply.ok) return fillTrainingOffline();
     const list = app.withLocalChanges(JSON.parse(reply.text).slice(1), day, asked_at);
     exercises.replaceAll(list as object[]);
     exercises.saveInPlaceOfAll({ downloaded_exercise_date: day });
   }
 
-  function fillTrainingCardOffline(): void {
+  function fillTrainingOffline(): void {
     const is_there = app.readStored('exercises_local') !== null;
     if (!is_there || app.readStored('downloaded_exercise_date') !== user.day) return exercises.replaceAll();
     exercises.load();
-    app.loadStoredData();
+    app.readKeptWrites();
     const stored = exercises.records().map(record => ({ ...record.data() }));
     exercises.replaceAll(app.withLocalChanges(stored, user.day, app.moment()) as object[]);
   }
@@ -119,19 +119,19 @@ export async function startDay(user: { day: string }) {
   function openStoredFoodLog(): void {
     if (app.readStored('food_log_date') !== user.day || app.readStored('food_log_local') === null) return;
     foods.load();
-    app.loadStoredData();
+    app.readKeptWrites();
     const stored = foods.records().map(record => ({ ...record.data() }));
     takeInFoodLog(stored, app.moment());
   }
 
   app.bind({
-    settings: { askForEquipment: id => askForEquipment(Number(id)) },
-    plan: { downloadTrainingData: () => void downloadTrainingData() },
+    settings: { requestEquipment: id => requestEquipment(Number(id)) },
+    plan: { downloadDay: () => void downloadDay() },
     nutrition: {
-      downloadNutritionData: () => void downloadFoodLog(),
+      downloadDay: () => void downloadFoodLog(),
       showLoggedMeal: () => void downloadFoodLog(),
     },
-    workout: { fillTrainingCardOffline },
+    workout: { fillTrainingOffline },
   });
   openStoredFoodLog();
   // What other screens have downloaded, and can again.
@@ -143,7 +143,7 @@ export async function startDay(user: { day: string }) {
   });
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
-  app.determineOnlineOfflineLoading('hard', 'train');
+  app.fillWithViewedDay('hard', 'train');
   void downloadFoodLog();
   return {
     ...app,
@@ -152,6 +152,6 @@ export async function startDay(user: { day: string }) {
     isFoodLogHere,
     changeDay,
     sendChange,
-    addMealUpload,
+    sendEatenMeal,
   };
 }

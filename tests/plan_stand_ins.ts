@@ -7,12 +7,12 @@ import { createDayStores } from '../src/training/plan/day_stores';
 import { at_rest, change } from '../src/training/session/session';
 import * as workout from '../src/training/workout';
 import { createMenu } from '../src/training/workout/list/rows';
-import { createProtocolFormats } from '../src/training/workout/sets/protocol_formats';
+import { createFormatStore } from '../src/training/workout/sets/protocol_formats';
 import { defineOwnClasses } from '../src/ui/component_classes';
 import { bindWith } from './neighbours';
 
 /** An empty training screen, and neighbours that only note what they are asked; for tests of the day and its plan. */
-export function openTraining(
+export function openTrainingWith(
   server: (script: string, form: Record<string, unknown>) => Promise<Reply> | Reply,
 ) {
   const post = vi.fn(async (script: string, form: object) => server(script, form as Record<string, unknown>));
@@ -20,11 +20,11 @@ export function openTraining(
     net: {
       post,
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),
-      checkInternetConnection: vi.fn(),
+      probeServer: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
       commonFields: () => ({ user_id: '7' }),
-      connectionIsOnline: () => true,
-      determineOnlineOfflineLoading: vi.fn(),
+      isOnline: () => true,
+      fillWithViewedDay: vi.fn(),
       downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
@@ -32,20 +32,20 @@ export function openTraining(
         else localStorage.setItem(key, String(count));
         return count <= resends;
       },
-      storeSQMData: vi.fn(),
+      reportUsage: vi.fn(),
       withLocalChanges: (list: readonly Record<string, unknown>[]) => [...list],
     },
     preferences: { preferenceText: () => undefined },
-    bodymaps: { getMuscleMapSVG: () => '' },
+    bodymaps: { muscleMap: () => '' },
     timers: {
-      addPreWorkoutCarousel: vi.fn(),
-      checkWorkoutCompleted: vi.fn(() => false),
-      checkWorkoutCompletedCore: () => false,
-      exercise_timer_running: false,
-      setPreWorkoutView: vi.fn(),
-      tryRunTimer: vi.fn(),
+      prepareChecks: vi.fn(),
+      refreshCompletion: vi.fn(() => false),
+      isWorkoutDone: () => false,
+      is_set_timer_running: false,
+      showCheck: vi.fn(),
+      bringTimerAlong: vi.fn(),
     },
-    ui: { loadCommonElements: vi.fn(), modifyFloatingBackButton: vi.fn() },
+    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn() },
   };
   defineOwnClasses();
   bindWith(neighbours);
@@ -53,10 +53,10 @@ export function openTraining(
   change(() => at_rest);
   createDayStores();
   createMenu();
-  createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
+  createFormatStore().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   writeStored('library_version', 'v1');
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
-  workout.loadTrainingInterface();
+  workout.buildTrainingScreen();
   return neighbours;
 }
 

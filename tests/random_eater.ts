@@ -131,5 +131,5 @@ function readLog(): PhoneLog | undefined {
     document.querySelector('#nutrition_targets:not(.is_waiting) .nutrient_bar_target') !== null &&
     localStorage.getItem('stored_food_log_date') === viewed;
   if (!is_there) return undefined;
-  return { viewed, foods: JSON.parse(QVApp.net.dataStoreToJson('food_log') || '[]') };
+  return { viewed, foods: JSON.parse(QVApp.net.recordsAsJson('food_log') || '[]') };
 }

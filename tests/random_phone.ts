@@ -135,7 +135,7 @@ export class RandomPhone {
   async tapTwice(target: Locator): Promise<boolean> {
     const place = (await tap(target, { trial: true })) && (await target.boundingBox());
     if (!place) return false;
-    const touchPoints = [{ x: place.x + place.width / 2, y: place.y + place.height / 2 }];
+    const touch_points = [{ x: place.x + place.width / 2, y: place.y + place.height / 2 }];
     const hand = await this.context.newCDPSession(this.page);
     // The finger has a clock of its own: on a busy machine the taps may arrive far apart.
     const now = () => Date.now() - world_offset;
@@ -144,7 +144,7 @@ export class RandomPhone {
       await pause(time - now());
       await hand.send('Input.dispatchTouchEvent', {
         type: 'touchStart',
-        touchPoints,
+        touchPoints: touch_points,
         timestamp: time / 1000,
       });
       await hand.send('Input.dispatchTouchEvent', {

@@ -132,7 +132,7 @@ export class RandomPlayer {
     await page.locator(`${card} .ex_name`, { hasText: `${day} 2` }).waitFor();
     await button.tap();
     await page.locator('#exercise_timer_skip').waitFor();
-    await page.evaluate(() => QVApp.workout.switchTrainingCarouselLocation(1));
+    await page.evaluate(() => QVApp.workout.bringExerciseInFront(1));
     await page.locator(`${card} .performance_value`).last().tap();
     await this.key('4').tap();
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
@@ -272,16 +272,16 @@ function readDay(): PhoneDay | undefined {
   const viewed = globalThis.days?.todays_date;
   if (!viewed) return undefined;
   const is_there = localStorage.getItem('downloaded_exercise_date') === viewed;
-  const exercises = is_there && QVApp.net.dataStoreToJson('exercises_store');
+  const exercises = is_there && QVApp.net.recordsAsJson('exercises_store');
   return { viewed, exercises: exercises ? JSON.parse(exercises) : [] };
 }
 
 /** Removes the exercise at this share of the day in front, and gives its name. */
 function removeExercise(share: number): string | undefined {
   const { exercises: library, net, timers, workout } = QVApp;
-  const exercises: Exercise[] = JSON.parse(net.dataStoreToJson('exercises_store') || '[]');
+  const exercises: Exercise[] = JSON.parse(net.recordsAsJson('exercises_store') || '[]');
   const is_there = localStorage.getItem('downloaded_exercise_date') === globalThis.days.todays_date;
-  const is_busy = timers.exercise_timer_running || workout.block_all_navigation;
+  const is_busy = timers.is_set_timer_running || workout.is_editing_set;
   if (!is_there || exercises.length < 2 || is_busy) return undefined;
   const { ex_name, ex_ord } = exercises[Math.floor(share * exercises.length)]!;
   library.removeExercise(ex_ord);

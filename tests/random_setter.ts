@@ -1,4 +1,4 @@
-import { equipmentRows, weekdays } from '../simulator/preferences';
+import { equipment_rows, weekdays } from '../simulator/preferences';
 import type { Account } from '../simulator/world';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
@@ -47,7 +47,7 @@ export class RandomSetter {
       } else {
         const place = this.random.below(5);
         const row = page.locator('#equiplist .q-item').nth(place);
-        if (await tap(row)) this.seen.toggleEquipment(equipmentRows[place]!);
+        if (await tap(row)) this.seen.toggleEquipment(equipment_rows[place]!);
       }
     }
   }
@@ -96,7 +96,7 @@ export class RandomSetter {
   async look(): Promise<HeldSettings | undefined> {
     const held = await this.phone.inPage(readSettings, joints);
     if (!held) return undefined;
-    return { ...held, equipment: equipmentRows.filter((_, place) => Number(held.flags[place]) === 1) };
+    return { ...held, equipment: equipment_rows.filter((_, place) => Number(held.flags[place]) === 1) };
   }
 }
 

@@ -1,4 +1,4 @@
-import { gymEquipment, treadmill } from '../simulator/preferences';
+import { gym_equipment, treadmill } from '../simulator/preferences';
 
 /** Some of the settings, as phone or server hold them. */
 export interface HeldSettings {
@@ -14,14 +14,14 @@ export interface HeldSettings {
 /** What a user has seen of the settings. */
 export class SeenSettings {
   private gym = '1';
-  private equipment = new Set(gymEquipment);
+  private equipment = new Set(gym_equipment);
   private readonly joints = new Set<string>();
   private readonly muscles = new Set<string>();
 
   /** The place brings its equipment with it. */
   choosePlace(gym: string): void {
     this.gym = gym;
-    this.equipment = gym === '1' ? new Set([...this.equipment, ...gymEquipment]) : new Set([treadmill]);
+    this.equipment = gym === '1' ? new Set([...this.equipment, ...gym_equipment]) : new Set([treadmill]);
   }
 
   toggleEquipment(id: number): void {

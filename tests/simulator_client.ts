@@ -25,8 +25,8 @@ export class Simulator {
   }
 
   /** Gives an account twelve weeks of workouts, foods, steps, sleep and weight before today. */
-  async past(userId = 100001): Promise<void> {
-    await this.call('POST', 'past', { user_id: userId });
+  async past(user_id = 100001): Promise<void> {
+    await this.call('POST', 'past', { user_id: user_id });
   }
 
   /** Sets the server's time, which then runs on; null is real time. */

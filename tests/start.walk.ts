@@ -75,7 +75,7 @@ walk('a workout prepared before the latest writes arrived is asked for again', a
   const page = await app.open({ storage: signed_in });
   await page.locator('#training_menu .q-item').first().waitFor();
   await page.evaluate(() => {
-    QVApp.net.storeInputData('exclude_exercise_store', { ex_id: 53 });
+    QVApp.net.keepWrite('exclude_exercise_store', { ex_id: 53 });
     localStorage.removeItem('stored_exercise_date');
   });
   const before = await app.simulator.log();

@@ -173,7 +173,7 @@ walk(
     await atRest(page);
     await inFront(page, '.completed_button').tap();
     await page.locator('#exercise_timer_header', { hasText: 'Rest for' }).waitFor();
-    await page.evaluate(() => QVApp.workout.switchTrainingCarouselLocation(1));
+    await page.evaluate(() => QVApp.workout.bringExerciseInFront(1));
     await inFront(page, '.performance_value >> nth=1').tap();
     await press('4');
     await page.locator('#completed_workout').waitFor({ state: 'attached' });

@@ -9,7 +9,7 @@ import { type Description, showConfirm } from '../platform/screen';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
 
 /** The page of the settings where someone logs out or deletes the account. */
-export function loadAccountSettings(): Description {
+export function accountPage(): Description {
   return {
     id: 'my_account',
     scroll: 'vertical',
@@ -33,8 +33,8 @@ function owner(): Markup {
 
 /** What the server doesn't have yet goes with the log out, unless it arrives in the last seconds. */
 function warnOfLoss(): Markup | '' {
-  const { getStoredDataCount, hasUnsentWrites } = QVApp.net;
-  const is_unsent = hasUnsentWrites() || getStoredDataCount() > 0;
+  const { unsentCount, hasUnsentWrites } = QVApp.net;
+  const is_unsent = hasUnsentWrites() || unsentCount() > 0;
   return is_unsent ? markup`${richText('settings_log_out_unsent')}<br/><br/>` : '';
 }
 

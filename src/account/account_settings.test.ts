@@ -18,7 +18,7 @@ vi.stubGlobal('window', new EventTarget());
 vi.stubGlobal('navigator', { onLine: true });
 MemoryStorage.install();
 bind({ net, onboarding: { isSignedOut: () => false } });
-net.loadStoredDataStores();
+net.createWriteStores();
 defineAccountWrites();
 
 beforeEach(() => {
@@ -81,8 +81,8 @@ test('a reply that was asked for before the server had the option does not know 
   expect(pending('system_language')).toBe('en');
   moveClock(100);
   await requests[0]!.answer(true);
-  const isNewer = [before, moment()].map(asked_at => net.newerThan(asked_at)('system_language'));
-  expect(isNewer).toEqual([true, false]);
+  const is_newer = [before, moment()].map(asked_at => net.newerThan(asked_at)('system_language'));
+  expect(is_newer).toEqual([true, false]);
 });
 
 test('a pending setting starts no replay, and goes with that of others', async () => {
@@ -90,9 +90,9 @@ test('a pending setting starts no replay, and goes with that of others', async (
   await requests[0]!.answer(false);
   moveClock(1000);
   await requests[1]!.answer(false);
-  net.uploadStoredData();
+  net.replayWrites();
   expect(requests).toHaveLength(2);
-  net.storeInputData('exclude_exercise_store', { ex_id: 1 });
-  net.uploadStoredData();
+  net.keepWrite('exclude_exercise_store', { ex_id: 1 });
+  net.replayWrites();
   expect(requests.map(({ option }) => option)).toEqual(['rock', 'rock', 'rock', null]);
 });

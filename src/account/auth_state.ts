@@ -1,8 +1,8 @@
 /** A registration is under way: the form takes no second one. */
-export let disable_auth_button = false;
+export let is_registering = false;
 
-export function setAuthButtonDisabled(disabled: boolean): void {
-  disable_auth_button = disabled;
+export function noteRegistering(disabled: boolean): void {
+  is_registering = disabled;
 }
 
 /** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */

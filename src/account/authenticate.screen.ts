@@ -5,7 +5,7 @@ import { test_settings } from '../platform/phone/test_driver';
 import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack } from '../platform/screen';
 import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
-import { loadLogin } from './authenticate_screen';
+import { openLogin } from './authenticate_screen';
 import { signIn } from './login';
 
 const post = vi.fn();
@@ -14,8 +14,8 @@ beforeEach(() => {
   stopClock();
   defineClasses({ 'button.circle': Button });
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  const net = { storeSQMData: vi.fn(), post, decodeReply: JSON.parse, whenArrived: async () => {} };
-  bindWith({ net, shell: { loadNativeScripts: vi.fn() } });
+  const net = { reportUsage: vi.fn(), post, decodeReply: JSON.parse, whenWritesArrived: async () => {} };
+  bindWith({ net, shell: { loadPlugins: vi.fn() } });
   setKnown({ app_horizontal_version: 'nutrition' });
 });
 
@@ -32,8 +32,8 @@ test('a second tap on the way to the login changes nothing, and an address once 
       { type: 'carousel', id: 'wizard_carousel', items: [{ id: 'intro_pane', items: [typed] }] },
     ],
   });
-  loadLogin();
-  loadLogin();
+  openLogin();
+  openLogin();
   moveClock(1000);
   expect(find('login_container')!.query<HTMLInputElement>('#form_email input')!.value).toBe(
     'ann@example.org',
@@ -44,19 +44,19 @@ test('a second tap on the way to the login changes nothing, and an address once 
 test('without plug-ins the login opens all the same', () => {
   test_settings.plugins = 'never';
   viewport.add({ type: 'container', id: 'register_tab' });
-  loadLogin();
+  openLogin();
   moveClock(0);
   expect(find('login_container')?.isHidden).toBe(false);
 });
 
 test('the back key leads from the login to the questionnaire', () => {
-  const loadWizard = vi.fn();
-  standIn({ onboarding: { loadWizard } });
+  const openQuestionnaire = vi.fn();
+  standIn({ onboarding: { openQuestionnaire } });
   viewport.add({ type: 'container', id: 'register_tab' });
-  loadLogin();
+  openLogin();
   moveClock(0);
   waysBack()[0]!.go(undefined);
-  expect([find('login_container'), loadWizard.mock.calls.length]).toEqual([undefined, 1]);
+  expect([find('login_container'), openQuestionnaire.mock.calls.length]).toEqual([undefined, 1]);
 });
 
 test('who goes back to the questionnaire while the server thinks is not signed in', async () => {

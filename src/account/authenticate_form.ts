@@ -1,20 +1,20 @@
 import { QVApp } from '../app';
-import { isLoading } from '../common/busy_mask';
+import { isBusy } from '../common/busy_mask';
 import { current_lang, time_zone_raw } from '../common/device';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find } from '../platform/screen';
 import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
-import { disable_auth_button, setAuthButtonDisabled } from './auth_state';
+import { is_registering, noteRegistering } from './auth_state';
 import { showFormError } from './error_line';
-import { registrationValidation } from './field_check';
+import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
 import { termsCheckBox } from './terms_panel';
 
 /** Logs what happened in the form, with the form's name: the questionnaire ends with the registration. */
 export function logFormEvent(action: string): void {
-  QVApp.net.storeSQMData('wizard', `${action}_${find('login_container') ? 'login' : 'register'}`);
+  QVApp.net.reportUsage('wizard', `${action}_${find('login_container') ? 'login' : 'register'}`);
 }
 
 /** What was typed into a field of the form; empty when the form has no such field. */
@@ -25,7 +25,7 @@ export function entered(field_id: string): string {
 /** Signs up or in with what was typed; tells which form it was, unless it has been sent already. */
 export function submitForm(): 'login' | 'register' | undefined {
   // The keyboard reaches the form beneath the busy mask too.
-  if (disable_auth_button || isLoading('register_tab')) return undefined;
+  if (is_registering || isBusy('register_tab')) return undefined;
   const [email, password] = [entered('form_email'), entered('form_password')];
   if (find('login_container')) {
     void signIn(email, password);
@@ -33,7 +33,7 @@ export function submitForm(): 'login' | 'register' | undefined {
   }
   const pane = find('register_container');
   if (!pane || pane.parent?.activeItem !== pane) return undefined;
-  setAuthButtonDisabled(true);
+  noteRegistering(true);
   void createAccount(entered('form_user_name'), email, password);
   return 'register';
 }
@@ -71,7 +71,7 @@ function nameField(): Description {
       focus: () => logFormEvent('username_focus'),
       change: (_, name) => {
         logFormEvent('username_change');
-        void registrationValidation('form_user_name', name);
+        void checkField('form_user_name', name);
       },
       action: () => find('form_email', Field)?.focus(),
     },
@@ -89,7 +89,7 @@ function emailField(is_login: boolean): Description {
       focus: () => logFormEvent('email_focus'),
       change: (_, email) => {
         logFormEvent('email_change');
-        if (!is_login) void registrationValidation('form_email', email);
+        if (!is_login) void checkField('form_email', email);
       },
       action: () => find('form_password', Field)?.focus(),
     },

@@ -13,11 +13,11 @@ import { edition_titles } from './edition_titles';
 import { chooseGoogleAccount, enterWithGoogle } from './google_sign_in';
 import { isLoginOpen } from './later_screens';
 import { resetPassword } from './password_reset';
-import { loadTermsPrivacy } from './terms_sheet';
+import { openTerms } from './terms_sheet';
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
-export function loadAuthenticateInterface(source?: string): Description {
-  defineTextLink('loadTermsPrivacy', type => void loadTermsPrivacy(type));
+export function signUpPane(source?: string): Description {
+  defineTextLink('loadTermsPrivacy', type => void openTerms(type));
   noteSignUpOffered();
   globalThis.successGoogleAuth = ({ email, displayName, userId }) =>
     void enterWithGoogle(email, displayName, userId);
@@ -31,13 +31,13 @@ export function loadAuthenticateInterface(source?: string): Description {
 }
 
 /** Opens the login from anywhere in the questionnaire. Called again when late plug-ins have come, it uses them. */
-export function loadLogin(): void {
-  QVApp.net.storeSQMData('wizard', 'load_login');
+export function openLogin(): void {
+  QVApp.net.reportUsage('wizard', 'load_login');
   if (isLoginOpen()) return offerStoredCredentials();
-  if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('login');
+  if (!phone.plugins.present()) QVApp.shell.loadPlugins('login');
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
-  loadAuthenticateInterface('login');
+  signUpPane('login');
   find('form_email', Field)?.setValue(email);
 }
 
@@ -54,8 +54,8 @@ function backToQuestionnaire(): Description {
     text: richText('buttons_open_register'),
     handler: (button: Component) => {
       button.destroy();
-      QVApp.onboarding.loadWizard();
-      QVApp.net.storeSQMData('wizard', 'exit_login');
+      QVApp.onboarding.openQuestionnaire();
+      QVApp.net.reportUsage('wizard', 'exit_login');
     },
   };
 }
@@ -80,7 +80,7 @@ function authenticatePane(is_login: boolean): Description {
 
 function leaveLogin(pane: Component): void {
   pane.destroy();
-  QVApp.onboarding.loadWizard();
+  QVApp.onboarding.openQuestionnaire();
 }
 
 function logo() {
@@ -110,7 +110,7 @@ function roundButton(form: 'login' | 'register'): Description {
         content: markup`<span class="finish_label">${richText('buttons_finish')}</span><span class="login_label">${richText('buttons_login')}</span>`,
         handler: () => {
           const submitted = submitForm();
-          if (submitted) QVApp.net.storeSQMData('wizard', `circle_button_${submitted}`);
+          if (submitted) QVApp.net.reportUsage('wizard', `circle_button_${submitted}`);
         },
       },
     ],

@@ -3,7 +3,7 @@ import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
 import * as request from '../net/request';
 import { readStored, writeStored } from '../platform/storage';
-import { downloaded_core_user_data, loadCoreUserData } from './core_user_data';
+import { syncAccount, was_account_requested } from './core_user_data';
 
 test('a start without sense or connection keeps what is stored, and a new push id outlives the upload', async () => {
   MemoryStorage.install();
@@ -30,8 +30,8 @@ test('a start without sense or connection keeps what is stored, and a new push i
   })) {
     writeStored(key, value);
   }
-  loadCoreUserData();
-  await vi.waitFor(() => expect(downloaded_core_user_data).toBe(true));
+  syncAccount();
+  await vi.waitFor(() => expect(was_account_requested).toBe(true));
   expect(
     ['user_name', 'frequent_added_exercises', 'device_id', 'save_core_user_data_once'].map(readStored),
   ).toEqual(['Ann', '{}', 'a newer id', null]);

@@ -7,17 +7,17 @@ import { phone } from '../platform/phone';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
 /** The account's data has been asked for in this run, and came or didn't. */
-export let downloaded_core_user_data = false;
+export let was_account_requested = false;
 
 /** Brings phone and server into step about the account, at each start of someone signed in, once the day stands. */
-export function loadCoreUserData(): void {
+export function syncAccount(): void {
   if (!stored.save_user_id.isOn()) {
     phone.report.setCrashUser(user_id ?? '');
     stored.save_user_id.set();
   }
   for (const exchange of [
     downloadUserData,
-    notificationDeviceIdUpload,
+    sendNotificationDevice,
     saveDeviceProfile,
     downloadFrequentExercises,
   ]) {
@@ -26,7 +26,7 @@ export function loadCoreUserData(): void {
 }
 
 /** Tells the server where push messages reach this phone, once for each id that the phone gets. */
-async function notificationDeviceIdUpload(): Promise<void> {
+async function sendNotificationDevice(): Promise<void> {
   const device_id = stored.device_id.get();
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
@@ -65,7 +65,7 @@ async function downloadUserData(): Promise<void> {
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) QVApp.preferences.saveNotificationIntensity(1);
   }
-  downloaded_core_user_data = true;
+  was_account_requested = true;
   if (user_data?.difficulty_level) watchkit.setDataPoint('difficulty_level', user_data.difficulty_level);
 }
 

@@ -4,14 +4,14 @@ import { find } from '../platform/screen';
 import { PasswordField, TextField } from '../platform/screen/fields/text_field';
 
 /** The phone's store of credentials was opened in this run. */
-let smartlock_initialized = false;
+let is_store_ready = false;
 
 // One edition leaves the phone's credentials alone.
 function withCredentialStore(run: () => void): void {
   if (app_horizontal_version === 'nutrition') return;
-  if (smartlock_initialized) return run();
+  if (is_store_ready) return run();
   const opened = () => {
-    smartlock_initialized = true;
+    is_store_ready = true;
     run();
   };
   credentials.initializeSecureLock(opened, undefined, 'FIRST_RUN');
@@ -19,11 +19,11 @@ function withCredentialStore(run: () => void): void {
 
 /** Lets the user choose credentials that the phone has stored, for the form of the login. */
 export function offerStoredCredentials(): void {
-  withCredentialStore(getSecureLockCredentials);
+  withCredentialStore(offerStoredPassword);
 }
 
 /** Has the phone look for an account to sign up with. */
-export function getSmartLockHints(): void {
+export function offerKnownNames(): void {
   withCredentialStore(() =>
     credentials.getSignInHints(
       () => console.info('Sign-in hints: found'),
@@ -32,7 +32,7 @@ export function getSmartLockHints(): void {
   );
 }
 
-function getSecureLockCredentials(): void {
+function offerStoredPassword(): void {
   credentials.getCredentials(
     (email, password) => {
       console.info('Stored credentials: chosen');

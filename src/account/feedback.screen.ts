@@ -4,7 +4,7 @@ import { find, openBoxes, viewport } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
 import { clearStored, writeStored } from '../platform/storage';
 import { defineOwnClasses } from '../ui';
-import { determineFeedbackInterface, loadFeedback, showFeedbackDialog } from './feedback';
+import { askForAppRating, determineFeedbackInterface, feedbackPage } from './feedback';
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
@@ -14,8 +14,8 @@ test.each(['in its box', 'on its page'])(
     bindWith();
     clearStored();
     writeStored('android_user_notreviewed', 'YES');
-    if (place === 'in its box') showFeedbackDialog();
-    else viewport.add(loadFeedback('settings'));
+    if (place === 'in its box') askForAppRating();
+    else viewport.add(feedbackPage('settings'));
     determineFeedbackInterface('5');
     const request = () => find('feedback')!.query('.question_container')!;
     await vi.waitFor(() => expect(request().textContent).toContain('store_request'), 3000);
@@ -43,7 +43,7 @@ test.each<[string, string[], Partial<Response> | undefined, boolean]>([
     if (!answer) throw new TypeError('Failed to fetch');
     return answer;
   });
-  viewport.add(loadFeedback('settings'));
+  viewport.add(feedbackPage('settings'));
   find('feedback_field', TextArea)!.setValue('Well done');
   find('feedback_input')!.element.querySelector('button')!.click();
   const field = () => find('feedback_field', TextArea)!;

@@ -1,7 +1,7 @@
 import { app_store_name, button_xtype } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
 import { showBasicError } from '../common/dialogs';
-import { loadSpectrumRadioButtons } from '../common/spectrum_row';
+import { spectrumRow } from '../common/spectrum_row';
 import * as stored from '../common/stored';
 import './feedback.css';
 import { QVApp } from '../app';
@@ -17,20 +17,20 @@ const panel_id = 'qvapp-feedbackpanel-1';
 const to_left = { kind: 'slide', edge: 'left' } as const;
 
 /** Asks for a rating in a box over the screen. */
-export function showFeedbackDialog(): void {
+export function askForAppRating(): void {
   if (find(panel_id)) return;
   viewport.add(
     create(MessageBox, {
       id: panel_id,
       cls: 'feedback_panel',
-      items: [loadFeedback('dialog')],
+      items: [feedbackPage('dialog')],
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
   );
 }
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
-export function loadFeedback(source = 'settings'): Description {
+export function feedbackPage(source = 'settings'): Description {
   const is_rated = stored.rate_us.isOn();
   const has_stars = current_lang !== 'en';
   const is_dialog = source === 'dialog';
@@ -65,7 +65,7 @@ function question(id: string, key: TextKey): Description {
 
 function starRow(): Description {
   const values = ['1', '2', '3', '4', '5'];
-  return loadSpectrumRadioButtons({
+  return spectrumRow({
     type: 'feedback_stars',
     icons: values.map(() => 'ion-star-outline'),
     values,
@@ -76,7 +76,7 @@ function starRow(): Description {
 }
 
 function faceRow(): Description {
-  return loadSpectrumRadioButtons({
+  return spectrumRow({
     type: 'feedback_stars',
     icons: ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
     values: ['0', '1', '3', '5', '100'],
@@ -100,7 +100,7 @@ function reviewButton(source: string): Description {
     hidden: true,
     text: markup`${richText('settings_rate_on')}${trusted(app_store_name)}${ending}`,
     handler: () => {
-      QVApp.net.storeSQMData('feedback', 'rate_app');
+      QVApp.net.reportUsage('feedback', 'rate_app');
       openAppStoreListing();
       if (source === 'dialog') find(panel_id)?.hide(false);
       else askForMessage();
@@ -149,7 +149,7 @@ async function sendMessage(button: Component, source: string): Promise<void> {
   const message = field?.getValue() ?? '';
   if (!field || !message.trim()) return;
   button.setDisabled(true);
-  const is_sent = await submitFeedback(message, source);
+  const is_sent = await sendFeedback(message, source);
   button.setDisabled(false);
   if (!is_sent) return showBasicError();
   field.setValue('');
@@ -161,7 +161,7 @@ async function sendMessage(button: Component, source: string): Promise<void> {
  * Sends a message to us; false when it can't have arrived. Nobody could tell afterwards why no reply came, so it goes
  * right after an answer of the server's: then it was the reply that got lost.
  */
-async function submitFeedback(message: string, source: string): Promise<boolean> {
+async function sendFeedback(message: string, source: string): Promise<boolean> {
   if (!(await QVApp.net.serverAnswers())) return false;
   const { ok, status } = await QVApp.net.post('feedback_mailer.php', {
     ...QVApp.net.commonFields(),

@@ -10,7 +10,7 @@ import { showFormError } from './error_line';
 import { readVerdict } from './form_request';
 
 /** Asks the server about one field of the registration and shows its verdict. */
-export async function registrationValidation(field_id: string, contents: string): Promise<void> {
+export async function checkField(field_id: string, contents: string): Promise<void> {
   if (phone.network.type === 'none') return;
   const form = {
     validation_source: field_id,
@@ -26,16 +26,16 @@ export async function registrationValidation(field_id: string, contents: string)
   const said = readVerdict(reply.text);
   const verdict = said === 'validated' || said === 'undefined' ? '' : said;
   showFormError(plainLines(verdict));
-  if (verdict) QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
+  if (verdict) QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
 }
 
 function offerLogin(): void {
-  QVApp.net.storeSQMData('wizard', 'register_with_existing_email');
+  QVApp.net.reportUsage('wizard', 'register_with_existing_email');
   showConfirm(
     markup`${error_title_icon}${richText('authenticate_existing_account_header')}`,
     richText('authenticate_existing_account_body'),
     answer => {
-      if (answer === 'yes') QVApp.account.loadLogin();
+      if (answer === 'yes') QVApp.account.openLogin();
     },
   );
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loading, loadingStopped } from '../common/busy_mask';
+import { endBusy, showBusy } from '../common/busy_mask';
 import type { Reply } from '../platform/http';
 import { after } from '../platform/tasks';
 
@@ -14,9 +14,9 @@ export function readVerdict(reply: string): string {
 
 /** Posts what was entered in the form. Until the reply is there, the form is covered. */
 export async function postFromForm(...request: Parameters<typeof QVApp.net.post>): Promise<Reply> {
-  loading('register_tab');
+  showBusy('register_tab');
   await new Promise<void>(resolve => after(mask_delay, resolve));
   const reply = await QVApp.net.post(...request);
-  loadingStopped('register_tab');
+  endBusy('register_tab');
   return reply;
 }

@@ -7,7 +7,7 @@ import { createAccount, showRegisterOffline } from './registration';
 
 /** Lets the user choose a Google account, which then arrives at `successGoogleAuth`. */
 export function chooseGoogleAccount(): void {
-  if (!QVApp.net.connectionIsOnline()) return showRegisterOffline();
+  if (!QVApp.net.isOnline()) return showRegisterOffline();
   google.signIn(import.meta.env.VITE_GOOGLE_CLIENT_ID ?? '', showGoogleFailed);
 }
 

@@ -1,14 +1,14 @@
 export { defineAccountWrites, saveAccountSetting } from './account_settings';
-export { disable_auth_button, is_sign_up_offered } from './auth_state';
-export { downloaded_core_user_data, loadCoreUserData } from './core_user_data';
+export { is_registering, is_sign_up_offered } from './auth_state';
+export { syncAccount, was_account_requested } from './core_user_data';
 export {
-  getSmartLockHints,
+  accountPage,
+  askForAppRating,
+  feedbackPage,
   isLoginOpen,
-  loadAccountSettings,
-  loadAuthenticateInterface,
-  loadFeedback,
-  loadLogin,
-  loadSignIn,
-  showFeedbackDialog,
+  loadSignInForms,
+  offerKnownNames,
+  openLogin,
+  signUpPane,
 } from './later_screens';
 export { keepUser } from './session';

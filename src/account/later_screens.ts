@@ -6,23 +6,23 @@ import { type Description, find, later } from '../platform/screen';
 let sign_in: typeof import('./sign_in') | undefined;
 
 /** Brings the forms for signing up and in; the functions below work from then on. */
-export async function loadSignIn(): Promise<void> {
+export async function loadSignInForms(): Promise<void> {
   sign_in ??= await import('./sign_in');
 }
 
 /** The pane for signing up, the last of the questionnaire. */
-export function loadAuthenticateInterface(source: 'register'): Description {
-  return sign_in!.loadAuthenticateInterface(source);
+export function signUpPane(source: 'register'): Description {
+  return sign_in!.signUpPane(source);
 }
 
 /** Opens the login in place of the questionnaire. */
-export function loadLogin(): void {
-  sign_in?.loadLogin();
+export function openLogin(): void {
+  sign_in?.openLogin();
 }
 
 /** Offers who signs up the names that the phone knows. */
-export function getSmartLockHints(): void {
-  sign_in?.getSmartLockHints();
+export function offerKnownNames(): void {
+  sign_in?.offerKnownNames();
 }
 
 /** Whether the user is at the login. */
@@ -31,21 +31,21 @@ export function isLoginOpen(): boolean {
 }
 
 /** The page that takes a rating and then a review or a message. */
-export function loadFeedback(): Description {
-  return later(() => import('./feedback').then(feedback => feedback.loadFeedback('settings')), {
+export function feedbackPage(): Description {
+  return later(() => import('./feedback').then(feedback => feedback.feedbackPage('settings')), {
     id: 'feedback',
   });
 }
 
 /** Asks for a rating in a box over the screen. */
-export function showFeedbackDialog(): void {
+export function askForAppRating(): void {
   QVApp.ui.openLate(
     () => import('./feedback'),
-    feedback => feedback.showFeedbackDialog(),
+    feedback => feedback.askForAppRating(),
   );
 }
 
 /** The page where someone logs out or deletes the account. */
-export function loadAccountSettings(): Description {
-  return later(() => import('./account_pane').then(pane => pane.loadAccountSettings()), { id: 'my_account' });
+export function accountPage(): Description {
+  return later(() => import('./account_pane').then(pane => pane.accountPage()), { id: 'my_account' });
 }

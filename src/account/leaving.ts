@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loading, loadingForGood, loadingStopped } from '../common/busy_mask';
+import { endBusy, showBusy, stayBusy } from '../common/busy_mask';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { atMost } from '../platform/patience';
@@ -13,18 +13,18 @@ const phone_patience = 4000;
 
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
-  loadingForGood();
-  await QVApp.net.whenArrived();
+  stayBusy();
+  await QVApp.net.whenWritesArrived();
   const outcome = await endAutomaticSignIn();
   await leave(stored.logout, `initializeSecureLock_${outcome}`);
 }
 
 /** Deletes the account with all its data, in two attempts. */
 export async function deleteAccount(): Promise<void> {
-  loading('viewport');
+  showBusy('viewport');
   const { ok } = await QVApp.net.post('delete_account.php', QVApp.net.commonFields());
   if (ok) return leave(stored.delete_account, 'delete_account');
-  loadingStopped('viewport');
+  endBusy('viewport');
   showBasicError();
   if (QVApp.net.countFailure('delete_account_ajax', 1)) await deleteAccount();
 }
@@ -45,6 +45,6 @@ async function leave(reason: typeof stored.logout, load_source: string): Promise
   clearStored();
   stored.deauthenticated_reload.set();
   reason.set();
-  QVApp.shell.hardAppReload(load_source);
+  QVApp.shell.restartApp(load_source);
   closeStored();
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { current_lang, language } from '../common/device';
-import { noInternetConnectionDialog, showBasicError } from '../common/dialogs';
+import { showBasicError, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
@@ -11,7 +11,7 @@ import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { readUserId, startSession } from './session';
-import { destroyRegister } from './signed_in_setup';
+import { leaveRegister } from './signed_in_setup';
 
 /** Signs in with e-mail and password, or with a Google account, whose user id is the password. */
 export async function signIn(email: string, password: string, login_source = ''): Promise<void> {
@@ -37,7 +37,7 @@ export async function signIn(email: string, password: string, login_source = '')
   if (user_id) finishLogin(user_id, email, password, login_source);
   else if (Number.isNaN(Number(verdict))) {
     showFormError(plainLines(verdict));
-    QVApp.net.storeSQMData('wizard', `login_error_${verdict}`);
+    QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
   } else showBasicError();
 }
 
@@ -45,18 +45,18 @@ export async function signIn(email: string, password: string, login_source = '')
 function askFor(missing: 'email' | 'password'): void {
   const error = text(`authenticate_errors_no_${missing}`);
   showFormError(trusted(error));
-  QVApp.net.storeSQMData('wizard', `login_error_${error}`);
+  QVApp.net.reportUsage('wizard', `login_error_${error}`);
   find(`form_${missing}`, Field)?.focus();
 }
 
 function finishLogin(user_id: string, email: string, password: string, login_source: string): void {
   startSession(user_id);
-  destroyRegister('login');
-  QVApp.shell.setCorrectView();
+  leaveRegister('login');
+  QVApp.shell.openFirstScreen();
   saveCredentials(email, password, '', login_source);
 }
 
 /** Tells that logging in takes a connection. */
 export function showLoginOffline(): void {
-  noInternetConnectionDialog('dialogs_body_text_login_no_internet');
+  tellOffline('dialogs_body_text_login_no_internet');
 }

@@ -27,5 +27,5 @@ function tell(outcome: keyof typeof bodies): void {
     richText('authenticate_forgot_password_dialog_header'),
     richText(`authenticate_forgot_password_dialog_body_${bodies[outcome]}`),
   );
-  QVApp.net.storeSQMData('wizard', `forgot_password_${outcome}`);
+  QVApp.net.reportUsage('wizard', `forgot_password_${outcome}`);
 }

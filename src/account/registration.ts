@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { loading, loadingStopped } from '../common/busy_mask';
+import { endBusy, showBusy } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
-import { noInternetConnectionDialog, showBasicError } from '../common/dialogs';
+import { showBasicError, tellOffline } from '../common/dialogs';
 import { flags } from '../common/flags';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
@@ -12,13 +12,13 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
-import { setAuthButtonDisabled } from './auth_state';
+import { noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
-import { destroyRegister } from './signed_in_setup';
+import { leaveRegister } from './signed_in_setup';
 import { showTermsPanel } from './terms_panel';
 
 interface NewUser {
@@ -55,20 +55,20 @@ export async function createAccount(
 
 /** The account begins with what the visitor has answered, so the server gets it first. */
 async function handOverAnswers(): Promise<void> {
-  loading('register_tab');
-  await QVApp.preferences.preferencesArrived();
-  loadingStopped('register_tab');
+  showBusy('register_tab');
+  await QVApp.preferences.whenPreferencesArrived();
+  endBusy('register_tab');
 }
 
 function refuse(reason: Markup): void {
-  setAuthButtonDisabled(false);
+  noteRegistering(false);
   showFormError(reason);
 }
 
 /** Tells that signing up takes a connection. */
 export function showRegisterOffline(): void {
-  setAuthButtonDisabled(false);
-  noInternetConnectionDialog('dialogs_body_text_register_no_internet');
+  noteRegistering(false);
+  tellOffline('dialogs_body_text_register_no_internet');
 }
 
 /** Has the server look at the whole form, and tells what is wrong with it. */
@@ -92,18 +92,18 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   }
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
   if (verdict) {
-    QVApp.net.storeSQMData('wizard', `authenticate_error_${verdict}`);
+    QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
     refuse(plainLines(verdict));
   } else {
     showBasicError();
-    setAuthButtonDisabled(false);
+    noteRegistering(false);
   }
   return false;
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
   // The account takes over what the server knows of the visitor.
-  await QVApp.net.whenArrived();
+  await QVApp.net.whenWritesArrived();
   unconfirmed = user;
   const reply = await postFromForm('registration_simplified_test2.php', {
     mobileSite: true,
@@ -128,7 +128,7 @@ async function requestAccount(user: NewUser): Promise<void> {
 
 /** The account may be there although the reply was lost, or an error page came in its place. */
 function signInInstead({ email, password, login_source }: NewUser): Promise<void> {
-  setAuthButtonDisabled(false);
+  noteRegistering(false);
   return signIn(email, password, login_source);
 }
 
@@ -140,15 +140,15 @@ function chosenMeasurementSystem(): string {
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {
   stored.user_name.set(name);
   startSession(user_id);
-  destroyRegister();
+  leaveRegister();
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
-  QVApp.shell.setCorrectView('register');
-  if (flags.show_app_guide) void QVApp.onboarding.showAppGuide();
-  else QVApp.shell.setCorrectViewCore();
+  QVApp.shell.openFirstScreen('register');
+  if (flags.show_app_guide) void QVApp.onboarding.openGuide();
+  else QVApp.shell.openTrainingOnce();
   const has_wizard = secondary_languages_supported.has(current_lang);
-  if (has_wizard && flags.auth_wizard) void QVApp.onboarding.showAuthWizardPrompt();
+  if (has_wizard && flags.auth_wizard) void QVApp.onboarding.askForTests();
   QVApp.notifications.schedulePrimer();
-  QVApp.net.storeSQMData('wizard', 'register_account');
+  QVApp.net.reportUsage('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

@@ -1,2 +1,2 @@
-export { loadAuthenticateInterface, loadLogin } from './authenticate_screen';
-export { getSmartLockHints } from './credentials';
+export { openLogin, signUpPane } from './authenticate_screen';
+export { offerKnownNames } from './credentials';

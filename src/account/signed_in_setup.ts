@@ -7,8 +7,8 @@ import { viewport } from '../platform/screen';
 import { forgetVisitorSettings } from './account_settings';
 
 /** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
-export function destroyRegister(source?: 'login'): void {
-  void QVApp.shell.hardCodeLocalStorage('destroyRegister', source);
+export function leaveRegister(source?: 'login'): void {
+  void QVApp.shell.storeFirstValues('sign_in', source);
   QVApp.onboarding.endQuestionnaire();
   document.body.style.background = '#ffffff';
   viewport.hide({ kind: 'fade' });

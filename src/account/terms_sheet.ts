@@ -8,8 +8,8 @@ import { type Component, type Description, find, openBoxes, viewport } from '../
 import { text } from '../res';
 
 /** Opens the "terms" or the "privacy" text over whatever is on the screen. */
-export async function loadTermsPrivacy(type: string): Promise<void> {
-  QVApp.net.storeSQMData('wizard', `show_${type}`);
+export async function openTerms(type: string): Promise<void> {
+  QVApp.net.reportUsage('wizard', `show_${type}`);
   const content = await readText(type);
   if (!content || find('terms_sheet')) return;
   const sheet = viewport.add(termsSheet(type, content));

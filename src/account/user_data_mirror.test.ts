@@ -56,7 +56,7 @@ test('a setting that the server does not have yet is sent, not overwritten', () 
   // One was left behind by an earlier run, the other is saved while the reply is on its way.
   writeStored('system_language', 'en');
   writeStored('save_setting_pending_system_language', 'en');
-  net.loadStoredData();
+  net.readKeptWrites();
   saveAccountSetting('music_genre', 'rock');
   mirrorUserData(
     { account_settings: { system_language: 'remove_setting', music_genre: 'uplifting' } },

@@ -7,14 +7,14 @@ type Maps = typeof import('./maps');
 
 // No first screen waits for a body: these are there once `loadMaps` is through. Whatever is described by `later`
 // comes after that and can use them as they are.
-export let getMuscleMapSVG: Maps['getMuscleMapSVG'];
-export let setMuscleMapGrades: Maps['setMuscleMapGrades'];
-export let toggleMusclesVisualization: Maps['toggleMusclesVisualization'];
-export let toggleMuscles: Maps['toggleMuscles'];
+export let muscleMap: Maps['muscleMap'];
+export let gradeMuscles: Maps['gradeMuscles'];
+export let highlightMuscle: Maps['highlightMuscle'];
+export let toggleMuscle: Maps['toggleMuscle'];
 export let selectedMuscles: Maps['selectedMuscles'];
 export let soreMuscleMap: Maps['soreMuscleMap'];
-export let getJointsSVG: Maps['getJointsSVG'];
-export let toggleJointsVisualization: Maps['toggleJointsVisualization'];
+export let jointMap: Maps['jointMap'];
+export let highlightJoint: Maps['highlightJoint'];
 export let phaseFolder: Maps['phaseFolder'];
 export let are_maps_loaded = false;
 
@@ -22,14 +22,14 @@ export let are_maps_loaded = false;
 export async function loadMaps(): Promise<void> {
   if (are_maps_loaded) return;
   ({
-    getMuscleMapSVG,
-    setMuscleMapGrades,
-    toggleMusclesVisualization,
-    toggleMuscles,
+    muscleMap,
+    gradeMuscles,
+    highlightMuscle,
+    toggleMuscle,
     selectedMuscles,
     soreMuscleMap,
-    getJointsSVG,
-    toggleJointsVisualization,
+    jointMap,
+    highlightJoint,
     phaseFolder,
   } = await import('./maps'));
   are_maps_loaded = true;
@@ -40,16 +40,16 @@ export function redrawSoreMuscles(): void {
   const map = find('muscle_map_sore');
   if (!map) return;
   const muscles = selectedMuscles('');
-  map.setContent(getMuscleMapSVG('', { has_tapping_points: true }));
-  for (const muscle of muscles) toggleMuscles(`muscle_map_${muscle}_`, true);
+  map.setContent(muscleMap('', { has_tapping_points: true }));
+  for (const muscle of muscles) toggleMuscle(`muscle_map_${muscle}_`, true);
 }
 
 /**
  * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
  * weekday ("individual_day_mon").
  */
-export function getInteractiveMuscleSVG(type: Exclude<TappedMap, ''>): Description {
-  return later(() => import('./interactive_map').then(({ interactiveMap }) => interactiveMap(type)), {
+export function muscleChoice(type: Exclude<TappedMap, ''>): Description {
+  return later(() => import('./interactive_map').then(({ muscleChoice }) => muscleChoice(type)), {
     id: `muscle_map_${type}`,
     min_height: 395,
   });
@@ -61,6 +61,6 @@ const planeMap = loadOnce(() => import('./plane_map'));
  * Shows how much someone trains in each plane, as pictures of that height in the element of this id; without data the
  * chart around it is hidden.
  */
-export function setPlanarMapDynamic(data: PlaneVolumes | null, object: string, height: number): void {
+export function drawPlanes(data: PlaneVolumes | null, object: string, height: number): void {
   void planeMap().then(({ drawPlanes }) => drawPlanes(data, object, height));
 }

@@ -1,42 +1,42 @@
 import { QVApp } from '../app';
 import { richText } from '../platform/markup';
 import { type Description, showAlert } from '../platform/screen';
-import { getMuscleMapSVG } from './muscle_map';
-import { selectedMuscles, type TappedMap, toggleMuscles } from './muscle_marks';
+import { muscleMap } from './muscle_map';
+import { selectedMuscles, type TappedMap, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
 /** A body on which the user selects muscles; each tap is saved at once. */
-export function interactiveMap(type: TappedMap): Description {
+export function muscleChoice(type: TappedMap): Description {
   return {
     id: `muscle_map_${type}`,
-    content: getMuscleMapSVG(type, { has_tapping_points: true }),
+    content: muscleMap(type, { has_tapping_points: true }),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
       painted: () => {
-        for (const muscle of storedMuscles(type)) toggleMuscles(`muscle_map${type}_${muscle}_`, true);
+        for (const muscle of storedMuscles(type)) toggleMuscle(`muscle_map${type}_${muscle}_`, true);
       },
     },
   };
 }
 
 function selectMuscle(type: TappedMap, muscle: string): void {
-  const { preferenceToggleUpdate, preferenceText } = QVApp.preferences;
+  const { giveAnswer, preferenceText } = QVApp.preferences;
   const parts = `muscle_map${type}_${muscle}_`;
-  toggleMuscles(parts);
+  toggleMuscle(parts);
   const selected = selectedMuscles(type);
   const day = dayOf(type);
   if (day) {
     const is_on = selected.includes(muscle);
-    preferenceToggleUpdate({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day), is_on });
+    giveAnswer({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day), is_on });
     return;
   }
   if (type !== 'overall_focus') return;
   if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
     showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
-    toggleMuscles(parts);
+    toggleMuscle(parts);
     return;
   }
-  preferenceToggleUpdate({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
+  giveAnswer({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
 }
 
 function storedMuscles(type: TappedMap): string[] {

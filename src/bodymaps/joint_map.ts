@@ -27,9 +27,9 @@ const vertebra = 'M-14-7q14 4 28 0v14q-14-4-28 0z';
 
 /**
  * The joints that an exercise stresses, on a body from the front: as small pictures for lists ("image"), or as a
- * drawing on which `toggleJointsVisualization` marks them.
+ * drawing on which `highlightJoint` marks them.
  */
-export function getJointsSVG(type: string, data?: StressedJoints, medium?: string): Markup {
+export function jointMap(type: string, data?: StressedJoints, medium?: string): Markup {
   if (medium === 'image' && data) return pictureStack(type, data);
   const gender = figureGender();
   const { width, height, fit } = canvases[gender];
@@ -64,7 +64,7 @@ function pictureStack(type: string, { array_of_joints, ex_phase_class }: Stresse
  * Marks a joint on the drawing of this type. All that are marked in one go stay; those of earlier ones vanish. An empty
  * name marks none.
  */
-export function toggleJointsVisualization(joint_name: string, map_suffix: string): void {
+export function highlightJoint(joint_name: string, map_suffix: string): void {
   const map = document.getElementById(`joints_map_circles_visual${map_suffix}`);
   for (const part of map?.querySelectorAll('.stressed') ?? []) part.classList.remove('stressed');
   if (!(joint_name in joints.male)) return;

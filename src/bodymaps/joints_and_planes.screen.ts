@@ -2,22 +2,22 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
 import { clearStored } from '../platform/storage';
-import { getJointsSVG, loadMaps, setPlanarMapDynamic, toggleJointsVisualization } from './index';
+import { drawPlanes, highlightJoint, jointMap, loadMaps } from './index';
 
 beforeEach(clearStored);
 await loadMaps();
 
 test('the joints of the last exercise alone are marked', async () => {
-  viewport.add({ content: getJointsSVG('info') });
+  viewport.add({ content: jointMap('info') });
   const marked = () =>
     [...document.querySelectorAll('.joint_circle')]
       .filter(circle => getComputedStyle(circle).visibility === 'visible')
       .map(circle => circle.classList[0]);
-  toggleJointsVisualization('hip', 'info');
+  highlightJoint('hip', 'info');
   await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_hip']));
-  for (const joint of ['knee', 'trunk', 'x"y']) toggleJointsVisualization(joint, 'info');
+  for (const joint of ['knee', 'trunk', 'x"y']) highlightJoint(joint, 'info');
   await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']));
-  toggleJointsVisualization('', 'info');
+  highlightJoint('', 'info');
   expect(marked()).toEqual([]);
 });
 
@@ -25,12 +25,12 @@ test('each plane is as dense as its share of the largest; without data the chart
   viewport.add({ id: 'chart', content: markup`<div><div><div id="planar"></div></div></div>` });
   const opacity = (plane: string) =>
     [...document.querySelectorAll<HTMLElement>(`.planar_plane_${plane}`)].map(layer => layer.style.opacity);
-  setPlanarMapDynamic({ saggital: 200, frontal: 50 }, 'planar', 100);
+  drawPlanes({ saggital: 200, frontal: 50 }, 'planar', 100);
   await vi.waitFor(() => expect(opacity('saggital')).toEqual(['1', '1']));
   expect([opacity('frontal'), opacity('transverse')]).toEqual([['0.25'], ['0', '0', '0', '0']]);
 
-  setPlanarMapDynamic({}, 'planar', 100);
+  drawPlanes({}, 'planar', 100);
   await vi.waitFor(() => expect(opacity('transverse')).toEqual(['', '', '', '']));
-  setPlanarMapDynamic(null, 'planar', 100);
+  drawPlanes(null, 'planar', 100);
   await vi.waitFor(() => expect(find('chart')?.isHidden).toBe(true));
 });

@@ -1,10 +1,10 @@
 /** All that draws a body or colours one. Others call it through the face, which loads it after the first screen. */
-export { getJointsSVG, toggleJointsVisualization } from './joint_map';
-export { getMuscleMapSVG, phaseFolder } from './muscle_map';
+export { highlightJoint, jointMap } from './joint_map';
+export { muscleMap, phaseFolder } from './muscle_map';
 export {
+  gradeMuscles,
+  highlightMuscle,
   selectedMuscles,
-  setMuscleMapGrades,
-  toggleMuscles,
-  toggleMusclesVisualization,
+  toggleMuscle,
 } from './muscle_marks';
 export { soreMuscleMap } from './sore_muscles';

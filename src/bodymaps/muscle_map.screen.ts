@@ -4,13 +4,7 @@ import { createStore, defineRecord } from '../platform/data';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { clearStored, writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
-import {
-  getInteractiveMuscleSVG,
-  getMuscleMapSVG,
-  selectedMuscles,
-  setMuscleMapGrades,
-  toggleMuscles,
-} from './index';
+import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, toggleMuscle } from './index';
 
 interface Scheduled {
   type: string;
@@ -18,17 +12,17 @@ interface Scheduled {
   text: number;
 }
 
-const preferenceToggleUpdate = vi.fn();
+const giveAnswer = vi.fn();
 
 beforeEach(() => {
   clearStored();
-  preferenceToggleUpdate.mockClear();
-  bindWith({ preferences: { preferenceToggleUpdate } });
+  giveAnswer.mockClear();
+  bindWith({ preferences: { giveAnswer } });
   createPreferenceStore();
 });
 
-async function openMap(type: Parameters<typeof getInteractiveMuscleSVG>[0]) {
-  viewport.add({ scroll: 'vertical', items: [getInteractiveMuscleSVG(type)] });
+async function openMap(type: Parameters<typeof muscleChoice>[0]) {
+  viewport.add({ scroll: 'vertical', items: [muscleChoice(type)] });
   const map = () => find(`muscle_map_${type}`)!;
   await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy(), 10_000);
   return map();
@@ -72,22 +66,22 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   setPreference('chest', { text: '1' });
   setPreference('user_muscle_control', { text: '1' });
   // Sore muscles are no focus.
-  viewport.add({ content: getMuscleMapSVG('', { has_tapping_points: true }) });
-  toggleMuscles('muscle_map_biceps_');
+  viewport.add({ content: muscleMap('', { has_tapping_points: true }) });
+  toggleMuscle('muscle_map_biceps_');
   await openMap('overall_focus');
   await vi.waitFor(() => expect(selectedMuscles('overall_focus')).toEqual(['chest']));
 
   tap('chest');
   expect(openBoxes()).toHaveLength(1);
   expect(selectedMuscles('overall_focus')).toEqual(['chest']);
-  expect(preferenceToggleUpdate).not.toHaveBeenCalled();
+  expect(giveAnswer).not.toHaveBeenCalled();
 
   tap('deltoids');
   expect(
     document.querySelectorAll('.muscle_map_upper[id*="focus_deltoids"].muscle_group_selected'),
   ).toHaveLength(4);
   tap('chest');
-  expect(preferenceToggleUpdate.mock.calls).toEqual([
+  expect(giveAnswer.mock.calls).toEqual([
     [{ type: 'deltoids', kind: 'muscles', text: 1 }],
     [{ type: 'chest', kind: 'muscles', text: 0 }],
   ]);
@@ -103,21 +97,21 @@ test('the muscles of a weekday are those of its records', async () => {
   await openMap('individual_day_wed');
   await vi.waitFor(() => expect(selectedMuscles('individual_day_wed')).toEqual(['lower_back']));
   tap('glutes');
-  expect(preferenceToggleUpdate.mock.calls).toEqual([
+  expect(giveAnswer.mock.calls).toEqual([
     [{ type: 'glutes', kind: 'muscles_schedule', text: 3, is_on: true }],
   ]);
 });
 
 test('grades colour a map anew, in four shades', async () => {
-  viewport.add({ content: getMuscleMapSVG('graded') });
+  viewport.add({ content: muscleMap('graded') });
   const shades = () =>
     [...document.querySelectorAll('[class*="muscle_highlight"]')].map(
       part => `${part.id.replace('muscle_mapgraded_', '')} ${part.classList[1]!.at(-1)}`,
     );
-  expect(setMuscleMapGrades({ chest: 0, core: -1 }, 'graded')).toBe(true);
-  expect(setMuscleMapGrades({ calves: 1 }, 'graded')).toBe(false);
+  expect(gradeMuscles({ chest: 0, core: -1 }, 'graded')).toBe(true);
+  expect(gradeMuscles({ calves: 1 }, 'graded')).toBe(false);
   await vi.waitFor(() => expect(shades()).toEqual(['calves_1 1', 'calves_2 1']));
-  setMuscleMapGrades({ glutes: 0.25, low_back: 0.2501, rotator_cuff: 0.75, chest: 0 }, 'graded');
+  gradeMuscles({ glutes: 0.25, low_back: 0.2501, rotator_cuff: 0.75, chest: 0 }, 'graded');
   await vi.waitFor(() =>
     expect(shades()).toEqual(['glutes_1 4', 'lower_back_1 3', 'rotator_cuff_1 2', 'rotator_cuff_4 2']),
   );
@@ -125,7 +119,7 @@ test('grades colour a map anew, in four shades', async () => {
 
 test('small pictures stand for known muscles alone, whatever the data hold', () => {
   const muscle_group_array = { lower_back: 1, low_back: 2, spleen: 1, chest: '"><b>' };
-  const pictures = getMuscleMapSVG('row', { exercise: { muscle_group_array, ex_phase_class: 'x' } });
+  const pictures = muscleMap('row', { exercise: { muscle_group_array, ex_phase_class: 'x' } });
   expect(pictures.text.match(/\w+\/\w+(?=\.png)/g)).toEqual([
     'muscle_map/muscle_map_base_male',
     'intensity_1/low_back',

@@ -34,7 +34,7 @@ interface MapSettings {
  * A body from the front and from the back, drawn with a shape for each part of a muscle. The type tells maps apart:
  * it is part of every id.
  */
-export function getMuscleMapSVG(
+export function muscleMap(
   type: string,
   { has_tapping_points = false, width = '529px', height = '495px', exercise }: MapSettings = {},
 ): Markup {

@@ -8,17 +8,13 @@ const longest_fade = 250;
 /**
  * Colours the muscles of a map by grades from 0 to 1. The map is found by its type. True when there is nothing to show.
  */
-export function setMuscleMapGrades(
+export function gradeMuscles(
   data: Readonly<Record<string, number>> | null | undefined,
   object: string,
 ): boolean {
   const graded = Object.entries(data ?? {}).filter(([, grade]) => grade > 0);
   for (const [muscle, grade] of graded) {
-    toggleMusclesVisualization(
-      `muscle_map${object}_${muscle}_`,
-      `muscle_highlight${gradeLevel(grade)}`,
-      object,
-    );
+    highlightMuscle(`muscle_map${object}_${muscle}_`, `muscle_highlight${gradeLevel(grade)}`, object);
   }
   return graded.length === 0;
 }
@@ -35,11 +31,7 @@ const colouring = new Map<Element, { muscle_group_id: string; selected_class: st
  * Gives a muscle one of the colours "muscle_highlight1" to "muscle_highlight4". All that are given in one go stay;
  * those of earlier ones vanish.
  */
-export function toggleMusclesVisualization(
-  muscle_group_id: string,
-  selected_class: string,
-  source: string,
-): void {
+export function highlightMuscle(muscle_group_id: string, selected_class: string, source: string): void {
   const map = document.getElementById(`muscle_map_svg_visual${source}`);
   if (!map?.querySelector('use')) return;
   const given = colouring.get(map);
@@ -66,7 +58,7 @@ function colour(map: Element): void {
  * Selects the muscle whose parts' ids begin so, or takes it out again; also all of "muscle_map_upper" or
  * "muscle_map_lower". What is forced on is selected in any case, and at once. Gives the selected muscles of all maps: who needs those of one asks `selectedMuscles`.
  */
-export function toggleMuscles(muscle_group_id?: string, force_on = false): string[] {
+export function toggleMuscle(muscle_group_id?: string, force_on = false): string[] {
   const parts = muscle_group_id ? partsOf(muscle_group_id) : [];
   if (force_on) fadeNot(parts);
   for (const part of parts) {

@@ -1,15 +1,15 @@
 import type { Component, Description } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { getMuscleMapSVG } from './muscle_map';
-import { selectedMuscles, toggleMuscles } from './muscle_marks';
+import { muscleMap } from './muscle_map';
+import { selectedMuscles, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
 /** A body on which the user marks sore muscles. Each tap tells all that are marked then. */
 export function soreMuscleMap(sore: readonly string[], tell: (sore: string[]) => void): Description {
-  const mark = (muscle: string, force_on = false) => toggleMuscles(`muscle_map_${muscle}_`, force_on);
+  const mark = (muscle: string, force_on = false) => toggleMuscle(`muscle_map_${muscle}_`, force_on);
   return {
     id: 'muscle_map_sore',
-    content: getMuscleMapSVG('', { has_tapping_points: true }),
+    content: muscleMap('', { has_tapping_points: true }),
     listeners: {
       initialize: (map: Component) =>
         hearMuscles(map, muscle => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { find, isMasked, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { loading, loadingForGood, loadingStopped } from './busy_mask';
+import { endBusy, showBusy, stayBusy } from './busy_mask';
 
 const masked = (...ids: string[]) => ids.filter(id => isMasked(find(id)!));
 
@@ -10,14 +10,14 @@ test('a carousel but for its first page, and whatever stops it', () => {
     id: 'training_carousel',
     items: [{ id: 'training_menu' }, { id: 'cards' }, { id: 'info' }],
   });
-  loading('training_menu');
-  loading('training_carousel_all');
+  showBusy('training_menu');
+  showBusy('training_carousel_all');
   expect(masked('training_carousel', 'training_menu', 'cards', 'info')).toEqual([
     'training_menu',
     'cards',
     'info',
   ]);
-  loadingStopped('training_carousel');
+  endBusy('training_carousel');
   expect(masked('training_menu', 'cards', 'info')).toEqual([]);
 });
 
@@ -25,17 +25,17 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
   stopClock();
   viewport.add({ id: 'main_view' });
   viewport.add({ id: 'register_tab' });
-  loading('main_view');
-  loading('viewport');
-  loadingStopped('no_workout');
+  showBusy('main_view');
+  showBusy('viewport');
+  endBusy('no_workout');
   expect([masked('main_view'), isMasked(viewport)]).toEqual([[], false]);
 
-  loading('register_tab');
+  showBusy('register_tab');
   moveClock(7000);
   // The same screen waits for something else now.
-  loading('register_tab');
-  loading('main_view');
-  loadingStopped();
+  showBusy('register_tab');
+  showBusy('main_view');
+  endBusy();
   moveClock(9999);
   expect(masked('register_tab')).toEqual(['register_tab']);
   moveClock(1);
@@ -43,8 +43,8 @@ test('every stop frees main view and screen, and a forgotten mask goes after 10 
 });
 
 test('what covers the screen for good stays when other work stops', () => {
-  loading('viewport');
-  loadingForGood();
-  loadingStopped();
+  showBusy('viewport');
+  stayBusy();
+  endBusy();
   expect(isMasked(viewport)).toBe(true);
 });

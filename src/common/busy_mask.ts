@@ -27,7 +27,7 @@ function componentsOf(source: Area): Component[] {
 }
 
 /** Covers a component, all but the first page of a carousel, or the "viewport", while something takes its time. */
-export function loading(source: Area): void {
+export function showBusy(source: Area): void {
   const z = source === 'main_view' ? 5 : source === 'viewport' ? 1000 : 30;
   for (const each of componentsOf(source)) {
     // One that is covered already keeps its mask, so that the spinner turns on evenly.
@@ -41,19 +41,19 @@ export function loading(source: Area): void {
 }
 
 /** Whether that is covered at the moment. */
-export function isLoading(source: Area): boolean {
+export function isBusy(source: Area): boolean {
   return componentsOf(source).some(isMasked);
 }
 
 /** Covers the whole screen for as long as the page lives, whatever stops meanwhile. */
-export function loadingForGood(): void {
+export function stayBusy(): void {
   covered.get(viewport)?.cancel();
   covered.delete(viewport);
   mask(viewport, busy, 1000);
 }
 
 /** Uncovers what is covered in a component, itself too, and in any case the main view and the whole screen. */
-export function loadingStopped(source: Area = 'main_view'): void {
+export function endBusy(source: Area = 'main_view'): void {
   const [carousel_id] = /^(training|nutrition)_carousel/.exec(source) ?? [];
   const area = find(carousel_id ?? source)?.element;
   for (const each of covered.keys()) {

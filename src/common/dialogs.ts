@@ -24,11 +24,11 @@ export function showBasicError(): void {
 }
 
 /** Tells the user that this needs a connection. */
-export function noInternetConnectionDialog(body: TextKey = 'dialogs_no_internet_connection_body'): void {
+export function tellOffline(body: TextKey = 'dialogs_no_internet_connection_body'): void {
   showAlert(no_internet_connection_title_dialog, richText(body));
 }
 
 /** Tells the user that the phone has no room for what they log. */
-export function storageFullDialog(): void {
+export function tellStorageFull(): void {
   showError('dialogs_header_storage_full', 'dialogs_body_storage_full');
 }

@@ -15,7 +15,7 @@ interface Instructed {
 }
 
 /** The instructions of an exercise, and their parts. A level of a fitness test shows its video, too. */
-export function loadExerciseInstructions(
+export function exerciseInstructions(
   exercise: Instructed,
   name: string,
   { title, has_video = false }: { title?: Content; has_video?: boolean } = {},

@@ -12,7 +12,7 @@ const device = vi.hoisted(() => ({
 vi.mock('./device', () => device);
 
 const classes = new Set<string>();
-const classList = {
+const class_list = {
   add(...names: string[]) {
     for (const name of names) classes.add(name);
   },
@@ -21,7 +21,7 @@ const classList = {
 
 beforeEach(() => {
   MemoryStorage.install();
-  vi.stubGlobal('document', { body: { classList } });
+  vi.stubGlobal('document', { body: { classList: class_list } });
 });
 
 /** The flags and body classes of someone signed in, for what differs from an English phone without stored keys. */
@@ -34,15 +34,15 @@ function start(user: Partial<typeof device>, stored: Record<string, string> = {}
   return flags;
 }
 
-const by_id =
+const byId =
   (key: string) =>
   (user_id: string, user: Partial<typeof device> = {}) =>
     start({ user_id, ...user }, { [key]: '1' });
 
 test('the pre-workout dashboard goes by the remainder of the id', () => {
-  const with_key = by_id('pre_workout_dashboard');
+  const withKey = byId('pre_workout_dashboard');
   const shown = (id: string, user = {}) => {
-    const { pre_workout_dashboard, pre_workout_dashboard_hide_workout_length: hides } = with_key(id, user);
+    const { pre_workout_dashboard, pre_workout_dashboard_hide_workout_length: hides } = withKey(id, user);
     return pre_workout_dashboard ? (hides ? 'without length' : 'with length') : 'no';
   };
   expect(['1650000', '1650001', '1650002'].map(id => shown(id))).toEqual([
@@ -60,25 +60,23 @@ test('the pre-workout dashboard goes by the remainder of the id', () => {
 });
 
 test('the other experiments keep to their ids, languages and keys', () => {
-  expect(by_id('dashboard_enabled')('1800001').dashboard_enabled).toBe(true);
-  expect(by_id('dashboard_enabled')('1800002').dashboard_enabled).toBe(false);
-  expect(by_id('ex_list_visualization')('2400002').ex_list_visualization).toBe(false);
-  expect(by_id('ex_list_visualization')('2400001').ex_list_visualization).toBe(true);
-  expect(by_id('ex_list_visualization')('7').ex_list_visualization).toBe(true);
+  expect(byId('dashboard_enabled')('1800001').dashboard_enabled).toBe(true);
+  expect(byId('dashboard_enabled')('1800002').dashboard_enabled).toBe(false);
+  expect(byId('ex_list_visualization')('2400002').ex_list_visualization).toBe(false);
+  expect(byId('ex_list_visualization')('2400001').ex_list_visualization).toBe(true);
+  expect(byId('ex_list_visualization')('7').ex_list_visualization).toBe(true);
   expect(start({ device_type: 'Tablet' }).ex_list_visualization).toBe(false);
   const portuguese = { current_lang: 'pt' };
-  expect(by_id('settings_list_visualizations')('4000001', portuguese).settings_list_visualizations).toBe(
-    true,
-  );
-  expect(by_id('settings_list_visualizations')('4000001').settings_list_visualizations).toBe(false);
+  expect(byId('settings_list_visualizations')('4000001', portuguese).settings_list_visualizations).toBe(true);
+  expect(byId('settings_list_visualizations')('4000001').settings_list_visualizations).toBe(false);
   expect(start({ user_id: 'no number' }).protocol_in_ex_list).toBe(true);
 });
 
 test('half of the Portuguese go without sets in the exercise list', () => {
-  const with_key = by_id('protocol_in_ex_list');
-  expect(with_key('4300000', { current_lang: 'pt' }).protocol_in_ex_list).toBe(false);
+  const withKey = byId('protocol_in_ex_list');
+  expect(withKey('4300000', { current_lang: 'pt' }).protocol_in_ex_list).toBe(false);
   expect(classes.has('protocol_in_ex_list')).toBe(false);
-  expect(with_key('4300001', { current_lang: 'pt' }).protocol_in_ex_list).toBe(true);
+  expect(withKey('4300001', { current_lang: 'pt' }).protocol_in_ex_list).toBe(true);
   expect(classes.has('protocol_in_ex_list')).toBe(true);
 });
 

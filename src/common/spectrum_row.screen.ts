@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { find, viewport } from '../platform/screen';
 import { defineOwnClasses } from '../ui';
-import { loadSpectrumRadioButtons } from './spectrum_row';
+import { spectrumRow } from './spectrum_row';
 
 beforeEach(defineOwnClasses);
 
 test('a choice is marked alone in its row, and its value handed on', () => {
   const choose = vi.fn();
   viewport.add(
-    loadSpectrumRadioButtons({
+    spectrumRow({
       type: 'difficulty_level',
       icons: ['a', 'b', 'c'],
       values: [1, 2, 3],
@@ -24,7 +24,7 @@ test('a choice is marked alone in its row, and its value handed on', () => {
 
 test('the word under a round option belongs to it', () => {
   viewport.add(
-    loadSpectrumRadioButtons({
+    spectrumRow({
       type: 'feeling',
       icons: ['a', 'b', 'c'],
       values: [1, 2, 3],

@@ -73,13 +73,13 @@ function header(type: string, text: Content, expandable: boolean): Description {
 }
 
 /** A row of round options, of which one is chosen. */
-export function loadSpectrumRadioButtons(row: SpectrumRow): ContainerSettings {
+export function spectrumRow(row: SpectrumRow): ContainerSettings {
   const { type, icons, texts, expandable = false } = row;
-  const is_option = (icon: string) => icon !== 'empty';
-  const ends = [icons.findIndex(is_option), icons.findLastIndex(is_option)];
+  const isOption = (icon: string) => icon !== 'empty';
+  const ends = [icons.findIndex(isOption), icons.findLastIndex(isOption)];
   const has_ends = texts.length < 3;
   const buttons = icons.map((icon, position): Description => {
-    if (!is_option(icon)) {
+    if (!isOption(icon)) {
       return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
     }
     return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);

@@ -6,7 +6,7 @@ import type { AnyChart } from './charts/chart';
 import { chartBox, fillBox } from './charts/chart_box';
 import { chart_list } from './charts/chart_list';
 import { drawInNextFrame } from './charts/drawing_steps';
-import { downloaded_dashboard_data } from './dashboard_data';
+import { has_charts } from './dashboard_data';
 import { drawHistory, historyPlace } from './history';
 import { chartSource } from './history_data';
 
@@ -52,7 +52,7 @@ function rowsOfTwo<Cell>(cells: Cell[]): Cell[][] {
 }
 
 function reportTap(item: string): void {
-  QVApp.net.storeSQMData('dashboard', `tapped_dashboard_${item}`, undefined, true);
+  QVApp.net.reportUsage('dashboard', `tapped_dashboard_${item}`, undefined, true);
 }
 
 /** What the page shows, and how wide the screen was when it was drawn. */
@@ -85,7 +85,7 @@ let newest_turn = 0;
 /** Draws one chart a frame, those on the screen first, once there are data. A later call ends an earlier one. */
 function drawCharts(page: Container, category: ChartCategory): void {
   const turn = ++newest_turn;
-  if (!downloaded_dashboard_data) return;
+  if (!has_charts) return;
   const source = chartSource();
   const { small, large } = chart_list[category];
   const waiting: Box[] = [
@@ -133,7 +133,7 @@ export function chartsPage(pageName: () => string): Description {
         furthest = Math.max(furthest, page.scrollOffset.top);
       },
       scrollend: (page: Container) => {
-        QVApp.net.storeScrollData(pageName(), page.scrollOffset.top, furthest, page.greatestOffset.top);
+        QVApp.net.reportScroll(pageName(), page.scrollOffset.top, furthest, page.greatestOffset.top);
         furthest = 0;
       },
     },

@@ -12,11 +12,11 @@ export function dashboardChangeCategory(panel: Container, category: Category): v
   const charts = find('dashboard_charts', Container);
   if (category === 'recs') {
     charts?.hide();
-    QVApp.notifications.create_contextmenu(panel);
+    QVApp.notifications.showInsightsIn(panel);
     return;
   }
-  QVApp.notifications.closeFullNotification();
-  QVApp.notifications.hideContextMenu();
+  QVApp.notifications.closeInsight();
+  QVApp.notifications.closeInsights();
   if (!charts) return;
   charts.show();
   openCategory(charts, category);

@@ -12,7 +12,7 @@ const today = '2026-03-09';
 defineOwnClasses();
 
 let replies: ((reply: Partial<Reply>) => void)[];
-const showConnectWearableDialog = vi.fn();
+const offerWearables = vi.fn();
 
 const data: DashboardData = {
   train: {
@@ -43,13 +43,13 @@ beforeEach(() => {
     net: {
       post: () =>
         new Promise(resolve => replies.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }))),
-      storeSQMData: vi.fn(),
-      storeScrollData: vi.fn(),
-      connectionIsOnline: () => true,
-      whenArrived: async () => {},
+      reportUsage: vi.fn(),
+      reportScroll: vi.fn(),
+      isOnline: () => true,
+      whenWritesArrived: async () => {},
     },
-    health: { isConnectedToSteps: () => false, showConnectWearableDialog },
-    notifications: { create_contextmenu: vi.fn(), hideContextMenu: vi.fn(), closeFullNotification: vi.fn() },
+    health: { areStepsCounted: () => false, offerWearables },
+    notifications: { showInsightsIn: vi.fn(), closeInsights: vi.fn(), closeInsight: vi.fn() },
   });
 });
 
@@ -59,7 +59,7 @@ const days = () => [...(find('dashboard')?.element.querySelectorAll<HTMLElement>
 const tap = (selector: string) => query(selector)!.click();
 
 async function open(): Promise<void> {
-  QVApp.dashboard.loadDashboard('train');
+  QVApp.dashboard.openDashboard('train');
   // The first time the panel's code has to come.
   await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy(), { timeout: 10_000 });
 }
@@ -118,7 +118,7 @@ test('what the user reads of a day stays: neither the hint of the first day nor 
   holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left + 2, clientY: top + 2 }));
   await new Promise(resolve => setTimeout(resolve, 300));
   expect(query('.history_note')!.textContent).toContain('30');
-  void QVApp.dashboard.downloadDashboardData();
+  void QVApp.dashboard.downloadCharts();
   await vi.waitFor(() => expect(replies).toHaveLength(2));
   replies[1]!({
     text: JSON.stringify({ dashboard_data: { ...data, train: { ...data.train, [today]: { value: 35 } } } }),
@@ -130,7 +130,7 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   await open();
   await answer(data);
   const before = [query('#dashboard_muscle_map svg'), query('#dashboard_exercise_type_radar svg')];
-  void QVApp.dashboard.downloadDashboardData();
+  void QVApp.dashboard.downloadCharts();
   await vi.waitFor(() => expect(replies).toHaveLength(2));
   const radar_data = [{ area: 'speed', value: 100 }];
   await answer({ ...data, radar_data, train: { [today]: { value: 60 } } });
@@ -149,7 +149,7 @@ test('tabs that are tapped quickly leave nothing of each other, and steps are of
     ({ id }) => id,
   );
   expect(charts.filter(id => !id.includes('nutri'))).toEqual([]);
-  expect(showConnectWearableDialog).toHaveBeenCalledTimes(1);
+  expect(offerWearables).toHaveBeenCalledTimes(1);
   expect(query('.ring_share')!.textContent).toBe('20%');
   query('.ring_slice')!.dispatchEvent(new MouseEvent('click'));
   expect(query('.ring_share')!.textContent).toBe('60%');

@@ -69,17 +69,17 @@ export interface HeartRate {
   pct95: number;
 }
 
-export let dashboard_data: DashboardData = {};
+export let chart_data: DashboardData = {};
 /** The bars of each category's history. */
-export let dashboard_data_output: Bars = { train: [], sleep: [], steps: [], calories: [] };
+export let histories: Bars = { train: [], sleep: [], steps: [], calories: [] };
 /** A download has arrived since the start. */
-export let downloaded_dashboard_data = false;
+export let has_charts = false;
 
-export function takeDashboardData(data: DashboardData): void {
-  dashboard_data = data;
-  downloaded_dashboard_data = true;
+export function takeInCharts(data: DashboardData): void {
+  chart_data = data;
+  has_charts = true;
 }
 
 export function takeBars(bars: Bars): void {
-  dashboard_data_output = bars;
+  histories = bars;
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setKnown } from '../common/device';
-import { chartSize, getChartWidth } from './chart_sizes';
+import { chartSize, chartWidth } from './chart_sizes';
 import type { Chart } from './charts/chart';
 import { chooseData } from './charts/chart_data';
 import type { DashboardData } from './dashboard_data';
@@ -107,9 +107,9 @@ test('the samples name the same exercises everywhere', () => {
 
 test('charts fit the phone, and on a tablet the middle of the screen', () => {
   vi.stubGlobal('innerWidth', 400);
-  expect([getChartWidth(3), getChartWidth(4)]).toEqual([168, 300]);
+  expect([chartWidth(3), chartWidth(4)]).toEqual([168, 300]);
   expect(chartSize(4, 'long')).toEqual({ width: 300, height: 198 });
   vi.stubGlobal('innerWidth', 1000);
   setKnown({ device_type: 'Tablet' });
-  expect([getChartWidth(3), getChartWidth(4)].map(Math.round)).toEqual([252, 495]);
+  expect([chartWidth(3), chartWidth(4)].map(Math.round)).toEqual([252, 495]);
 });

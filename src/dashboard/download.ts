@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { type DashboardData, takeDashboardData } from './dashboard_data';
+import { type DashboardData, takeInCharts } from './dashboard_data';
 
 const failures = 'download_dashboard_data';
 
@@ -13,13 +13,13 @@ export async function download(): Promise<boolean> {
   const mine = ++newest;
   is_downloading = true;
   // What was logged just now is to be seen just now.
-  await QVApp.net.whenArrived();
+  await QVApp.net.whenWritesArrived();
   const text = await request();
   if (mine !== newest) return false;
   is_downloading = false;
   if (text === undefined || text === last_reply) return false;
   last_reply = text;
-  takeDashboardData(JSON.parse(text).dashboard_data);
+  takeInCharts(JSON.parse(text).dashboard_data);
   return true;
 }
 

@@ -4,12 +4,12 @@ import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
 
 /** The day on which the user signed up; today, as long as nothing says otherwise. */
-export function getRegistrationDate(): string {
+export function registrationDate(): string {
   const signed_up = stored.sign_up_date.get()?.split(' ')[0];
   return stored.registration_date.get() || signed_up || formatYmd(today());
 }
 
 /** Whoever is new today sees samples, so that every chart shows what it will be. */
 export function isFirstDay(): boolean {
-  return getRegistrationDate() === todays_date_real;
+  return registrationDate() === todays_date_real;
 }

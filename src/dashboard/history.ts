@@ -7,9 +7,9 @@ import { type Component, find, type Items } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
-import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
+import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
-import { getMetaBarName, signOf } from './history_label';
+import { barLabel, signOf } from './history_label';
 import { followFinger } from './nearest_bar';
 
 /** What a note keeps free at both sides, in px. */
@@ -39,13 +39,13 @@ let shown: { category: ChartCategory; bars: Bar[] } = { category: 'train', bars:
 
 /** Draws the days of a category side by side; grey ones as long as the server hasn't answered. */
 export function drawHistory(category: ChartCategory): void {
-  const bars = dashboard_data_output[category];
+  const bars = histories[category];
   find('longitudinal_meta_bar_chart_title')?.setContent(titleOf(category, bars));
   const holder = find('longitudinal_meta_bar_chart_container');
   if (!holder) return;
   const before = holder.content;
   const chosen = category === shown.category ? chosenPlace(holder.element) : -1;
-  holder.setContent(downloaded_dashboard_data || bars.length > 0 ? days(category, bars) : waitingDays());
+  holder.setContent(has_charts || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
   if (before === holder.content) return;
   // What the user reads stays, also when newer data come.
@@ -108,7 +108,7 @@ function explain(holder: HTMLElement, place: number): void {
     for (const [index, each] of row.entries()) each.classList.toggle('is_chosen', index === place);
   }
   note.parentElement!.classList.add('has_chosen');
-  note.innerHTML = getMetaBarName(bar, shown.category).text;
+  note.innerHTML = barLabel(bar, shown.category).text;
   note.hidden = false;
   const middle = chosen.offsetLeft + chosen.offsetWidth / 2;
   const room = note.parentElement!.clientWidth - note.offsetWidth - edge;

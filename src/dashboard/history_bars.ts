@@ -1,4 +1,4 @@
-import { getRandomDoubleBetweenRange as between } from '../common/small_functions';
+import { randomBetween as between } from '../common/small_functions';
 import { addDays } from '../platform/dates';
 import type { Adaptation, DailySeries, DashboardData, DayRecord, HistoryCategory } from './dashboard_data';
 

@@ -4,12 +4,12 @@ import * as stored from '../common/stored';
 import { text } from '../res';
 import type { Source } from './charts/chart_data';
 import {
+  chart_data,
   type DailySeries,
   type DashboardData,
-  dashboard_data,
-  dashboard_data_output,
-  downloaded_dashboard_data,
   type HistoryCategory,
+  has_charts,
+  histories,
   takeBars,
 } from './dashboard_data';
 import { isFirstDay } from './first_day';
@@ -19,19 +19,19 @@ import { sampleData } from './sample_data';
 let samples: DashboardData | undefined;
 
 function sampleTable(): DashboardData {
-  const unit = QVApp.preferences.getMeasurementUnit('weight');
+  const unit = QVApp.preferences.unitOf('weight');
   samples ??= sampleData(unit === text('measurements_kilogram_short'));
   return samples;
 }
 
 /** Counts the bars of all histories anew, from the server's data and what the phone itself knows. */
-export function generateMetaBarData(): void {
-  const { steps_record, sleep_record } = QVApp.health;
-  const { train, sleep, steps, calories } = dashboard_data;
+export function recountHistories(): void {
+  const { steps_by_day, sleep_by_day } = QVApp.health;
+  const { train, sleep, steps, calories } = chart_data;
   const days = {
     train: filled('train', daysOf(train)),
-    sleep: filled('sleep', withPhoneDays(daysOf(sleep), sleep_record, todays_date)),
-    steps: filled('steps', withPhoneDays(daysOf(steps), steps_record, todays_date)),
+    sleep: filled('sleep', withPhoneDays(daysOf(sleep), sleep_by_day, todays_date)),
+    steps: filled('steps', withPhoneDays(daysOf(steps), steps_by_day, todays_date)),
     calories: filled('calories', daysOf(calories)),
   };
   const bars = historyBars(days, {
@@ -46,15 +46,15 @@ export function generateMetaBarData(): void {
 /** Once the server has nothing to show, the days of the samples come in its place. */
 function filled(category: HistoryCategory, series: DailySeries): DailySeries {
   const is_empty = Object.keys(series).length === 0;
-  return is_empty && downloaded_dashboard_data ? sampleTable()[category]! : series;
+  return is_empty && has_charts ? sampleTable()[category]! : series;
 }
 
 /** What the charts are drawn from now. */
 export function chartSource(): Source {
-  const nights = dashboard_data_output.sleep;
+  const nights = histories.sleep;
   return {
-    own: { ...dashboard_data, nights: nights[0]?.is_sample ? undefined : nights },
-    samples: { ...sampleTable(), nights, history: dashboard_data_output },
+    own: { ...chart_data, nights: nights[0]?.is_sample ? undefined : nights },
+    samples: { ...sampleTable(), nights, history: histories },
     is_first_day: isFirstDay(),
   };
 }

@@ -4,7 +4,7 @@ import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
 import { hasText, type TextKey, text } from '../res';
 import type { Adaptation, HistoryCategory } from './dashboard_data';
-import { getRegistrationDate } from './first_day';
+import { registrationDate } from './first_day';
 import { type Bar, type Cause, causes } from './history_bars';
 
 const units: Record<HistoryCategory, TextKey> = {
@@ -26,10 +26,7 @@ export function signOf(cause: Cause): Markup {
 }
 
 /** What a bar stands for, in words: its day, its value and what was changed for it. */
-export function getMetaBarName(
-  { day, value, is_sample, adaptations }: Bar,
-  category: HistoryCategory,
-): Markup {
+export function barLabel({ day, value, is_sample, adaptations }: Bar, category: HistoryCategory): Markup {
   const changes = causes.flatMap(cause => {
     const change = adaptations[cause];
     return change
@@ -37,7 +34,7 @@ export function getMetaBarName(
       : [];
   });
   const sample = is_sample && markup`<span>${text('wearables_sample_data_flag')}</span> `;
-  const is_before = day < getRegistrationDate();
+  const is_before = day < registrationDate();
   return markup`<div>${sample}<b class="meta_bar_value">${formatNumber(Math.round(value), 0)} ${text(units[category])}</b> <span class="meta_bar_label">${dayText(day)}</span></div>
     ${changes.length > 0 && is_before && earlierNote(Object.values(adaptations))}<div class="meta_bar_flags">${changes}</div>`;
 }

@@ -14,13 +14,13 @@ export const preparePanel = (): Promise<unknown> => Promise.all([panelCode(), QV
 export async function prepareCharts(): Promise<void> {
   if (!primary_languages_supported.has(current_lang)) return;
   whenIdle(panelCode);
-  await downloadDashboardData();
+  await downloadCharts();
 }
 
 /**
  * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the training.
  */
-export function loadDashboard(type?: string): void {
+export function openDashboard(type?: string): void {
   if (!primary_languages_supported.has(current_lang)) return;
   const open = find('dashboard');
   if (open) {
@@ -28,10 +28,10 @@ export function loadDashboard(type?: string): void {
     return;
   }
   // Measured while nothing has changed yet: later the page would have to be laid out for it.
-  const place = QVApp.ui.getHeightSheetWithNav();
+  const place = QVApp.ui.roomAboveTabs();
   const load = () => panelCode().then(panel => panel.dashboardPanel(type));
   viewport.add(later(load, { ...place, id: 'dashboard', laid_over: true, full_screen: true }));
-  void downloadDashboardData();
+  void downloadCharts();
 }
 
 /** Closes the dashboard, if it is open. */
@@ -40,21 +40,21 @@ export function closeDashboard(): void {
 }
 
 /** Shows the picture of the first insight on the tab of the insights, if the dashboard is open. */
-export function refreshRecsTab(): void {
-  if (find('category_rec_changes')) void panelCode().then(panel => panel.refreshRecsTab());
+export function refreshInsightsTab(): void {
+  if (find('category_rec_changes')) void panelCode().then(panel => panel.refreshInsightsTab());
 }
 
 /** Fetches the data of all charts, and shows them where the dashboard is open. */
-export async function downloadDashboardData(): Promise<void> {
+export async function downloadCharts(): Promise<void> {
   const has_changed = await import('./download').then(({ download }) => download());
   if (find('dashboard')) (await panelCode()).showDownload(has_changed);
 }
 
 /** Counts the days of all histories anew, after the phone has read other steps or other sleep. */
-export function generateMetaBarData(): void {
+export function recountHistories(): void {
   if (find('dashboard'))
     withCode(
       () => import('./history_data'),
-      data => data.generateMetaBarData(),
+      data => data.recountHistories(),
     );
 }

@@ -2,7 +2,7 @@ import './panel.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { app_horizontal_version } from '../common/device';
-import { noInternetConnectionDialog } from '../common/dialogs';
+import { tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Markup } from '../platform/markup';
 import { type Component, Container, type Description, find } from '../platform/screen';
@@ -12,22 +12,17 @@ import { text } from '../res';
 import { chartsPage, refreshCategory } from './category_page';
 import { type Category, dashboardChangeCategory } from './category_switch';
 import { prepareWords } from './charts/words';
-import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
+import { has_charts, histories } from './dashboard_data';
 import { is_downloading } from './download';
-import { generateMetaBarData } from './history_data';
-import { buildDashboardTabCharts } from './tab_charts';
-import {
-  getCaloriesTabHtml,
-  getInsightsTrainTabHtml,
-  getRecsTabIconHtml,
-  getStepsTabHtml,
-} from './tab_labels';
+import { recountHistories } from './history_data';
+import { drawTabCharts } from './tab_charts';
+import { caloriesTab, insightsTab, stepsTab, trainingTab } from './tab_labels';
 
 const tabs: Record<Category, { id: string; label: () => Markup }> = {
-  recs: { id: 'category_rec_changes', label: getRecsTabIconHtml },
-  train: { id: 'category_number_train', label: getInsightsTrainTabHtml },
-  calories: { id: 'category_number_calories', label: getCaloriesTabHtml },
-  steps: { id: 'category_number_steps', label: getStepsTabHtml },
+  recs: { id: 'category_rec_changes', label: insightsTab },
+  train: { id: 'category_number_train', label: trainingTab },
+  calories: { id: 'category_number_calories', label: caloriesTab },
+  steps: { id: 'category_number_steps', label: stepsTab },
 };
 
 /** The insights need no charts, and are there before them. */
@@ -35,8 +30,8 @@ const show_data_soon = new RestartableTask(showData, 400);
 
 /** Counts the days anew, and draws the charts on the tabs. */
 function showData(): void {
-  generateMetaBarData();
-  buildDashboardTabCharts();
+  recountHistories();
+  drawTabCharts();
 }
 
 /** The panel with its row of tabs; "train" opens it on the charts of the training. */
@@ -52,7 +47,7 @@ export function dashboardPanel(type?: string): Description {
     spoken_name: text('nav_insights'),
     // Over a food search that is still open, which is there again with the next tap on the food tab.
     z: 11,
-    back: { rank: back_rank.dashboard, go: () => QVApp.ui.goToTopLevel() },
+    back: { rank: back_rank.dashboard, go: () => QVApp.ui.openMainTab() },
     items: [
       {
         type: SegmentedButton,
@@ -73,16 +68,16 @@ export function dashboardPanel(type?: string): Description {
     listeners: {
       initialize: (panel: Container) => {
         // Charts that were on the tabs before are there again at once.
-        if (dashboard_data_output.steps.length > 0) buildDashboardTabCharts();
+        if (histories.steps.length > 0) drawTabCharts();
         show_data_soon.start();
         if (first !== 'recs') show_data_soon.finish();
         dashboardChangeCategory(panel, first);
         prepareWords();
-        QVApp.net.storeSQMData('dashboard', 'show', undefined, true);
+        QVApp.net.reportUsage('dashboard', 'show', undefined, true);
       },
       // Whoever closed the panel has closed the insights with it.
       show: (panel: Container) => {
-        if (pressedCategory() === 'recs') QVApp.notifications.create_contextmenu(panel);
+        if (pressedCategory() === 'recs') QVApp.notifications.showInsightsIn(panel);
       },
     },
   };
@@ -101,25 +96,25 @@ function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): 
   if (!is_pressed || !panel) return;
   show_data_soon.finish();
   const { category } = tab.own;
-  if (category !== 'recs' && !downloaded_dashboard_data && !is_downloading) {
-    if (!QVApp.net.connectionIsOnline()) return refuseCharts(panel);
-    QVApp.dashboard.downloadDashboardData();
+  if (category !== 'recs' && !has_charts && !is_downloading) {
+    if (!QVApp.net.isOnline()) return refuseCharts(panel);
+    QVApp.dashboard.downloadCharts();
   }
-  QVApp.net.storeSQMData('dashboard', `${category}_selected`, undefined, true);
+  QVApp.net.reportUsage('dashboard', `${category}_selected`, undefined, true);
   if (category === 'steps') offerConnection();
   dashboardChangeCategory(panel, category);
 }
 
 /** Offers once to have the steps counted. */
 function offerConnection(): void {
-  if (QVApp.health.isConnectedToSteps() || stored.connect_health_data_dashboard_prompt.isOn()) return;
-  QVApp.health.showConnectWearableDialog();
+  if (QVApp.health.areStepsCounted() || stored.connect_health_data_dashboard_prompt.isOn()) return;
+  QVApp.health.offerWearables();
   stored.connect_health_data_dashboard_prompt.set();
 }
 
 /** Without any data there are no charts: says so, and goes back to the first tab. */
 function refuseCharts(panel: Container): void {
-  noInternetConnectionDialog('dialogs_body_text_no_internet');
+  tellOffline('dialogs_body_text_no_internet');
   const first = tabRow()?.pages[0];
   tabRow()?.press(first);
   dashboardChangeCategory(panel, first?.own.category);
@@ -134,9 +129,9 @@ export function showDownload(has_changed: boolean): void {
   if (has_changed) showData();
   if (category === 'recs' || panel.isHidden) return;
   if (has_changed) refreshCategory(charts, category);
-  else if (!downloaded_dashboard_data && !is_downloading) refuseCharts(panel);
+  else if (!has_charts && !is_downloading) refuseCharts(panel);
 }
 
-export function refreshRecsTab(): void {
-  find('category_rec_changes')?.setContent(getRecsTabIconHtml());
+export function refreshInsightsTab(): void {
+  find('category_rec_changes')?.setContent(insightsTab());
 }

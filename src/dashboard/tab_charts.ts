@@ -5,15 +5,15 @@ import { chooseData } from './charts/chart_data';
 import { exercise_type_radar, radarShapes } from './charts/exercise_type_radar';
 import { nutrients_starburst, ringShapes } from './charts/nutrients_starburst';
 import { barShapes } from './charts/sleep';
-import { dashboard_data_output, downloaded_dashboard_data } from './dashboard_data';
+import { has_charts, histories } from './dashboard_data';
 import { chartSource } from './history_data';
 
 const side = 44;
 const size = { width: side, height: side };
 
 /** Draws the small charts on the tabs from what the server has sent; the signs stand there until then. */
-export function buildDashboardTabCharts(): void {
-  if (!downloaded_dashboard_data) return;
+export function drawTabCharts(): void {
+  if (!has_charts) return;
   draw('category_number_train', radar());
   draw('category_number_calories', rings());
   draw('category_number_steps', steps());
@@ -34,7 +34,7 @@ function rings(): Markup {
 }
 
 function steps(): Markup {
-  const { steps: bars } = dashboard_data_output;
+  const { steps: bars } = histories;
   return barShapes(bars.slice(-7), size, Math.max(...bars.map(bar => bar.value)));
 }
 

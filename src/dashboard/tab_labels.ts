@@ -17,22 +17,22 @@ function tabSign(icon: string): Markup {
   return markup`<div class="icon-font-div insights_tab_icon ${icon}"></div>`;
 }
 
-export function getInsightsTrainTabHtml(): Markup {
+export function trainingTab(): Markup {
   const place = chartPlace('category_chart_train', 'dashboard_exercise_type_radar', 'qv-icon-dumbbell2');
   return tabLabel(place, 'insights_tab_train');
 }
 
-export function getStepsTabHtml(): Markup {
+export function stepsTab(): Markup {
   return tabLabel(chartPlace('category_chart_steps', 'dashboard_steps_bar', 'ion-man'), 'insights_tab_steps');
 }
 
-export function getCaloriesTabHtml(): Markup {
+export function caloriesTab(): Markup {
   const place = chartPlace('category_chart_calories', 'dashboard_nutrients_starburst', 'ion-ios-nutrition');
   return tabLabel(place, 'insights_tab_nutrition');
 }
 
 /** The tab of the insights shows the picture of the first one. */
-export function getRecsTabIconHtml(): Markup {
+export function insightsTab(): Markup {
   const icon = findStore<{ icon: string }>('notifications_list')?.at(0)?.get('icon') ?? '';
   const is_nutrition = app_horizontal_version === 'nutrition';
   return tabLabel(

@@ -1,7 +1,7 @@
 import { current_lang } from '../common/device';
 import { findStore } from '../platform/data';
 import type { Description } from '../platform/screen';
-import { loadFitnessTestPage } from './test_page';
+import { testPage } from './test_page';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
 
 /** A level as its language tells it: its name, and paragraphs with what each is about. */
@@ -37,7 +37,7 @@ const texts = import.meta.glob<TestTexts>('./levels/*.ts', { eager: true });
  * Puts the tests that the app brings along into the stores, in place of all others, and gives their pages: at once,
  * since a download may bring the others back. In a language without them the stores stay as they are.
  */
-export function loadBuiltInTests(): Description[] {
+export function builtInTests(): Description[] {
   const words = texts[`./levels/${current_lang}.ts`];
   const store = findStore<FitnessTest>('fitness_tests_main');
   if (!words || !store) return [];
@@ -52,7 +52,7 @@ export function loadBuiltInTests(): Description[] {
       print_order_in_sub_family: 3,
     })),
   );
-  return tests.map(({ id }) => loadFitnessTestPage(store.find('id', id)!.data()));
+  return tests.map(({ id }) => testPage(store.find('id', id)!.data()));
 }
 
 function levelRows({ levels: level_texts }: TestTexts): object[] {

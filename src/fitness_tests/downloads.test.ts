@@ -3,8 +3,8 @@ import { bind } from '../app';
 import { clearFailures, countFailure, decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, writeStored } from '../platform/storage';
-import { downloadFitnessTests, downloadTestPassFail, fetchMissingTests } from './downloads';
-import { createFitnessTestStores, type FitnessTest, type FitnessTestDetail } from './test_records';
+import { downloadMissingTests, downloadTests, downloadVerdict } from './downloads';
+import { createTestStores, type FitnessTest, type FitnessTestDetail } from './test_records';
 
 /** What the server answers, by the script's name: the last answer again and again. */
 let replies: Record<string, string[]>;
@@ -31,21 +31,21 @@ beforeEach(() => {
   };
   bind({
     net: { post, countFailure, clearFailures, decodeReply } as never,
-    exercises: { ex_image_list: new Set(['148']) },
+    exercises: { exercises_with_picture: new Set(['148']) },
   });
-  createFitnessTestStores();
+  createTestStores();
   findStore('fitness_tests_details')!.replaceAll([]);
 });
 
 test('the catalogue comes with a heading, and with the pictures that the app has', async () => {
-  await downloadFitnessTests();
+  await downloadTests();
   expect(tests().map(({ id, img_url }) => [id, img_url])).toEqual([
     ['list_header', 'x-noimage'],
     [148, '148'],
     [7777, 'x-noimage'],
   ]);
   replies.passfail = ['false'];
-  await downloadTestPassFail('148');
+  await downloadVerdict('148');
   expect(tests()[1]!.failed).toBe(false);
 });
 
@@ -56,15 +56,15 @@ test.each([
 ])('levels come from %s', async (_, details, expected) => {
   writeStored('fitness_tests_details', '[{"i":9}]');
   replies.details = details;
-  await downloadFitnessTests();
+  await downloadTests();
   expect([rows(), readStored('download_fit_test_details')]).toEqual([expected, null]);
 });
 
 test('a list that opens after other tests took its place gets all of them back', async () => {
   findStore('fitness_tests_main')!.replaceAll([{ id: 148 }]);
-  await fetchMissingTests();
+  await downloadMissingTests();
   expect(tests()).toHaveLength(3);
   post.mockClear();
-  await fetchMissingTests();
+  await downloadMissingTests();
   expect(post).not.toHaveBeenCalled();
 });

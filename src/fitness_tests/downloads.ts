@@ -10,13 +10,13 @@ import type { FitnessTest, FitnessTestDetail } from './test_records';
 const retry_counter = 'download_fit_test_details';
 
 /** Gets all tests of the server's, with their levels and answers, in place of what the stores hold. */
-export async function downloadFitnessTests(): Promise<void> {
-  await Promise.all([downloadCatalogue(), downloadFitnessTestDetails()]);
+export async function downloadTests(): Promise<void> {
+  await Promise.all([downloadCatalogue(), downloadTestDetails()]);
 }
 
 /** The same when the stores hold a few tests for the moment, or none: the heading comes with the server's alone. */
-export async function fetchMissingTests(): Promise<void> {
-  if (!findStore<FitnessTest>('fitness_tests_main')?.find('id', 'list_header')) await downloadFitnessTests();
+export async function downloadMissingTests(): Promise<void> {
+  if (!findStore<FitnessTest>('fitness_tests_main')?.find('id', 'list_header')) await downloadTests();
 }
 
 /** The list that a script of the server answers with; undefined when it answers with anything else, or not at all. */
@@ -41,23 +41,23 @@ async function downloadCatalogue(): Promise<void> {
 
 function withPicture(test: { id?: unknown }): object {
   const id = String(test.id);
-  return { ...test, img_url: QVApp.exercises.ex_image_list.has(id) ? id : 'x-noimage' };
+  return { ...test, img_url: QVApp.exercises.exercises_with_picture.has(id) ? id : 'x-noimage' };
 }
 
 /** Gets the levels and answers of all tests, and keeps them for times without a connection. */
-async function downloadFitnessTestDetails(): Promise<void> {
+async function downloadTestDetails(): Promise<void> {
   const rows = await requestList('stringtest_fitness_tests_details_load_mobile.php');
   const store = findStore<FitnessTestDetail>('fitness_tests_details');
   if (rows) {
     QVApp.net.clearFailures(retry_counter);
     store?.replaceAll(rows);
     stored.fitness_tests_details.set(JSON.stringify(rows));
-  } else if (QVApp.net.countFailure(retry_counter, 1)) await downloadFitnessTestDetails();
+  } else if (QVApp.net.countFailure(retry_counter, 1)) await downloadTestDetails();
   else if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
 }
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */
-export async function downloadTestPassFail(test_id: string): Promise<void> {
+export async function downloadVerdict(test_id: string): Promise<void> {
   const reply = await QVApp.net.post('fitness_test_check_passfail.php', {
     test_id,
     mobileSite: true,

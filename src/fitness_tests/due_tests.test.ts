@@ -3,9 +3,9 @@ import { bind } from '../app';
 import { decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { isOffered, offerCheck } from '../training/session/kept';
-import { showFitnessTests } from './due_tests';
-import { createFitnessTestStores, loadSettingsObjectsStores } from './test_records';
+import { isCheckOffered, offerCheck } from '../training/session/kept';
+import { offerDueTests } from './due_tests';
+import { createDueTestStore, createTestStores } from './test_records';
 
 const today = new Date(2026, 0, 5, 9);
 const yesterday = new Date(2026, 0, 4, 9);
@@ -31,10 +31,10 @@ beforeEach(() => {
     net: { post, decodeReply } as never,
     timers: { addTestCheck } as never,
     preferences: { followAnswers: () => () => {} } as never,
-    workout: { addPreWorkoutItem: offerCheck, isOffered } as never,
+    workout: { addCheck: offerCheck, isCheckOffered } as never,
   });
-  createFitnessTestStores();
-  loadSettingsObjectsStores();
+  createTestStores();
+  createDueTestStore();
   findStore('fitness_tests_adaptive')!.replaceAll([]);
 });
 
@@ -44,7 +44,7 @@ test.each([
 ])('who %s is asked accordingly', async (_, key, value, requests) => {
   reply = false;
   writeStored(key, value);
-  await showFitnessTests();
+  await offerDueTests();
   expect(post).toHaveBeenCalledTimes(requests);
 });
 
@@ -52,13 +52,13 @@ test.each([[false], [''], ['<html>'], [null], [{ tests_today: [] }], [{ tests_to
   '%j offers nothing, and takes back nothing that was offered earlier today',
   async given => {
     reply = given;
-    await showFitnessTests();
+    await offerDueTests();
     expect([offered(), readStored('fit_test_prompt_today')]).toEqual([0, null]);
     reply = due(148);
-    await showFitnessTests();
+    await offerDueTests();
     findStore('fitness_tests_adaptive')!.replaceAll([]);
     reply = given;
-    await showFitnessTests();
+    await offerDueTests();
     expect([offered(), findStore('fitness_tests_adaptive')!.count()]).toEqual([2, 1]);
   },
 );
@@ -66,10 +66,10 @@ test.each([[false], [''], ['<html>'], [null], [{ tests_today: [] }], [{ tests_to
 test("the day's first list holds for the day", async () => {
   for (const tests of [[148], [847, 910]]) {
     reply = due(...tests);
-    await showFitnessTests();
+    await offerDueTests();
   }
   expect(readStored('tests_today')).toBe('[{"148":"0"}]');
   vi.setSystemTime(new Date(2026, 0, 6));
-  await showFitnessTests();
+  await offerDueTests();
   expect(readStored('tests_today')).toBe('[{"847":"0"},{"910":"0"}]');
 });

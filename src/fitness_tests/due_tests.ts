@@ -16,7 +16,7 @@ interface DueTests {
 }
 
 /** Asks which tests the user should take before today's workout, and offers them. */
-export async function showFitnessTests(): Promise<void> {
+export async function offerDueTests(): Promise<void> {
   const day = formatYmd(today());
   if (stored.registration_date.isOf(day) || isReminderAhead(day)) return;
   const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile.php';
@@ -33,12 +33,12 @@ export async function showFitnessTests(): Promise<void> {
   const due = reply.ok && QVApp.net.decodeReply(reply.text);
   if (isDue(due)) {
     keep(due);
-    QVApp.workout.addPreWorkoutItem('adaptive_testing_holder');
+    QVApp.workout.addCheck('adaptive_testing_holder');
   }
   // Tests that were offered earlier today stay so.
-  if (QVApp.workout.isOffered('adaptive_testing_holder')) {
-    const { loadFitnessTestsSheet } = await import('./test_check');
-    loadFitnessTestsSheet();
+  if (QVApp.workout.isCheckOffered('adaptive_testing_holder')) {
+    const { openDueTests } = await import('./test_check');
+    openDueTests();
   }
 }
 
@@ -59,7 +59,7 @@ function keep({ tests_today, test_data_main, test_data_details }: DueTests): voi
   stored.fitness_tests_adaptive.set(JSON.stringify(tests));
   findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));
   // The day's first list holds for the day.
-  if (QVApp.workout.isOffered('adaptive_testing_holder')) return;
+  if (QVApp.workout.isCheckOffered('adaptive_testing_holder')) return;
   stored.tests_today.set(JSON.stringify(tests_today));
 }
 

@@ -63,7 +63,7 @@ function levelPicture(level: AnyRecord, reached: number): Markup {
 function takeLevel(test_id: string): void {
   const level = find(`fitness_test_options_${test_id}`, SlideSelect)?.selected[0]?.get('value');
   if (level === undefined) return;
-  QVApp.preferences.preferenceToggleUpdate({
+  QVApp.preferences.giveAnswer({
     type: test_id,
     kind: 'fitness_tests',
     text: level,

@@ -23,7 +23,7 @@ export function photoAnswer(
     },
     handler: (button: Component) => {
       markChosen(button);
-      QVApp.preferences.preferenceToggleUpdate({
+      QVApp.preferences.giveAnswer({
         type: String(test_id),
         kind: 'fitness_tests',
         text: value,

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loadExerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
+import { exerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
 import { markup } from '../platform/markup';
 import { type AnyRecord, find, RecordView, setShown } from '../platform/screen';
 
@@ -95,7 +95,7 @@ export class SlideSelect extends RecordView {
 function showInstructions(record: AnyRecord): void {
   const level = record.data();
   const { id, name, img_url } = level;
-  const { whole, header, body } = loadExerciseInstructions(level, name, { title: name, has_video: true });
+  const { whole, header, body } = exerciseInstructions(level, name, { title: name, has_video: true });
   // A video that plays already isn't started anew.
   if (!playLevelVideo(id, img_url)) {
     find(`fitness_test_instructions_${id}`)?.setContent(

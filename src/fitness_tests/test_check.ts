@@ -9,7 +9,7 @@ import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { loadFitnessTestPage } from './test_page';
+import { testPage } from './test_page';
 import type { FitnessTest } from './test_records';
 
 /** The tests of the day that are still to be taken, by id and in order. */
@@ -18,7 +18,7 @@ let open_tests: string[] = [];
 const check = () => find('adaptive_testing_holder', Container);
 
 /** Offers the day's tests before the workout, from the first one on. */
-export function loadFitnessTestsSheet(): void {
+export function openDueTests(): void {
   open_tests = storedTests();
   const store = findStore<FitnessTest>('fitness_tests_adaptive');
   if (store?.count() === 0) store.replaceAll(storedList('fitness_tests_adaptive'));
@@ -59,13 +59,13 @@ function intro(): Description {
           id: 'fitness_tests_prompt_1',
           icon: 'ion-ios-flask',
           label: richText('fitness_tests_continue'),
-          choose: () => presentNextAdaptiveTest(),
+          choose: () => openNextTest(),
         },
         {
           id: 'fitness_tests_prompt_2',
           icon: 'ion-fast-forward',
           label: richText('fitness_tests_skip'),
-          choose: () => QVApp.timers.hideCheckIn(true),
+          choose: () => QVApp.timers.hideCheck(true),
         },
       ]),
     ],
@@ -76,13 +76,13 @@ function intro(): Description {
 const turning_time = 500;
 
 /** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
-export function presentNextAdaptiveTest(taken_test?: string | number): void {
+export function openNextTest(taken_test?: string | number): void {
   open_tests = open_tests.filter(id => id !== String(taken_test));
   const [next] = open_tests;
   if (next === undefined) return endTests();
   check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
-  if (!test) return QVApp.timers.hideCheckIn(true);
+  if (!test) return QVApp.timers.hideCheck(true);
   hideNextButton();
   QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
@@ -92,7 +92,7 @@ function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
   page.own.title = test.name.trim();
-  page.replaceItems([loadFitnessTestPage(test)]);
+  page.replaceItems([testPage(test)]);
   QVApp.workout.showBarOfPage();
   offerWayOn();
 }
@@ -102,18 +102,18 @@ function offerWayOn(): void {
   const page = check();
   const shownTest = () => page?.pages[0]?.own.test_id;
   const is_answered = QVApp.preferences.preferenceText(String(shownTest())) !== undefined;
-  if (!page || !is_answered || QVApp.timers.checkInPage() !== page) return;
-  showNextButton(page, () => presentNextAdaptiveTest(shownTest()));
+  if (!page || !is_answered || QVApp.timers.checkPage() !== page) return;
+  showNextButton(page, () => openNextTest(shownTest()));
 }
 
 function endTests(): void {
-  QVApp.workout.setPreWorkoutAsCompleted('adaptive_testing_holder');
-  QVApp.timers.hideCheckIn(true);
+  QVApp.workout.completeCheck('adaptive_testing_holder');
+  QVApp.timers.hideCheck(true);
   // Whoever wants to can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);
   stored.tests_today.set(JSON.stringify(all.map(id => ({ [id]: 0 }))));
   after(1000, () => {
     QVApp.timers.removeTestCheck();
-    loadFitnessTestsSheet();
+    openDueTests();
   });
 }

@@ -5,11 +5,11 @@ import { QVApp } from '../app';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { text } from '../res';
-import { fetchMissingTests } from './downloads';
-import { loadFitnessTestPage } from './test_page';
+import { downloadMissingTests } from './downloads';
+import { testPage } from './test_page';
 
 /** All fitness tests by what they are about; poor results are marked. A tap leads to the test's page. */
-export function loadFitnessTests(): Description {
+export function testsPage(): Description {
   return {
     id: 'fitness_tests',
     cls: 'register_category',
@@ -21,7 +21,7 @@ export function loadFitnessTests(): Description {
         spoken_name: text('settings_list_fitness_tests'),
         store: 'fitness_tests_main',
         template: testRow,
-        group_text: test => test.get('family'),
+        groupText: test => test.get('family'),
         listeners: {
           initialize: completeList,
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
@@ -33,7 +33,7 @@ export function loadFitnessTests(): Description {
 
 /** A questionnaire may have put its few tests in place of all. */
 async function completeList(list: List): Promise<void> {
-  await fetchMissingTests();
+  await downloadMissingTests();
   if (list.isDestroyed || list.rowElements.length > 0) return;
   list.settings.empty_text = emptyMessage('ion-stopwatch', richText('dialogs_body_text_basic_error'));
   list.refresh();
@@ -51,5 +51,5 @@ function testRow(test: AnyRecord): Markup {
 /** A page that the user has come from is shown as it was left. */
 function openTest(test: AnyRecord): void {
   if (find(`fitness_test_${test.get('id')}`)) return QVApp.settings.returnToFurtherPage();
-  QVApp.settings.showFurtherPage(loadFitnessTestPage(test.data()), test.get('name').trim());
+  QVApp.settings.openFurtherPage(testPage(test.data()), test.get('name').trim());
 }

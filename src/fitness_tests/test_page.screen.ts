@@ -5,18 +5,18 @@ import { findStore } from '../platform/data';
 import { find, KeypadField, List, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { defineOwnClasses } from '../ui';
-import { loadBuiltInTests } from './built_in_tests';
+import { builtInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
-import { loadFitnessTests } from './test_list';
-import { loadFitnessTestPage, loadFitnessTestWizard } from './test_page';
-import { createFitnessTestStores, type FitnessTest } from './test_records';
+import { testsPage } from './test_list';
+import { builtInTestPage, testPage } from './test_page';
+import { createTestStores, type FitnessTest } from './test_records';
 
 const makeWrite = vi.fn();
 const answers = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
 
 const known = { name: 'Bench press', desc_type: [], desc_content: [] } as unknown as FitnessTest;
 const open = (given: Partial<FitnessTest>) =>
-  viewport.add({ layout: 'fit', items: [loadFitnessTestPage({ ...known, ...given })] });
+  viewport.add({ layout: 'fit', items: [testPage({ ...known, ...given })] });
 
 beforeEach(() => {
   localStorage.clear();
@@ -24,9 +24,9 @@ beforeEach(() => {
   defineOwnClasses();
   setKnown({ current_lang: 'en' });
   makeWrite.mockClear();
-  bindWith({ net: { makeWrite, storeSQMData: vi.fn() } });
+  bindWith({ net: { makeWrite, reportUsage: vi.fn() } });
   createPreferenceStore();
-  createFitnessTestStores();
+  createTestStores();
   findStore('fitness_tests_details')!.replaceAll([]);
 });
 
@@ -38,7 +38,7 @@ const level = (id: string) => document.getElementById(`instructions_header_${id}
 
 test('the strip stands at the reached level, and takes another one for this test alone', async () => {
   setPreference('148', { text: '3' });
-  const pages = loadBuiltInTests();
+  const pages = builtInTests();
   findStore('fitness_tests_details')!.replaceAll([]);
   viewport.add({ items: pages });
   await vi.waitFor(() =>
@@ -59,7 +59,7 @@ test('the strip stands at the reached level, and takes another one for this test
 });
 
 test('levels come from the phone while the store holds those of other tests, and are shown as text', async () => {
-  loadBuiltInTests();
+  builtInTests();
   const row = {
     i: 1,
     id: 910,
@@ -104,7 +104,7 @@ test('a weight that was typed just before the page goes is sent', () => {
 
 test('of two pictures the tapped one is the answer', () => {
   setPreference('847', { text: '0' });
-  viewport.add(loadFitnessTestWizard('847'));
+  viewport.add(builtInTestPage('847'));
   const pressed = () =>
     ['1', '0'].map(value => find(`fitness_test_options_847_${value}`)!.element.ariaPressed);
   expect(pressed()).toEqual(['false', 'true']);
@@ -121,17 +121,17 @@ test('of two pictures the tapped one is the answer', () => {
 });
 
 test('the list marks poor results, and leads to the page of a test, but not from its heading', () => {
-  const showFurtherPage = vi.fn();
-  standIn({ settings: { showFurtherPage } });
+  const openFurtherPage = vi.fn();
+  standIn({ settings: { openFurtherPage } });
   const rows = [
     { id: 'list_header', name: 'Heading' },
     { id: 847, name: 'Leg <b>', family: 'flexibility', data_type: 'two_choice', failed: true },
   ];
   findStore('fitness_tests_main')!.replaceAll(rows);
-  viewport.add(loadFitnessTests());
+  viewport.add(testsPage());
   const list = find('fitness_tests_list', List)!;
   for (const row of list.rowElements) row.click();
-  expect(showFurtherPage.mock.calls.map(([page, title]) => [page.id, title])).toEqual([
+  expect(openFurtherPage.mock.calls.map(([page, title]) => [page.id, title])).toEqual([
     ['fitness_test_847', 'Leg <b>'],
   ]);
   expect(list.element.querySelector('.failed_test')?.textContent).toBe('Leg <b>');

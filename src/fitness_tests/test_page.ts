@@ -1,19 +1,19 @@
 import type { TextEnd, TextKey } from '../res';
 import './test_page.css';
-import { loadExerciseInstructions } from '../common/exercise_instructions';
+import { exerciseInstructions } from '../common/exercise_instructions';
 import { withinSentence } from '../common/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { levelAnswer } from './level_answer';
 import { photoAnswer } from './photo_answer';
 import { rowsOf } from './test_details';
-import { type FitnessTest, fitness_test_human_name, fitness_tests_nonsetrep } from './test_records';
+import { type FitnessTest, test_names, timed_tests } from './test_records';
 import { weightAnswer } from './weight_answer';
 
 /** The page on which the user answers a test: with a weight, the hardest level they can do, or one of two pictures. */
-export function loadFitnessTestPage(test: FitnessTest): Description {
+export function testPage(test: FitnessTest): Description {
   const id = Number(test.id);
-  const name = withinSentence(fitness_test_human_name[id] ?? test.name);
+  const name = withinSentence(test_names[id] ?? test.name);
   const { data_type } = test;
   const is_select = data_type === 'select';
   return {
@@ -42,7 +42,7 @@ function question(data_type: string, id: number, name: string): Markup {
   if (data_type === 'two_choice') return richText('fitness_test_header_two_choice');
   const part = (end: TextEnd<'fitness_test_header_'>) => richText(`fitness_test_header_${end}`);
   if (data_type === 'input') return markup`${part('one_rep_1')}${name}${part('one_rep_2')}`;
-  const end = part(`bodyweight_2${fitness_tests_nonsetrep[id] ? '_time' : ''}`);
+  const end = part(`bodyweight_2${timed_tests[id] ? '_time' : ''}`);
   return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span> <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
 }
 
@@ -62,12 +62,12 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 
 function instructions(test: FitnessTest, name: string): Markup {
   const title = test.data_type === 'two_choice' ? name : undefined;
-  const { whole } = loadExerciseInstructions(test, name, { title });
+  const { whole } = exerciseInstructions(test, name, { title });
   return markup`<div class="exercise-instructions">${whole}</div>`;
 }
 
 /** The page of one of the two-choice tests whose texts the app brings along. */
-export function loadFitnessTestWizard(fit_test_id: string): Description {
+export function builtInTestPage(fit_test_id: string): Description {
   const words = (part: string): Content => richText(`fitness_test_${part}_${fit_test_id}` as TextKey);
   return {
     id: fit_test_id,

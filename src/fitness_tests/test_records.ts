@@ -42,18 +42,18 @@ export type FitnessTestDetail = FieldsOf<typeof detail_fields>;
 const named_exercises = [910, 189, 801, 148, 887, 69, 106, 113] as const;
 
 /** Tests that are held for a time in place of being repeated. */
-export const fitness_tests_nonsetrep: Readonly<Record<string, string>> = {
+export const timed_tests: Readonly<Record<string, string>> = {
   106: 'isometric',
   113: 'isometric',
 };
 
 /** Names of test exercises as they stand inside a question. */
-export let fitness_test_human_name: Readonly<Record<string, string>> = {};
+export let test_names: Readonly<Record<string, string>> = {};
 
 /** Makes the stores of the tests anew; the details of earlier downloads stay. */
-export function createFitnessTestStores(): void {
+export function createTestStores(): void {
   const names = named_exercises.map(id => [id, text(`exercise_name_singular_${id}`)]);
-  fitness_test_human_name = { ...Object.fromEntries(names), 195: text('fitness_test_ex_name_195') };
+  test_names = { ...Object.fromEntries(names), 195: text('fitness_test_ex_name_195') };
   defineRecord<FitnessTest>('Fitness_Test', {
     // The list's first row is a heading.
     fields: { id: { kind: 'int', keep: ['list_header'] }, ...test_fields },
@@ -75,6 +75,6 @@ function createTestStore(id: string): void {
 }
 
 /** Makes the store of the tests that are due before a workout, once. */
-export function loadSettingsObjectsStores(): void {
+export function createDueTestStore(): void {
   if (!findStore('fitness_tests_adaptive')) createTestStore('fitness_tests_adaptive');
 }

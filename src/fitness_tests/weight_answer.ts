@@ -26,7 +26,7 @@ function send(test_id: number, field: KeypadField): void {
   const typed = field.getValue();
   if (!Number(withPoint(typed))) return;
   field.setPlaceHolder(typed);
-  QVApp.preferences.preferenceToggleUpdate({
+  QVApp.preferences.giveAnswer({
     type: String(test_id),
     kind: 'fitness_tests',
     text: typed,

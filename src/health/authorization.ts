@@ -10,9 +10,9 @@ import { showSwitch } from './shown_switches';
 let is_asking = false;
 
 /** Asks the health platform for its data, and counts that: reads that fail ask again three times at most. */
-export function requestAuthorizationDialogAndroid(): void {
+export function askForHealthDataAgain(): void {
   stored.health_data_requested_count.set((stored.health_data_requested_count.get() ?? 0) + 1);
-  healthPluginRequestAuthorizationHandler();
+  requestAuthorization();
 }
 
 /** Whether a read or write failed for want of consent, which the user may be asked for once more. */
@@ -22,7 +22,7 @@ export function mayAskAgain(error: string): boolean {
 }
 
 /** Asks the health platform for its data. After a yes they are read, after a first no one more try is offered. */
-export function healthPluginRequestAuthorizationHandler(): void {
+export function requestAuthorization(): void {
   // Two reads that fail together ask one question.
   if (is_asking) return;
   is_asking = true;
@@ -34,8 +34,8 @@ function granted(): void {
   // What it offered is done. Reads that come by themselves leave it open.
   QVApp.health.closeWearables();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
-  QVApp.health.loadHealthKitData();
-  void QVApp.health.loadHealthKitDataRecurring();
+  QVApp.health.takeOverWeightAndHeight();
+  void QVApp.health.syncHealthDays();
   stored.request_authorization_health.forget();
   showSwitch('health_switch', true);
 }
@@ -50,6 +50,6 @@ function refused(): void {
   stored.request_authorization_health.set();
   const title = markup`${dialogPicture('google_fit')}${richText('dialogs_header_google_fit_failed')}`;
   showConfirm(title, richText('dialogs_body_google_fit_failed'), answer => {
-    if (answer === 'yes') requestAuthorizationDialogAndroid();
+    if (answer === 'yes') askForHealthDataAgain();
   });
 }

@@ -10,13 +10,13 @@ import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { create, type Description, Field, find, MessageBox, showAlert, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { healthPluginRequestAuthorizationHandler } from './authorization';
+import { requestAuthorization } from './authorization';
 import { health_plugin_types } from './health_data';
-import { showSwitch, superficial_switch_change_only_health } from './shown_switches';
-import { connectToWearableDevice, disconnectFromWearableDevice } from './wearable_link';
+import { is_switch_only_shown, showSwitch } from './shown_switches';
+import { endWearableLink, openWearableLink } from './wearable_link';
 
 /** The switches for a wearable and for the health platform; the "settings" also let workouts alone. */
-export function loadConnectWearables(source: 'settings' | 'dialog'): Description {
+export function wearablesPage(source: 'settings' | 'dialog'): Description {
   const is_authorized = stored.health_data_authorized.isOn();
   const in_settings = source === 'settings';
   return {
@@ -63,17 +63,17 @@ function named(icon: string, name: Markup): Markup {
 }
 
 function linkWearable(is_on: boolean): void {
-  if (superficial_switch_change_only_health) return;
-  if (is_on) connectToWearableDevice();
-  else void disconnectFromWearableDevice();
+  if (is_switch_only_shown) return;
+  if (is_on) openWearableLink();
+  else void endWearableLink();
 }
 
 function connectPlatform(is_on: boolean): void {
   find('google_fit_adapt', Field)?.setDisabled(!is_on);
   if (!is_on) phone.notifications.cancelAppWakes();
-  if (superficial_switch_change_only_health) return;
+  if (is_switch_only_shown) return;
   // Its yes starts the reads.
-  if (is_on) healthPluginRequestAuthorizationHandler();
+  if (is_on) requestAuthorization();
   else withdraw();
 }
 
@@ -100,17 +100,17 @@ function stillAuthorized(): void {
 function leaveWorkoutsAlone(is_on: boolean): void {
   QVApp.account.saveAccountSetting('health_data_adapt_disabled', is_on ? 'YES' : 'remove_setting');
   if (is_on) phone.notifications.cancelAppWakes();
-  else void QVApp.health.loadHealthKitDataRecurring();
+  else void QVApp.health.syncHealthDays();
 }
 
 /** Offers to connect a source of health data, over whatever is open. */
-export function showConnectWearableDialog(): void {
+export function offerWearables(): void {
   viewport.add(
     create(MessageBox, {
       id: 'connect_wearables_dialog',
       cls: 'connect_wearables_dialog',
       title: healthQuestion(),
-      items: [loadConnectWearables('dialog')],
+      items: [wearablesPage('dialog')],
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
   );

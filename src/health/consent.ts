@@ -6,13 +6,13 @@ import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { requestAuthorizationDialogAndroid } from './authorization';
+import { askForHealthDataAgain } from './authorization';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
 /** Asks for reminders and health data once the account is known and nothing else wants the user. */
 export function askInQuietMoment(): void {
   QVApp.ui.whenFree(['exercise_list', 'nutrition'], () => {
-    if (!QVApp.account.downloaded_core_user_data) after(200, askInQuietMoment);
+    if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
     else if (areRemindersDue()) askForReminders();
     else askForHealthData();
   });
@@ -46,14 +46,13 @@ function askForHealthData(): void {
 }
 
 function authorize(is_installed: boolean): void {
-  if (is_installed) requestAuthorizationDialogAndroid();
-  else
-    showAlert(title('needed'), richText('dialogs_body_google_fit_needed'), requestAuthorizationDialogAndroid);
+  if (is_installed) askForHealthDataAgain();
+  else showAlert(title('needed'), richText('dialogs_body_google_fit_needed'), askForHealthDataAgain);
 }
 
 const title = (kind: 'authorize' | 'needed') =>
   markup`${dialogPicture('google_fit')}${richText(`dialogs_header_google_fit_${kind}`)}`;
 
 function report(action: string): void {
-  QVApp.net.storeSQMData('capabilities_request', action);
+  QVApp.net.reportUsage('capabilities_request', action);
 }

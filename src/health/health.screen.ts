@@ -11,7 +11,7 @@ import * as health from './index';
 
 const replies: { ok: boolean; text: string }[] = [];
 const post = vi.fn(async (_script: string, _form: object) => replies.shift() ?? { ok: true, text: '' });
-const downloadTrainingData = vi.fn();
+const downloadDay = vi.fn();
 const saveAccountSetting = vi.fn((setting: string, value: unknown) => {
   if (value === 'remove_setting') localStorage.removeItem(setting);
   else localStorage.setItem(setting, String(value));
@@ -28,10 +28,10 @@ beforeEach(async () => {
   await phone_test!.reset();
   bindWith({
     account: { saveAccountSetting },
-    dashboard: { generateMetaBarData: vi.fn() },
-    net: { post, storeSQMData: vi.fn() },
-    plan: { downloadTrainingData },
-    workout: { loaded_experience_data: true },
+    dashboard: { recountHistories: vi.fn() },
+    net: { post, reportUsage: vi.fn() },
+    plan: { downloadDay },
+    workout: { was_day_shown: true },
   });
 });
 
@@ -46,7 +46,7 @@ const answer = (text: string) => {
 };
 
 async function openPane(): Promise<void> {
-  viewport.add({ layout: 'fit', items: [health.loadConnectWearables('settings')] });
+  viewport.add({ layout: 'fit', items: [health.wearablesPage('settings')] });
   await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined(), 10_000);
 }
 
@@ -62,10 +62,10 @@ test.each(moments)('steps and sleep of a user %s', async (_, prepare, goes_up, g
   await grant();
   await setPlatform({ steps: { '2026-03-09': 8000 }, sleep: { '2026-03-09': 400 } });
   prepare();
-  await health.loadHealthKitDataRecurring();
-  expect([uploads().length === 1, health.health_data_save_bulk_pending]).toEqual([goes_up, !goes_up]);
+  await health.syncHealthDays();
+  expect([uploads().length === 1, health.are_days_held_back]).toEqual([goes_up, !goes_up]);
   post.mockClear();
-  await health.loadHealthKitDataRecurring(true);
+  await health.syncHealthDays(true);
   expect(uploads().map(form => [form.steps_record, form.sleep_record])).toEqual(
     goes_up_after_workout ? [['{"2026-03-09":8000}', '{"2026-03-09":400}']] : [],
   );
@@ -73,13 +73,13 @@ test.each(moments)('steps and sleep of a user %s', async (_, prepare, goes_up, g
 
 test('an upload that fails goes a second time; a changed workout is told in words, not as markup', async () => {
   replies.push({ ok: false, text: '' }, { ok: true, text: 'You slept <img src=x>only<br>4 hours.' });
-  await health.loadHealthKitDataRecurring();
+  await health.syncHealthDays();
   expect(uploads()).toHaveLength(2);
   expect(openBoxes()[0]!.element.textContent).toContain('You slept only4 hours.');
-  expect(downloadTrainingData).toHaveBeenCalledTimes(1);
+  expect(downloadDay).toHaveBeenCalledTimes(1);
   replies.push({ ok: true, text: 'Easier.' });
-  await health.loadHealthKitDataRecurring(true);
-  expect([openBoxes().length, downloadTrainingData.mock.calls.length]).toEqual([1, 2]);
+  await health.syncHealthDays(true);
+  expect([openBoxes().length, downloadDay.mock.calls.length]).toEqual([1, 2]);
 });
 
 test('a switch that the health platform refuses goes back, with one more try to switch it on', async () => {
@@ -131,7 +131,7 @@ test('the question for reminders comes before the one for health data, once', as
   setFlags({ local_notifications_enabled: true });
   const saveNotificationIntensity = vi.fn();
   standIn({
-    account: { downloaded_core_user_data: true },
+    account: { was_account_requested: true },
     preferences: { saveNotificationIntensity },
     ui: {
       whenFree(_, show) {

@@ -5,11 +5,11 @@ import { type Description, find, later } from '../platform/screen';
 import { today } from '../platform/tasks';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
-export { health_data_save_bulk_pending, sleep_record, steps_record } from './series';
+export { are_days_held_back, sleep_by_day, steps_by_day } from './series';
 export { copyDayToWatch, followExerciseInFront, listenToWatch, watchBlockPhoneOperations } from './watch';
 
 /** Asks what the coach may use of the phone, as far as the user hasn't been asked. Waits for a moment without work. */
-export function phoneCapabilitiesRequestAuthorization(): void {
+export function askForHealthData(): void {
   if (!areRemindersDue() && !isHealthDataDue()) return;
   QVApp.net.downloadLater(() =>
     withCode(
@@ -29,62 +29,62 @@ export function saveWorkout(start: number): void {
 }
 
 /** Has the health platform ask the user again, after it refused a read or a write for want of consent. */
-export function requestAuthorizationDialogAndroid(): void {
+export function askForHealthDataAgain(): void {
   withCode(
     () => import('./authorization'),
-    each => each.requestAuthorizationDialogAndroid(),
+    each => each.askForHealthDataAgain(),
   );
 }
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
-export async function loadHealthKitDataRecurring(end_of_workout?: boolean): Promise<void> {
-  await (await import('./reads')).loadHealthKitDataRecurring(end_of_workout);
+export async function syncHealthDays(end_of_workout?: boolean): Promise<void> {
+  await (await import('./reads')).syncHealthDays(end_of_workout);
 }
 
 /** Fills the profile with weight and height of the health platform, while the settings are open. */
-export function loadHealthKitData(): void {
+export function takeOverWeightAndHeight(): void {
   withCode(
     () => import('./reads'),
-    reads => reads.loadHealthKitData(),
+    reads => reads.takeOverWeightAndHeight(),
   );
 }
 
 /** Notes whether the health platform still gives its data. */
-export function isHealthAuthorized(): void {
+export function noteAuthorization(): void {
   withCode(
     () => import('./reads'),
-    reads => reads.isHealthAuthorized(),
+    reads => reads.noteAuthorization(),
   );
 }
 
 /** Runs what was asked for before the phone's plug-ins were there. */
-export function checkHealthOperationsPending(): void {
+export function runDeferredReads(): void {
   withCode(
     () => import('./reads'),
-    reads => reads.checkHealthOperationsPending(),
+    reads => reads.runDeferredReads(),
   );
 }
 
 /** Sends steps and sleep that were held back, unless they still have to wait. */
-export function healthDataSaveBulk(): void {
+export function sendHealthDays(): void {
   withCode(
     () => import('./upload'),
-    upload => upload.healthDataSaveBulk(),
+    upload => upload.sendHealthDays(),
   );
 }
 
 /** The switches for a wearable and for the health platform: a page of the "settings", or part of a "dialog". */
-export function loadConnectWearables(source: 'settings' | 'dialog'): Description {
-  return later(() => import('./connect_pane').then(pane => pane.loadConnectWearables(source)), {
+export function wearablesPage(source: 'settings' | 'dialog'): Description {
+  return later(() => import('./connect_pane').then(pane => pane.wearablesPage(source)), {
     id: 'connect_wearables',
   });
 }
 
 /** Offers to connect a source for a kind of data that is missing, such as "steps". */
-export function showConnectWearableDialog(): void {
+export function offerWearables(): void {
   QVApp.ui.openLate(
     () => import('./connect_pane'),
-    pane => pane.showConnectWearableDialog(),
+    pane => pane.offerWearables(),
   );
 }
 
@@ -102,7 +102,7 @@ export function downloadTotalSteps(): void {
 }
 
 /** Whether anything counts the user's steps. */
-export function isConnectedToSteps(): boolean {
+export function areStepsCounted(): boolean {
   const has_wearable = stored.fitbit.get() === 'connected' || stored.jawbone.get() === 'connected';
   return has_wearable || stored.health_data_authorized.isOn();
 }

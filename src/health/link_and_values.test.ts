@@ -18,7 +18,7 @@ test.each(pages)('the page %s of the window means %s', (address, outcome) => {
 });
 
 test('the night counts for the day it ends on, all its phases together', () => {
-  const night = (endDate: string, value: object) => ({ startDate: '2026-03-08', endDate, value });
+  const night = (end_date: string, value: object) => ({ startDate: '2026-03-08', endDate: end_date, value });
   const phases = { 'sleep.deep': { duration: 5_400_000 }, 'sleep.rem': { duration: 90_000 } };
   const activities = [
     night('2026-03-09', { ...phases, walking: { duration: 600_000 } }),

@@ -6,11 +6,11 @@ import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { after, now } from '../platform/tasks';
-import { mayAskAgain, requestAuthorizationDialogAndroid } from './authorization';
+import { askForHealthDataAgain, mayAskAgain } from './authorization';
 import { sleepByDay, stepsByDay } from './day_values';
 import { health_plugin_types } from './health_data';
 import { type DayValues, setSeries } from './series';
-import { healthDataSaveBulk } from './upload';
+import { sendHealthDays } from './upload';
 
 type Query<Answer> = (ok: (answer: Answer) => void, fail: (error: string) => void) => void;
 
@@ -20,7 +20,7 @@ const deferred = new Set<'authorization' | 'series'>();
 let newest_read = 0;
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
-export async function loadHealthKitDataRecurring(end_of_workout = false): Promise<void> {
+export async function syncHealthDays(end_of_workout = false): Promise<void> {
   if (!phone.plugins.present()) return defer('series');
   const read = ++newest_read;
   setSeries({}, {}, false);
@@ -33,7 +33,7 @@ export async function loadHealthKitDataRecurring(end_of_workout = false): Promis
   if (read !== newest_read || series.includes('asked')) return;
   const [steps, sleep] = series.map(days => (typeof days === 'object' ? days : {}));
   setSeries(steps!, sleep!, true);
-  await healthDataSaveBulk(end_of_workout);
+  await sendHealthDays(end_of_workout);
 }
 
 function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayValues): Query<DayValues> {
@@ -58,7 +58,7 @@ function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<A
     const fail = (error: string) => {
       if (!QVApp.net.countFailure(key, 1)) resolve(undefined);
       else if (mayAskAgain(error)) {
-        requestAuthorizationDialogAndroid();
+        askForHealthDataAgain();
         resolve('asked');
       } else query(ok, fail);
     };
@@ -70,7 +70,7 @@ function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<A
 const units = { weight: 0.45359237, height: 0.0254 } as const;
 
 /** Takes weight and height of the health platform over into the profile, while the settings are open. */
-export function loadHealthKitData(): void {
+export function takeOverWeightAndHeight(): void {
   if (!phone.plugins.present() || amazon_store) return;
   void takeOver('weight');
   void takeOver('height');
@@ -85,12 +85,12 @@ async function takeOver(type: keyof typeof units): Promise<void> {
   stored.health_data_authorized_real.set();
   if (!QVApp.ui.isAt('settings')) return;
   const value = Number(newest.value) / units[type];
-  const is_taken = QVApp.preferences.preferenceToggleUpdate({ type, text: value, source: 'healthkit' });
+  const is_taken = QVApp.preferences.giveAnswer({ type, text: value, source: 'healthkit' });
   if (is_taken) stored.healthkit(type).set();
 }
 
 /** Notes whether the health platform still gives its data. */
-export function isHealthAuthorized(): void {
+export function noteAuthorization(): void {
   if (!phone.plugins.present()) return defer('authorization');
   health.isAuthorized(
     health_plugin_types,
@@ -101,11 +101,11 @@ export function isHealthAuthorized(): void {
 
 function defer(work: 'authorization' | 'series'): void {
   deferred.add(work);
-  QVApp.shell.deferUntilPlugins('checkHealthOperationsPending');
+  QVApp.shell.deferUntilPlugins('runDeferredReads');
 }
 
 /** Runs what was asked for before the plug-ins were there. */
-export function checkHealthOperationsPending(): void {
-  if (deferred.delete('authorization')) isHealthAuthorized();
-  if (deferred.delete('series')) after(1000, () => void loadHealthKitDataRecurring());
+export function runDeferredReads(): void {
+  if (deferred.delete('authorization')) noteAuthorization();
+  if (deferred.delete('series')) after(1000, () => void syncHealthDays());
 }

@@ -16,7 +16,7 @@ export function saveWorkout(start: Date, end: Date): void {
   const save = () => health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
   const failed = (error: string) => {
     if (!QVApp.net.countFailure('store_workout', 1)) return;
-    if (mayAskAgain(error)) QVApp.health.requestAuthorizationDialogAndroid();
+    if (mayAskAgain(error)) QVApp.health.askForHealthDataAgain();
     else save();
   };
   save();

@@ -6,14 +6,14 @@ import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { showAlert } from '../platform/screen';
-import { are_series_complete, noteUpload, sleep_record, steps_record } from './series';
+import { are_series_complete, noteUpload, sleep_by_day, steps_by_day } from './series';
 
 const failures = 'upload_healthdata_bulk';
 
 /** Sends steps and sleep to the coach, who may change the workout for them; not while the user is at work on it. */
-export async function healthDataSaveBulk(end_of_workout = false): Promise<void> {
+export async function sendHealthDays(end_of_workout = false): Promise<void> {
   if (!are_series_complete) return;
-  QVApp.dashboard.generateMetaBarData();
+  QVApp.dashboard.recountHistories();
   if (mustWait(end_of_workout)) {
     noteUpload('held_back');
     return;
@@ -23,21 +23,21 @@ export async function healthDataSaveBulk(end_of_workout = false): Promise<void> 
     ...QVApp.net.commonFields(),
     date_holder: todays_date,
     app_horizontal_version,
-    steps_record: JSON.stringify(steps_record),
-    sleep_record: JSON.stringify(sleep_record),
+    steps_record: JSON.stringify(steps_by_day),
+    sleep_record: JSON.stringify(sleep_by_day),
     block_adaptation: String(stored.health_data_adapt_disabled.isOn()),
     language: current_lang,
     locale: language,
   };
   const request = QVApp.net.post('stringtest_healthdata_save_bulk.php', form, { is_sentence: true });
-  QVApp.net.storeSQMData('health_data', 'upload');
+  QVApp.net.reportUsage('health_data', 'upload');
   const reply = await request;
   if (reply.ok) {
-    if (isMessage(reply.text)) handleHealthAdaptation(reply.text, end_of_workout);
+    if (isMessage(reply.text)) tellAdaptation(reply.text, end_of_workout);
     QVApp.net.clearFailures(failures);
   } else if (QVApp.net.countFailure(failures, 1)) {
     noteUpload('failed');
-    await healthDataSaveBulk(end_of_workout);
+    await sendHealthDays(end_of_workout);
   }
 }
 
@@ -47,7 +47,7 @@ function mustWait(end_of_workout: boolean): boolean {
     stored.started_workout.isOf(todays_date_real) ||
     stored.started_interacting_with_workout.isOf(todays_date_real);
   return (
-    QVApp.exercises.isAddExerciseOpen() ||
+    QVApp.exercises.isLibraryOpen() ||
     QVApp.workout.isAddingExercise() ||
     (is_at_work && !end_of_workout) ||
     stored.started_exercise_more.isOf(todays_date_real) ||
@@ -61,11 +61,11 @@ export function isMessage(reply: string): boolean {
 }
 
 /** Tells that the workout has changed for the health data, and fetches it. After a workout there is nothing to tell. */
-function handleHealthAdaptation(message: string, end_of_workout: boolean): void {
+function tellAdaptation(message: string, end_of_workout: boolean): void {
   if (!end_of_workout) {
     const title = markup`${error_title_icon}${richText('dialogs_header_workout_changed')}`;
     showAlert(title, plainLines(message));
   }
-  if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
-  if (are_series_complete) QVApp.dashboard.downloadDashboardData();
+  if (QVApp.workout.was_day_shown) QVApp.plan.downloadDay();
+  if (are_series_complete) QVApp.dashboard.downloadCharts();
 }

@@ -41,7 +41,7 @@ function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
   held_command = command ?? held_command ?? '';
   withCode(
     () => import('./watch_workout'),
-    workout => workout.fetchWorkout(),
+    workout => workout.requestWorkout(),
   );
   return 'synced';
 }

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { takeHeldCommand } from './watch';
 
 /** Asks the watch for its workout, the day that this belongs to, and the exercise that it is at. */
-export function fetchWorkout(): void {
+export function requestWorkout(): void {
   watchkit.syncWorkoutFromWatch(workout =>
     watchkit.getDataPoint(
       day =>
@@ -20,8 +20,8 @@ function takeIn(workout: string, day: string, exercise: string): void {
   const has_trained = command === 'set_completed' || command === 'sync_workout';
   if (!QVApp.plan.takeInWatchDay(workout, day, has_trained ? Number(exercise) : undefined)) return;
   if (has_trained) {
-    QVApp.workout.fillTrainingCard();
-    QVApp.workout.submitProtocolBulk();
+    QVApp.workout.fillTraining();
+    QVApp.workout.sendSetsOfDay();
   }
   watchkit.sendCommandToWatch(`completed ${command}`);
 }

@@ -20,7 +20,7 @@ export function linkOutcome(address: string, server: string): 'connected' | 'fai
 }
 
 /** Lets the user link a wearable on the pages of the coaching server. */
-export function connectToWearableDevice(): void {
+export function openWearableLink(): void {
   const server = new URL(QVApp.net.serverAddress('/'), location.href).href.replace(/\/$/, '');
   const opened = phone.browser.open(server + first_page, page => {
     const outcome = linkOutcome(page, server);
@@ -37,7 +37,7 @@ function tellConnected(): void {
     markup`${dialogPicture('check')}${richText('dialogs_header_wearables_connected')}`,
     richText('dialogs_body_text_wearables_connected'),
     // The next start learns of the link from the server.
-    () => QVApp.shell.hardAppReload('wearables_connected'),
+    () => QVApp.shell.restartApp('wearables_connected'),
   );
 }
 
@@ -47,7 +47,7 @@ function tellFailed(): void {
 }
 
 /** Has the server unlink the wearable. If it doesn't, the link is shown again. */
-export async function disconnectFromWearableDevice(): Promise<void> {
+export async function endWearableLink(): Promise<void> {
   stored.fitbit.set('');
   const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user.php', QVApp.net.commonFields, {
     counter: 'disconnect_from_wearable_device',

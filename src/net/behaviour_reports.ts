@@ -3,7 +3,7 @@ import { today } from '../platform/tasks';
 import { commonFields, postWithRetry } from './request';
 
 /** Reports where a touch landed, in the web view's pixels. */
-export function storeTapData(type: string, x: number, y: number, source: string): void {
+export function reportTap(type: string, x: number, y: number, source: string): void {
   void postWithRetry(
     'store_tap_behavior.php',
     () => ({
@@ -19,7 +19,7 @@ export function storeTapData(type: string, x: number, y: number, source: string)
 }
 
 /** Reports how far a page was scrolled: where the scroll ended, how far it got and how far it could. */
-export function storeScrollData(
+export function reportScroll(
   page: string,
   value: number,
   max_value: number,

@@ -23,16 +23,16 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   for (let count = 0; count < 3; count++) void app.post('feedback_mailer.php', {});
   await phone.pass(8100);
   expect(phone.sent('server_check')).toHaveLength(1);
-  expect(app.connectionIsOnline()).toBe(true);
+  expect(app.isOnline()).toBe(true);
   await phone.pass(8000);
-  expect(app.connectionIsOnline()).toBe(false);
+  expect(app.isOnline()).toBe(false);
   const showAgain = vi.fn();
   for (let count = 0; count < 2; count++) app.whenBack(showAgain);
   expect(showAgain).not.toHaveBeenCalled();
 
   phone.fateOf = () => ({ status: 500 });
   await phone.pass(25_000);
-  expect(app.connectionIsOnline()).toBe(true);
+  expect(app.isOnline()).toBe(true);
   expect(showAgain).toHaveBeenCalledOnce();
   expect([...new Set(networkEvents())]).toEqual(['offline', 'back_online']);
   const probes = phone.sent('server_check').length;

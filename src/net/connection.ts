@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { serverAddress } from '../common/server';
-import { nativeIsOnline } from '../common/small_functions';
+import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
@@ -12,10 +12,10 @@ let pinged_sites_completed = true;
 let pinged_sites_working = true;
 /** The event "offline" was logged, and "back_online" is still due. */
 let sqm_log_network_offline = false;
-const check_connection_timeout = new RestartableTask(checkInternetConnection, probe_again_delay);
+const probe_again = new RestartableTask(probeServer, probe_again_delay);
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
-export function checkInternetConnection(): void {
+export function probeServer(): void {
   if (!pinged_sites_completed) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
@@ -36,19 +36,19 @@ export async function serverAnswers(): Promise<boolean> {
 
 function noteUnreachable(): void {
   pinged_sites_working = false;
-  check_connection_timeout.start();
+  probe_again.start();
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
-  QVApp.net.storeSQMData('network', 'offline');
+  QVApp.net.reportUsage('network', 'offline');
 }
 
 function noteReachable(): void {
   const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
   if (was_away) QVApp.net.endPauses();
-  QVApp.net.uploadStoredData();
+  QVApp.net.replayWrites();
   if (!was_away) return;
-  QVApp.net.storeSQMData('network', 'back_online');
+  QVApp.net.reportUsage('network', 'back_online');
   const due = [...waiting];
   waiting.clear();
   for (const run of due) guarded(run);
@@ -60,20 +60,20 @@ const waiting = new Set<() => void>();
 /** Runs a function once when the server answers again, after a time in which it didn't. */
 export function whenBack(run: () => void): void {
   waiting.add(run);
-  checkInternetConnection();
+  probeServer();
 }
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
-export function connectionIsOnline(): boolean {
-  return phoneIsConnected() && pinged_sites_working;
+export function isOnline(): boolean {
+  return isPhoneConnected() && pinged_sites_working;
 }
 
 /** Whether a request would surely get no answer: the server gave none to the last question, and there is a new one out. */
 export function serverIsAway(): boolean {
-  return sqm_log_network_offline || !phoneIsConnected();
+  return sqm_log_network_offline || !isPhoneConnected();
 }
 
 /** Whether a request can leave the phone. */
-function phoneIsConnected(): boolean {
-  return phone.network.type !== 'none' && nativeIsOnline();
+function isPhoneConnected(): boolean {
+  return phone.network.type !== 'none' && isPhoneOnline();
 }

@@ -12,30 +12,30 @@ beforeEach(async () => {
 });
 
 test('a start downloads the day at once, or when what was logged offline has had its replies', async () => {
-  app.determineOnlineOfflineLoading('hard', 'train');
-  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+  app.fillWithViewedDay('hard', 'train');
+  expect(app.plan.downloadDay).toHaveBeenCalledOnce();
 
-  app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
-  app.storeInputData('delete_exercise_store', { exOrder: 2, date_holder: day });
+  app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
+  app.keepWrite('delete_exercise_store', { exOrder: 2, date_holder: day });
   app = await phone.open(() => startNet(day));
   phone.fateOf = () => ({ back: 1200, status: 500 });
-  app.determineOnlineOfflineLoading('hard', 'nutrition');
+  app.fillWithViewedDay('hard', 'nutrition');
   await phone.pass(1000);
-  expect(app.nutrition.downloadNutritionData).not.toHaveBeenCalled();
+  expect(app.nutrition.downloadDay).not.toHaveBeenCalled();
   await phone.pass(600);
-  expect(app.nutrition.downloadNutritionData).toHaveBeenCalledOnce();
-  expect(app.notifications.downloadNotificationsList).not.toHaveBeenCalled();
+  expect(app.nutrition.downloadDay).toHaveBeenCalledOnce();
+  expect(app.notifications.downloadInsights).not.toHaveBeenCalled();
   app.beginLaterDownloads();
-  expect(app.notifications.downloadNotificationsList).toHaveBeenCalledOnce();
+  expect(app.notifications.downloadInsights).toHaveBeenCalledOnce();
 });
 
 test.each(['train', 'nutrition'] as const)('a long queue keeps nobody from the day: %s', async source => {
-  for (let exOrder = 0; exOrder < 30; exOrder++) {
-    app.storeInputData('delete_exercise_store', { exOrder, date_holder: day });
+  for (let ex_order = 0; ex_order < 30; ex_order++) {
+    app.keepWrite('delete_exercise_store', { exOrder: ex_order, date_holder: day });
   }
   phone.fateOf = () => ({ back: 3000 });
-  app.determineOnlineOfflineLoading('hard', source);
-  const download = source === 'train' ? app.plan.downloadTrainingData : app.nutrition.downloadNutritionData;
+  app.fillWithViewedDay('hard', source);
+  const download = source === 'train' ? app.plan.downloadDay : app.nutrition.downloadDay;
   await phone.pass(7000);
   expect(download).not.toHaveBeenCalled();
   await phone.pass(1500);
@@ -47,21 +47,21 @@ test('a switch uses the day that was downloaded, and no other', () => {
   app.defineRecord<{ name: string }>('Any', { fields: { name: 'text' } });
   app.createStore({ id: 'protocol_formats', record: 'Any', records: [{ name: 'set_rep' }] });
   app.writeStored('downloaded_exercise_date', day);
-  app.determineOnlineOfflineLoading('experience_switch', 'train');
-  expect(app.workout.fillTrainingCard).toHaveBeenCalledOnce();
+  app.fillWithViewedDay('experience_switch', 'train');
+  expect(app.workout.fillTraining).toHaveBeenCalledOnce();
   app.writeStored('downloaded_exercise_date', '2026-03-08');
-  app.determineOnlineOfflineLoading('experience_switch', 'train');
-  expect(app.plan.downloadTrainingData).toHaveBeenCalledOnce();
+  app.fillWithViewedDay('experience_switch', 'train');
+  expect(app.plan.downloadDay).toHaveBeenCalledOnce();
 });
 
 test('without a connection the stored day is shown, and the queue waits for the server', async () => {
-  app.storeInputData('delete_exercise_store', { exOrder: 1, date_holder: day });
+  app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
   app = await phone.open(() => startNet(day));
   phone.fateOf = () => ({ lost: 'request', cut: true });
   void app.post('feedback_mailer.php', {});
   await phone.pass(200);
-  app.determineOnlineOfflineLoading('hard', 'train');
-  expect(app.workout.fillTrainingCardOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
+  app.fillWithViewedDay('hard', 'train');
+  expect(app.workout.fillTrainingOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(phone.sent('workouts_delete_exercise')).toHaveLength(1);

@@ -1,5 +1,5 @@
 import type { Reply } from '../platform/http';
-import { checkInternetConnection, serverIsAway } from './connection';
+import { probeServer, serverIsAway } from './connection';
 import type { Values, Write } from './kept_writes';
 import { post } from './request';
 
@@ -31,7 +31,7 @@ export async function deliver(write: Write): Promise<Delivery> {
   if ('last_sent' in kind.fields) {
     if (serverIsAway()) {
       // It goes with the server's next answer. Sent now, it would only be in doubt whether it got there.
-      checkInternetConnection();
+      probeServer();
       return { sent, reply: no_reply, is_refused: false };
     }
     Object.assign(sent, kind.noted?.());

@@ -46,9 +46,9 @@ test('a user whose storage the phone has lost is signed in again', async () => {
   await phone.pass(100);
   expect(app.readStored('session')).toBe('100001');
   expect(app.readStored('pre_auth_identifier')).toBe(identifier);
-  expect(app.shell.hardAppReload).toHaveBeenCalledWith('localstorage_forcecleared', true);
+  expect(app.shell.restartApp).toHaveBeenCalledWith('localstorage_forcecleared', true);
   app = await phone.open(() => startNet('2026-03-09'));
-  app.storeSQMData('open_app');
+  app.reportUsage('open_app');
   await phone.pass(100);
   expect(phone.sent('sqm_data_mobile').at(-1)!.sqm_data).toContain('localstorage_wiped');
 });

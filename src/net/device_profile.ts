@@ -15,7 +15,7 @@ import { phone } from '../platform/phone';
 import { clearStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { post, postWithRetry } from './request';
-import { storeSQMData, submitSQMData } from './usage_events';
+import { reportUsage, reportUsageNow } from './usage_events';
 
 /** Names a device without an account, reports its profile, and brings back a user whose storage the phone lost. */
 export function nameDevice(): void {
@@ -30,10 +30,10 @@ export function nameDevice(): void {
     counter: 'upload_pre_auth_data',
     resends: 1,
   });
-  if (stored.delete_account.isOn()) submitSQMData('open_app', 'delete_account');
-  if (stored.logout.isOn()) submitSQMData('open_app', 'logout');
-  phone.store.read('install_date', value => submitPackageDateInformation('install', value));
-  phone.store.read('latest_update_date', value => submitPackageDateInformation('latest_update', value));
+  if (stored.delete_account.isOn()) reportUsageNow('open_app', 'delete_account');
+  if (stored.logout.isOn()) reportUsageNow('open_app', 'logout');
+  phone.store.read('install_date', value => reportPackageDate('install', value));
+  phone.store.read('latest_update_date', value => reportPackageDate('latest_update', value));
   phone.store.read('user_id', restoreUser);
 }
 
@@ -60,7 +60,7 @@ function deviceProfile(): Form {
 }
 
 /** Reports when the app was installed or last updated. */
-function submitPackageDateInformation(type: 'install' | 'latest_update', value: string | number): void {
+function reportPackageDate(type: 'install' | 'latest_update', value: string | number): void {
   const moment = Number.parseInt(String(value), 10);
   if (Number.isNaN(moment)) return;
   void post('save_package_date_information.php', {
@@ -84,10 +84,10 @@ async function restoreUser(known_user: string | number): Promise<void> {
   clearStored();
   QVApp.account.keepUser(String(known_user));
   stored.pre_auth_identifier.set(identifier);
-  await QVApp.shell.hardCodeLocalStorage('full');
+  await QVApp.shell.storeFirstValues('restore');
   // Kept for the next start, which sends it.
-  storeSQMData('localstorage_wiped', 'cleared', user_id);
-  QVApp.shell.hardAppReload('localstorage_forcecleared', true);
+  reportUsage('localstorage_wiped', 'cleared', user_id);
+  QVApp.shell.restartApp('localstorage_forcecleared', true);
 }
 
 function noteIdentifier(known_identifier: string | number): void {

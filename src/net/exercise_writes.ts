@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loadingStopped } from '../common/busy_mask';
+import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { type FieldsOf, findStore } from '../platform/data';
 import type { Form } from '../platform/http';
@@ -89,8 +89,8 @@ export const exclude_exercise: WriteKind<{ ex_id: number }> = {
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
   // The list of exclusions then holds it, wherever it is shown.
   afterwards() {
-    QVApp.exercises.downloadExerciseExclusions();
-    QVApp.notifications.downloadNotificationSingle('', 'exercise_exclusion_add');
+    QVApp.exercises.downloadExclusions();
+    QVApp.notifications.downloadInsight('', 'exercise_exclusion_add');
   },
 };
 
@@ -123,10 +123,10 @@ export const workout_completed: WriteKind<{ date_holder: string; duration: numbe
   subject: ({ date_holder }) => `workout ${date_holder}`,
   form: workout => ({ user_id, ...workout }),
   afterwards() {
-    QVApp.notifications.downloadNotificationSingle('completed_workout');
+    QVApp.notifications.downloadInsight('completed_workout');
     // The store is there once the nutrition screens were built in this run.
-    if (findStore('food_log')) QVApp.nutrition.downloadNutritionData();
-    if (QVApp.health.health_data_save_bulk_pending) void QVApp.health.loadHealthKitDataRecurring(true);
+    if (findStore('food_log')) QVApp.nutrition.downloadDay();
+    if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
 };
 
@@ -155,9 +155,9 @@ export const add_exercise: WriteKind<AddedExercise> = {
   },
   afterwards() {
     // The store is there once the training screens were built in this run.
-    if (findStore('exercises_store')) QVApp.plan.downloadTrainingData('add_exercise');
+    if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
   },
-  failed: () => loadingStopped(),
+  failed: () => endBusy(),
 };
 
 function addedExercise(added: AddedExercise): NewExercise {
@@ -195,7 +195,7 @@ function siteFields(): Form {
 }
 
 /** Tells the server of an exercise that was added to a day. */
-export function addExerciseToServer({ ex_name, ex_type, search_term, ...exercise }: NewExercise): void {
+export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }: NewExercise): void {
   makeWrite(add_exercise, {
     exId: exercise.ex_id,
     protocol: exercise.protocol_type,
@@ -210,7 +210,7 @@ export function addExerciseToServer({ ex_name, ex_type, search_term, ...exercise
 }
 
 /** Tells the server of an exercise that was removed from a day. */
-export function deleteExerciseFromServer(ex_ord: number, date_holder: string): void {
+export function sendRemovedExercise(ex_ord: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
   withdrawSets(ex_ord, date_holder);
@@ -239,12 +239,12 @@ export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean 
 }
 
 /** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */
-export function excludeExerciseFromServer(ex_id: number): void {
+export function sendExcludedExercise(ex_id: number): void {
   makeWrite(exclude_exercise, { ex_id });
 }
 
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
-export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
+export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
   const { ex_ord, date_holder, modified_by_user } = exercise;
   // An exercise that the server doesn't know yet gets there with these sets.
   const is_new = changeWrite(
@@ -257,6 +257,6 @@ export function uploadProtocolChanges({ protocol, ...exercise }: ExerciseOfDay, 
 }
 
 /** Tells the server of a finished workout and its length in minutes. */
-export function recordWorkout(date_holder: string, duration: number): void {
+export function sendFinishedWorkout(date_holder: string, duration: number): void {
   makeWrite(workout_completed, { date_holder, duration });
 }

@@ -14,12 +14,12 @@ interface InLog {
 }
 
 /** Tells the server of a food that was logged on the viewed day. */
-export function addFoodUpload({ food_log_position, ...food }: Omit<AddedFood, KeptForNow> & InLog): void {
+export function sendAddedFood({ food_log_position, ...food }: Omit<AddedFood, KeptForNow> & InLog): void {
   makeWrite(add_food, { ...food, ...newEntry(food_log_position) });
 }
 
 /** Tells the server of a meal that was logged on the viewed day, with its ingredients for one serving. */
-export function addMealUpload({ food_log_position, ...meal }: Omit<LoggedMeal, KeptForNow> & InLog): void {
+export function sendEatenMeal({ food_log_position, ...meal }: Omit<LoggedMeal, KeptForNow> & InLog): void {
   makeWrite(logged_meal, { ...meal, ...newEntry(food_log_position) });
 }
 
@@ -37,7 +37,7 @@ function newEntry(food_log_position: number) {
 }
 
 /** Tells the server of a logged food's or meal's new number of servings and weight in grams. */
-export function editFoodUpload(
+export function sendFoodQuantity(
   new_serving: number,
   weight: number,
   nutrition_record_id: number,
@@ -93,7 +93,7 @@ function editIngredients(ids: readonly number[], weight: number, meal_class_numb
 }
 
 /** Tells the server of a food or meal that was taken out of the log. */
-export function removeFoodUpload(nutrition_record_id: number): void {
+export function sendRemovedFood(nutrition_record_id: number): void {
   const id = serverFoodId(nutrition_record_id);
   const remove = () => ({ is_removed: true });
   const is_new =

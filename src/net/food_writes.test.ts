@@ -23,7 +23,7 @@ async function reopen(): Promise<void> {
   app.defineRecord<Food>('Food', { fields: { nutrition_record_id: 'int', NDB_no: 'int' } });
   app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
   log().load();
-  app.loadStoredData();
+  app.readKeptWrites();
 }
 
 function log() {
@@ -32,7 +32,7 @@ function log() {
 
 function eat(NDB_no: number): void {
   log().add({ NDB_no });
-  app.addFoodUpload({
+  app.sendAddedFood({
     NDB_no,
     serving_number: 1.5,
     serving_type: 'cup',
@@ -46,13 +46,13 @@ function eat(NDB_no: number): void {
 }
 
 function edit(servings: number, place = 0): void {
-  app.editFoodUpload(servings, servings * 50, log().at(place)!.get('nutrition_record_id'), 5);
+  app.sendFoodQuantity(servings, servings * 50, log().at(place)!.get('nutrition_record_id'), 5);
 }
 
 function remove(place = 0): void {
   const food = log().at(place)!;
   log().remove(food);
-  app.removeFoodUpload(food.get('nutrition_record_id'));
+  app.sendRemovedFood(food.get('nutrition_record_id'));
 }
 
 function serverFoods(date = day) {
@@ -105,7 +105,7 @@ test('a food logged offline goes as it is in the end, under its own day', async 
   expect(serverFoods()).toEqual([[1001, 2, 100, 5]]);
   expect(serverFoods('2026-03-10')).toEqual([]);
   expect(log().at(0)!.get('nutrition_record_id')).toBe(5);
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test.each<[string, Fate]>([
@@ -127,11 +127,11 @@ test.each<[string, Fate]>([
     else edit(2, 1);
     await reopen();
     phone.fateOf = () => ({});
-    app.uploadStoredData();
+    app.replayWrites();
     await phone.pass(1000);
     const first = [1001, 1.5, 75, 3];
     expect(serverFoods()).toEqual(is_removed ? [first] : [first, [1001, 2, 100, 5]]);
-    expect(app.getStoredDataCount()).toBe(0);
+    expect(app.unsentCount()).toBe(0);
     log().replaceAll();
     log().saveInPlaceOfAll();
     phone.world.accounts[0]!.food_log[day] = [];
@@ -213,7 +213,7 @@ test('an app that dies of the reply to a food loses no change made to it before 
   const rows = phone.world.accounts[0]!.food_log[day]!.map(food => ({ ...food }));
   expect(app.withLocalFoods(rows, day, app.moment()).map(food => food.serving_number)).toEqual([2]);
   edit(3);
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(1000);
   expect(serverFoods()).toEqual([[1001, 3, 150, 5]]);
 });

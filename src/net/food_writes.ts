@@ -1,6 +1,6 @@
 import type { FieldsOf } from '../platform/data';
 import { newestFoodId, noteServerId, readServerId, serverFoodId } from './food_ids';
-import { askLog, findLoggedFood } from './lost_additions';
+import { findLoggedFood, requestLog } from './lost_additions';
 import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
@@ -90,7 +90,7 @@ export const add_food: WriteKind<AddedFood> = {
     // The app closed when it had read the reply, but not yet done with the write.
     const known_id = serverFoodId(provisional_id);
     if (known_id > 0) return Promise.resolve({ ok: true, status: 200, text: String(known_id) });
-    return askLog(date_holder, rows => findLoggedFood(rows, last_sent)?.nutrition_record_id?.toString());
+    return requestLog(date_holder, rows => findLoggedFood(rows, last_sent)?.nutrition_record_id?.toString());
   },
   accepted(sent, reply, latest) {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);

@@ -1,40 +1,40 @@
 export { serverAddress } from '../common/server';
-export { dataStoreToJson } from '../platform/data';
-export { storeScrollData, storeTapData } from './behaviour_reports';
-export { checkInternetConnection, connectionIsOnline, serverAnswers, whenBack } from './connection';
-export { determineOnlineOfflineLoading } from './day_loading';
+export { recordsAsJson } from '../platform/data';
+export { reportScroll, reportTap } from './behaviour_reports';
+export { isOnline, probeServer, serverAnswers, whenBack } from './connection';
+export { fillWithViewedDay } from './day_loading';
 export {
-  addExerciseToServer,
-  deleteExerciseFromServer,
-  excludeExerciseFromServer,
   isExerciseRemoved,
   isExerciseUnsent,
-  recordWorkout,
-  uploadProtocolChanges,
+  sendAddedExercise,
+  sendExcludedExercise,
+  sendFinishedWorkout,
+  sendRemovedExercise,
+  sendSets,
   withdrawSets,
 } from './exercise_writes';
-export { addFoodUpload, addMealUpload, editFoodUpload, removeFoodUpload } from './food_uploads';
+export { sendAddedFood, sendEatenMeal, sendFoodQuantity, sendRemovedFood } from './food_uploads';
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
-export { loadPreAuthTmp } from './new_visitor';
-export { askWithLatest, newerThan } from './newer_than_reply';
+export { reportNewDevice } from './new_visitor';
+export { newerThan, requestWithLatest } from './newer_than_reply';
 export {
   defineWrites,
   endPauses,
-  getStoredDataCount,
   hasUnsentWrites,
-  loadStoredData,
+  keepWrite,
   makeWrite,
+  readKeptWrites,
+  replayWrites,
   sendWaiting,
-  storeInputData,
-  uploadStoredData,
+  unsentCount,
   waitingWrites,
-  whenArrived,
+  whenWritesArrived,
   withdrawWrites,
   writesSince,
 } from './offline_queue';
-export { loadStoredDataStores } from './offline_stores';
+export { createWriteStores } from './offline_stores';
 export {
   clearFailures,
   commonFields,
@@ -45,5 +45,5 @@ export {
   postWithRetry,
   type Row,
 } from './request';
-export { storeSQMData, submitSQMData } from './usage_events';
+export { reportUsage, reportUsageNow } from './usage_events';
 export type { WriteKind } from './write_kind';

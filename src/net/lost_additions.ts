@@ -41,7 +41,7 @@ function hasWeight(row: LogRow, grams: number): boolean {
  * Asks the server for its log of a day. Gives what is to be found in it as the text of the reply, an empty one when it
  * isn't there. Without a list nobody knows, and the reply is a failure.
  */
-export async function askLog(
+export async function requestLog(
   date_holder: string,
   find: (rows: readonly LogRow[]) => string | undefined,
 ): Promise<Reply> {

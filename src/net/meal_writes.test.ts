@@ -37,7 +37,7 @@ async function reopen(): Promise<void> {
   });
   app.createStore<Food>({ id: 'food_log', record: 'Food', persistence: 'food_log_local' });
   log().load();
-  app.loadStoredData();
+  app.readKeptWrites();
 }
 
 const log = () => app.findStore<Food>('food_log')!;
@@ -52,7 +52,7 @@ function eat(): Food {
   const [entry] = log().add({ food_name: 'Burrito', serving_number: 1, quantity_in_grams: 250 });
   log().save();
   const food_log_position = log().count() - 1;
-  app.addMealUpload({ meal_no: 3, servings: 1, food_details: [rice, beans], food_log_position });
+  app.sendEatenMeal({ meal_no: 3, servings: 1, food_details: [rice, beans], food_log_position });
   return entry!.data();
 }
 
@@ -76,7 +76,7 @@ test.each<[string, (path: string) => Fate]>([
   await phone.pass(500);
   if (phone.is_dead) await reopen();
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(330_000, 500);
   const meal = ['2 of 20045', '1 of 16015'];
   expect(onServer()).toEqual([...meal, ...meal]);
@@ -85,7 +85,7 @@ test.each<[string, (path: string) => Fate]>([
       .records()
       .every(food => food.get('nutrition_record_id') > 0),
   ).toBe(true);
-  expect([app.getStoredDataCount(), showBasicError.mock.calls.length]).toEqual([0, 0]);
+  expect([app.unsentCount(), showBasicError.mock.calls.length]).toEqual([0, 0]);
 });
 
 test('what is made of a meal before the server has answered reaches its ingredients', async () => {
@@ -95,18 +95,18 @@ test('what is made of a meal before the server has answered reaches its ingredie
     const [doubled, removed] = [eat(), eat()].map(entry => entry.nutrition_record_id);
     await phone.pass(500);
     log().remove(log().find('nutrition_record_id', removed)!);
-    app.removeFoodUpload(removed!);
-    app.editFoodUpload(2, 500, doubled!, 3);
+    app.sendRemovedFood(removed!);
+    app.sendFoodQuantity(2, 500, doubled!, 3);
     await phone.pass(5000);
     phone.fateOf = () => ({});
-    app.uploadStoredData();
+    app.replayWrites();
     await phone.pass(20_000);
     expect(onServer()).toEqual(['4 of 20045', '2 of 16015']);
     // Its sheet was open all the time.
-    app.editFoodUpload(1, 250, doubled!, 3);
+    app.sendFoodQuantity(1, 250, doubled!, 3);
     await phone.pass(500);
     expect(onServer()).toEqual(['2 of 20045', '1 of 16015']);
-    app.removeFoodUpload(doubled!);
+    app.sendRemovedFood(doubled!);
     await phone.pass(500);
     expect(onServer()).toEqual([]);
     log().replaceAll();

@@ -5,7 +5,7 @@ import { parseList } from '../platform/json';
 import { type LogRow, newestFoodId, noteServerIds, replaceEntry } from './food_ids';
 import { edit_food, remove_food } from './food_writes';
 import { withQuantity } from './local_foods';
-import { askLog, findLoggedMeal } from './lost_additions';
+import { findLoggedMeal, requestLog } from './lost_additions';
 import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import { type Ingredients, servedIngredients } from './served_ingredients';
@@ -54,7 +54,7 @@ export const logged_meal: WriteKind<LoggedMeal> = {
   noted: () => ({ newest_id: newestFoodId() }),
   findLostReply({ date_holder, last_sent }) {
     if (!last_sent) return undefined;
-    return askLog(date_holder, rows => {
+    return requestLog(date_holder, rows => {
       const found = findLoggedMeal(rows, last_sent);
       return found.length > 0 ? JSON.stringify(found) : undefined;
     });
@@ -79,7 +79,7 @@ export const logged_meal: WriteKind<LoggedMeal> = {
   dropped({ provisional_id }) {
     replaceEntry(provisional_id, []);
     showBasicError();
-    QVApp.nutrition.downloadNutritionData();
+    QVApp.nutrition.downloadDay();
   },
 };
 

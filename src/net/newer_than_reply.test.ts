@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { equipmentRows } from '../../simulator/preferences';
+import { equipment_rows } from '../../simulator/preferences';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 
 /** All that takes replies in, with stand-ins for the screens. */
@@ -18,7 +18,7 @@ async function start() {
   const neighbours = ['onboarding', 'notifications', 'workout', 'timers', 'plan', 'bodymaps', 'health', 'ui'];
   bind({ ...Object.fromEntries(neighbours.map(name => [name, silent])), ...faces });
   setKnown({ user_id: '100001' });
-  faces.net.loadStoredDataStores();
+  faces.net.createWriteStores();
   faces.account.defineAccountWrites();
   faces.preferences.definePreferenceWrites();
   faces.nutrition.defineNutritionWrites();
@@ -63,8 +63,8 @@ test('what the user changes while the settings are on their way stays, on the ph
   void app.downloadScheduledMuscles();
   void app.downloadEquipment();
   await phone.pass(500);
-  app.preferenceToggleUpdate({ type: 'equipment_group', text: 7 });
-  app.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 1, is_on: true });
+  app.giveAnswer({ type: 'equipment_group', text: 7 });
+  app.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 1, is_on: true });
   app.saveNutritionPreference('cuisine_filter_greek', '0');
   await phone.pass(8000);
   expect(account.equipment).toEqual([]);
@@ -76,7 +76,7 @@ test('what the user changes while the settings are on their way stays, on the ph
 test('who is told about the account keeps what the server has not heard of', async () => {
   const { gender, adaptive_progression_on, music_genre, fitbit } = app.stored;
   phone.fateOf = () => ({ lost: 'request', cut: true });
-  app.preferenceToggleUpdate({ type: 'gender', text: 'female' });
+  app.giveAnswer({ type: 'gender', text: 'female' });
   app.saveAccountSetting('music_genre', 'rock');
   await phone.pass(5000);
   const asked_at = app.moment();
@@ -103,7 +103,7 @@ test('who signs in to an account of theirs leaves its units alone', async () => 
   const asked_at = app.moment();
   phone.fateOf = () => ({});
   app.mirrorUserData({ account_settings: { system_of_measurement: 'us_customary' } }, asked_at);
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(5000);
   expect(app.stored.system_of_measurement.get()).toBe('us_customary');
   expect(phone.sent('account_settings_update')).toHaveLength(2);
@@ -124,7 +124,7 @@ test('what the user may not eat is recommended no more, whenever the server hear
   phone.fateOf = () => ({ there: 20, back: 1500 });
   void app.downloadRecommendedFoods();
   await phone.pass(500);
-  app.preferenceToggleUpdate({ type: 'meat', kind: 'restricted_food_group', text: 1 });
+  app.giveAnswer({ type: 'meat', kind: 'restricted_food_group', text: 1 });
   expect(groups()).toEqual([]);
   await phone.pass(1200);
   expect(groups()).toEqual([]);
@@ -133,7 +133,7 @@ test('what the user may not eat is recommended no more, whenever the server hear
   expect(groups().some(group => meat.has(group))).toBe(false);
 
   phone.fateOf = () => ({ lost: 'request', cut: true });
-  app.preferenceToggleUpdate({ type: 'dairy', kind: 'restricted_food_group', text: 1 });
+  app.giveAnswer({ type: 'dairy', kind: 'restricted_food_group', text: 1 });
   app = await phone.open(start);
   app.startStores();
   app.showStoredRecommendations();
@@ -151,12 +151,11 @@ test.each<[string, (path: string) => Fate]>([
   const account = phone.world.accounts[0]!;
   account.equipment = [7];
   account.muscles_schedule = [{ type: 'core', day_of_week: 1 }];
-  app.stored.equipment.set(JSON.stringify(equipmentRows.map(id => (id === 7 ? 1 : 0))));
+  app.stored.equipment.set(JSON.stringify(equipment_rows.map(id => (id === 7 ? 1 : 0))));
   phone.fateOf = fate;
-  const equip = (id: number, is_on: boolean) =>
-    app.preferenceToggleUpdate({ type: 'equipment_group', text: id, is_on });
+  const equip = (id: number, is_on: boolean) => app.giveAnswer({ type: 'equipment_group', text: id, is_on });
   const train = (type: string, is_on: boolean) =>
-    app.preferenceToggleUpdate({ type, kind: 'muscles_schedule', text: 1, is_on });
+    app.giveAnswer({ type, kind: 'muscles_schedule', text: 1, is_on });
   equip(7, false);
   // The phone hasn't got the list yet on which it stands.
   train('core', true);
@@ -172,10 +171,10 @@ test.each<[string, (path: string) => Fate]>([
   await phone.pass(500);
   expect(app.musclesOfDay(1)).toContain('chest');
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(400_000, 500);
   expect(account.equipment).toEqual([2]);
   expect(account.muscles_schedule.map(({ type }) => type).sort()).toEqual(['chest', 'core']);
-  expect(JSON.parse(app.stored.equipment.get()!)).toEqual(equipmentRows.map(id => (id === 2 ? 1 : 0)));
+  expect(JSON.parse(app.stored.equipment.get()!)).toEqual(equipment_rows.map(id => (id === 2 ? 1 : 0)));
   expect(app.hasUnsentWrites()).toBe(false);
 });

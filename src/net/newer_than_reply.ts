@@ -1,6 +1,6 @@
 import { isChangedSince } from '../common/stored_value';
 import { type Moment, moment } from '../platform/moment';
-import { namesSince, whenArrived } from './offline_queue';
+import { namesSince, whenWritesArrived } from './offline_queue';
 
 /**
  * Whether something is newer here than in a reply that was asked for at that moment: it was changed since, or
@@ -16,13 +16,13 @@ export function newerThan(asked_at: Moment): (name: string) => boolean {
  * Asks for what follows from something that the user may just be changing, once the server knows it as it is here, and
  * again if it was changed meanwhile. Undefined when the server can't be told now: the reply would mislead.
  */
-export async function askWithLatest<Reply>(
+export async function requestWithLatest<Reply>(
   name: string,
   ask: () => Promise<Reply>,
 ): Promise<Reply | undefined> {
   const isUnknown = () => newerThan(moment())(name);
   for (;;) {
-    if (isUnknown()) await whenArrived();
+    if (isUnknown()) await whenWritesArrived();
     if (isUnknown()) return undefined;
     const asked_at = moment();
     const reply = await ask();

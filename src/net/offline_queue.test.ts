@@ -28,7 +28,7 @@ function queued(kind: string) {
 }
 
 function tick(ex_ord: number, recorded: string, date = day): void {
-  app.uploadProtocolChanges({
+  app.sendSets({
     ex_ord,
     ex_id: 187,
     date_holder: date,
@@ -40,7 +40,7 @@ function tick(ex_ord: number, recorded: string, date = day): void {
 
 function add(ex_ord: number, ex_id = 285): void {
   const sets = { 1: { recorded: '0', reps: '' } };
-  app.addExerciseToServer({
+  app.sendAddedExercise({
     ex_id,
     ex_name: 'Squat',
     ex_ord,
@@ -65,13 +65,13 @@ test('a write that fails waits, and goes with the first answer of the server', a
   tick(3, '1', '2026-03-10');
   await phone.pass(1000);
   expect(queued('protocol_edited').map(record => record.get('date_holder'))).toEqual([day, '2026-03-10']);
-  expect(app.connectionIsOnline()).toBe(false);
+  expect(app.isOnline()).toBe(false);
 
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(serverSets(3)).toEqual({ 1: { recorded: '2', reps: '12' } });
-  expect(app.getStoredDataCount()).toBe(0);
-  expect(app.connectionIsOnline()).toBe(true);
+  expect(app.unsentCount()).toBe(0);
+  expect(app.isOnline()).toBe(true);
 });
 
 test('a write that was under way when the app closed goes at the next start', async () => {
@@ -79,41 +79,41 @@ test('a write that was under way when the app closed goes at the next start', as
   tick(3, '1');
   await phone.pass(100);
   await reopen();
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
   phone.fateOf = () => ({});
-  app.loadStoredData();
-  expect(app.getStoredDataCount()).toBe(1);
-  app.uploadStoredData();
+  app.readKeptWrites();
+  expect(app.unsentCount()).toBe(1);
+  app.replayWrites();
   await phone.pass(100);
   expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
 });
 
 test('a replay that gets no answers holds up no later one', async () => {
   phone.fateOf = () => offline;
-  for (const ex_ord of [1, 2, 3, 4]) app.deleteExerciseFromServer(ex_ord, day);
+  for (const ex_ord of [1, 2, 3, 4]) app.sendRemovedExercise(ex_ord, day);
   // It waits behind the fourth removal, which has to wait for a place.
   add(4);
   await phone.pass(1000);
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(1000);
   phone.fateOf = () => ({});
   await phone.pass(20_000);
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
   expect(serverSets(4)).toEqual({ 1: { recorded: '0', reps: '' } });
 });
 
 test('a replay keeps its order and counts its replies', async () => {
   phone.fateOf = () => offline;
   tick(7, '1');
-  app.deleteExerciseFromServer(5, day);
-  app.excludeExerciseFromServer(12);
-  app.recordWorkout(day, 42);
+  app.sendRemovedExercise(5, day);
+  app.sendExcludedExercise(12);
+  app.sendFinishedWorkout(day, 42);
   await phone.pass(100);
   app.writeStored('notifications_viewed_offline', '1');
 
   phone.requests.length = 0;
   phone.fateOf = path => (path === delete_path ? refusing : {});
-  app.uploadStoredData();
+  app.replayWrites();
   expect(app.readStored('upload_stored_data_count')).toBe('4');
   await phone.pass(200);
   expect(app.readStored('upload_stored_data_count')).toBe('0');
@@ -126,8 +126,8 @@ test('a replay keeps its order and counts its replies', async () => {
   expect(phone.sent('workouts_record_mobile')).toEqual([
     { user_id: '100001', date_holder: day, duration: '42' },
   ]);
-  expect(app.getStoredDataCount()).toBe(1);
-  expect(app.notifications.setNotificationsAsViewed).toHaveBeenCalledOnce();
+  expect(app.unsentCount()).toBe(1);
+  expect(app.notifications.reportInsightsSeen).toHaveBeenCalledOnce();
 });
 
 test('a set changed while its write waits for its turn holds no later replay up', async () => {
@@ -149,9 +149,9 @@ test('a set changed while its write waits for its turn holds no later replay up'
 test('a page in place of a reply leaves the write where it is', async () => {
   phone.fateOf = () => ({ page: 'refused' });
   tick(3, '1');
-  app.recordWorkout(day, 42);
+  app.sendFinishedWorkout(day, 42);
   await phone.pass(1000);
-  expect(app.getStoredDataCount()).toBe(2);
+  expect(app.unsentCount()).toBe(2);
   phone.fateOf = () => ({});
   await phone.pass(10_000);
   expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
@@ -160,7 +160,7 @@ test('a page in place of a reply leaves the write where it is', async () => {
 
 test('a write that the server refuses for good is tried ever more rarely, and holds nothing up', async () => {
   phone.fateOf = path => (path === delete_path ? refusing : {});
-  app.deleteExerciseFromServer(5, day);
+  app.sendRemovedExercise(5, day);
   expect(app.hasUnsentWrites()).toBe(true);
   await phone.pass(1000);
   expect(app.hasUnsentWrites()).toBe(false);
@@ -171,14 +171,14 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   expect(phone.sent(delete_path).length).toBeLessThan(25);
   phone.fateOf = () => ({});
   await phone.pass(300_000);
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
   phone.fateOf = () => refusing;
   tick(3, '1');
   await phone.pass(1000);
-  expect(app.connectionIsOnline()).toBe(true);
+  expect(app.isOnline()).toBe(true);
   window.dispatchEvent(new Event('offline'));
   phone.fateOf = () => offline;
   await phone.pass(60_000);
@@ -193,14 +193,14 @@ test('loading the queue again while replies are due sends nothing twice', async 
   add(9);
   await phone.pass(100);
   phone.fateOf = () => ({ back: 3000 });
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(1000);
   phone.requests.length = 0;
-  app.loadStoredData();
-  app.uploadStoredData();
+  app.readKeptWrites();
+  app.replayWrites();
   await phone.pass(5000);
   expect(phone.sent(add_path)).toEqual([]);
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('an added exercise reaches the server with its latest sets, whatever is under way', async () => {
@@ -220,14 +220,14 @@ test('an added exercise reaches the server with its latest sets, whatever is und
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(serverSets(31)).toEqual({ 1: { recorded: '1', reps: '12' } });
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('an exercise that is removed before the server knew it does not come back', async () => {
   phone.fateOf = path => (path === add_path ? { there: 2000 } : {});
   add(30);
   await phone.pass(100);
-  app.deleteExerciseFromServer(30, day);
+  app.sendRemovedExercise(30, day);
   add(30, 187);
   await phone.pass(10_000);
   const added = phone.world.accounts[0]!.days[day]!.exercises!.filter(each => each.ex_ord >= 30);
@@ -260,17 +260,17 @@ test('sets stay with their exercise when a new plan has put another one in its p
 test('a long queue goes a few writes at a time', async () => {
   phone.fateOf = () => offline;
   for (let ex_ord = 0; ex_ord < 500; ex_ord++) {
-    app.storeInputData('protocol_edited_store', {
+    app.keepWrite('protocol_edited_store', {
       exPerfs: { 1: { recorded: '1' } },
       ex_ord,
       date_holder: day,
     });
   }
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   expect(phone.requests.length).toBeLessThan(10);
   await phone.pass(30_000);
-  expect(app.getStoredDataCount()).toBe(0);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('in a full storage writes take the place of events and downloads, and survive the end of the app', async () => {
@@ -282,13 +282,13 @@ test('in a full storage writes take the place of events and downloads, and survi
   phone.storage.room = phone.storage.used;
   tick(3, '2');
   tick(4, '1');
-  app.storeSQMData('workout', 'tick');
+  app.reportUsage('workout', 'tick');
   await phone.pass(1000);
 
   await reopen();
   phone.fateOf = () => ({});
-  app.loadStoredData();
-  app.uploadStoredData();
+  app.readKeptWrites();
+  app.replayWrites();
   await phone.pass(1000);
   expect(serverSets(3)).toEqual({ 1: { recorded: '2', reps: '12' } });
   expect(serverSets(4)).toEqual({ 1: { recorded: '1', reps: '12' } });
@@ -297,9 +297,9 @@ test('in a full storage writes take the place of events and downloads, and survi
 test('uploads that hang leave room for others, and what just happened goes before a long queue', async () => {
   phone.fateOf = path => (path === sets_path ? { lost: 'request' } : {});
   for (let ex_ord = 1; ex_ord <= 10; ex_ord++) tick(ex_ord, '1');
-  for (let ex_id = 1; ex_id <= 100; ex_id++) app.storeInputData('exclude_exercise_store', { ex_id });
-  app.uploadStoredData();
-  app.recordWorkout(day, 42);
+  for (let ex_id = 1; ex_id <= 100; ex_id++) app.keepWrite('exclude_exercise_store', { ex_id });
+  app.replayWrites();
+  app.sendFinishedWorkout(day, 42);
   await phone.pass(200);
   expect(phone.sent('workouts_record_mobile')).toHaveLength(1);
   expect(phone.sent(sets_path)).toHaveLength(3);
@@ -309,7 +309,7 @@ test('waiting until everything has arrived takes no longer than it must', async 
   const wait = async () => {
     const start = app.now();
     let end = 0;
-    void app.whenArrived().then(() => (end = app.now()));
+    void app.whenWritesArrived().then(() => (end = app.now()));
     await phone.pass(20_000);
     return end - start;
   };
@@ -368,8 +368,8 @@ test('of an answer the newest value arrives last, whatever happens to the older 
   const again = defineAnswers();
   phone.requests.length = 0;
   phone.fateOf = () => ({ status: 200 });
-  app.loadStoredData();
-  app.uploadStoredData();
+  app.readKeptWrites();
+  app.replayWrites();
   await phone.pass(200);
   expect(again.heard().sort()).toEqual(['goal strength', 'place gym']);
 });

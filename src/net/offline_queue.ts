@@ -4,7 +4,7 @@ import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
-import { checkInternetConnection, connectionIsOnline } from './connection';
+import { isOnline, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { KeptWrites, type Values, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
@@ -29,7 +29,7 @@ const arrival_patience = 8000;
 const kinds: KeptWrites[] = [];
 /** Whose request is out. One that was withdrawn since stays here until its reply is in. */
 const under_way = new Set<Write>();
-const replay_later = new RestartableTask(uploadStoredData, running_replay_delay);
+const replay_later = new RestartableTask(replayWrites, running_replay_delay);
 /** They hear of the next change. */
 const followers: (() => void)[] = [];
 /** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
@@ -48,13 +48,13 @@ export function defineWrites(...defined: AnyKind[]): void {
 }
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
-export function loadStoredData(): void {
+export function readKeptWrites(): void {
   for (const kept of kinds) kept.load();
   noteChange();
 }
 
 /** The number of writes that wait for a replay or take part in one. */
-export function getStoredDataCount(): number {
+export function unsentCount(): number {
   return storedWrites().filter(write => {
     const is_direct = write.is_fresh || under_way.has(write);
     return !write.kept.kind.only_with_others && (write.is_replayed || !is_direct);
@@ -69,7 +69,7 @@ export function hasUnsentWrites(): boolean {
 }
 
 /** Puts one write into an offline store, such as "add_food_store", for the next replay. */
-export function storeInputData(store_id: string, data: object): void {
+export function keepWrite(store_id: string, data: object): void {
   const kept = kinds.find(({ kind }) => `${kind.name}_store` === store_id);
   if (kept) keep(kept, data);
 }
@@ -140,8 +140,8 @@ export function namesSince(since: Moment): Set<string> {
 }
 
 /** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
-export function uploadStoredData(): void {
-  if (getStoredDataCount() === 0) return;
+export function replayWrites(): void {
+  if (unsentCount() === 0) return;
   if (isReplaying()) {
     replay_later.start();
     return;
@@ -155,7 +155,7 @@ export function uploadStoredData(): void {
     else write.is_replayed = true;
   }
   sendDue();
-  if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.setNotificationsAsViewed();
+  if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.reportInsightsSeen();
 }
 
 /** What got no answer before may go at once: the server has just come back. */
@@ -175,8 +175,8 @@ function sendAllWaiting(): void {
  * Sends what waits, and resolves when the server has answered all of it, after 8 seconds at the latest. Call it
  * before a reload, a log out, a change of language or units, or a plan made anew.
  */
-export async function whenArrived(patience: number = arrival_patience): Promise<void> {
-  if (!connectionIsOnline()) return;
+export async function whenWritesArrived(patience: number = arrival_patience): Promise<void> {
+  if (!isOnline()) return;
   sendAllWaiting();
   await atMost(
     patience,
@@ -350,9 +350,9 @@ function rest(write: Write, is_refused: boolean): void {
   if (length === 0 || write.kept.kind.only_with_others) return;
   after(length, () => {
     if (write.pause !== pause || !write.kept.has(write)) return;
-    if (connectionIsOnline()) sendNow(write.subject);
+    if (isOnline()) sendNow(write.subject);
     // The server's first answer then brings a replay.
-    else checkInternetConnection();
+    else probeServer();
   });
 }
 

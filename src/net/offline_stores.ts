@@ -9,8 +9,8 @@ import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites } from './offline_queue';
 
-/** Makes the offline stores of exercises and foods. What is persisted stays there until `loadStoredData`. */
-export function loadStoredDataStores(): void {
+/** Makes the offline stores of exercises and foods. What is persisted stays there until `readKeptWrites`. */
+export function createWriteStores(): void {
   defineWrites(
     exclude_exercise,
     delete_exercise,

@@ -40,7 +40,7 @@ vi.mock('../common/dialogs', () => ({ showBasicError: () => told.failures++ }));
 vi.mock('../preferences/after_change', () => ({ takeInReply: () => {} }));
 vi.mock('../nutrition/day_loading', () => ({
   downloadFoodLog: () => {},
-  downloadNutritionTargets: () => {},
+  downloadTargets: () => {},
 }));
 vi.mock('../nutrition/list_downloads', () => ({ downloadRecommendedMeals: () => {} }));
 
@@ -160,7 +160,7 @@ class Walk {
       const protocol = { 1: { recorded: '0', reps: '', weight: '' } };
       app.exercises.add({ ex_ord, ex_id, protocol, protocol_type: 'set_rep', modified_by_user: 4 });
       app.exercises.save();
-      app.addExerciseToServer({
+      app.sendAddedExercise({
         ex_id,
         ex_name: '',
         ex_ord,
@@ -180,7 +180,7 @@ class Walk {
       if (app.exercises.count() === 1) return;
       app.exercises.remove(exercise);
       app.exercises.save();
-      app.deleteExerciseFromServer(ex_ord, day);
+      app.sendRemovedExercise(ex_ord, day);
       this.keep(this.exercises, ex_ord, undefined);
       return;
     }
@@ -191,7 +191,7 @@ class Walk {
     exercise.set({ protocol, modified_by_user: modified_by_user || 2 });
     app.exercises.save();
     const modified = exercise.get('modified_by_user');
-    app.uploadProtocolChanges({
+    app.sendSets({
       ex_ord,
       ex_id,
       date_holder: day,
@@ -239,12 +239,12 @@ class Walk {
         NDB_no: first_ingredient + this.meals,
       };
     });
-    this.phone.app.addMealUpload(1, { meal_id: 0, title: '', food_details, nutrients: null }, 1);
+    this.phone.app.sendEatenMeal(1, { meal_id: 0, title: '', food_details, nutrients: null }, 1);
     this.meals++;
   }
 
   private finishWorkout(): void {
-    this.phone.app.recordWorkout(this.user.day, 42);
+    this.phone.app.sendFinishedWorkout(this.user.day, 42);
     this.workouts.add(this.user.day);
   }
 
@@ -255,7 +255,7 @@ class Walk {
       const NDB_no = this.random.of(foods);
       app.foods.add({ NDB_no, serving_number: 1, quantity_in_grams: 50, meal_class_number: 1 });
       app.foods.save();
-      app.addFoodUpload({
+      app.sendAddedFood({
         NDB_no,
         serving_number: 1,
         serving_type: 'cup',
@@ -277,13 +277,13 @@ class Walk {
     if (step.do === 'remove_food') {
       app.foods.remove(food);
       app.foods.save();
-      app.removeFoodUpload(food.get('nutrition_record_id'));
+      app.sendRemovedFood(food.get('nutrition_record_id'));
       eaten.splice(place, 1);
       return;
     }
     food.set({ serving_number: step.value, quantity_in_grams: step.value * 50 });
     app.foods.save();
-    app.editFoodUpload(step.value, step.value * 50, food.get('nutrition_record_id'), 1);
+    app.sendFoodQuantity(step.value, step.value * 50, food.get('nutrition_record_id'), 1);
     eaten[place] = { NDB_no, serving_number: step.value };
   }
 
@@ -317,7 +317,7 @@ class Walk {
       [...this.owned].sort(),
     );
     for (const day of this.workouts) expect(account.days[day]!.completed, day).toBe(true);
-    expect(this.phone.app.getStoredDataCount()).toBe(0);
+    expect(this.phone.app.unsentCount()).toBe(0);
   }
 
   private checkFoods(day: string, found: readonly Eaten[]): void {

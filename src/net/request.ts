@@ -6,7 +6,7 @@ import { replyAhead } from '../platform/asked_ahead';
 import { type Form, type Reply, send } from '../platform/http';
 import { parseJson } from '../platform/json';
 import { after } from '../platform/tasks';
-import { checkInternetConnection } from './connection';
+import { probeServer } from './connection';
 
 interface PostOptions {
   /** In ms, 8000 when not given. */
@@ -41,7 +41,7 @@ export async function post(script: string, form: Form, options: PostOptions = {}
   const { timeout } = options;
   const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
-  if (!reply.ok && options.probe !== false) checkInternetConnection();
+  if (!reply.ok && options.probe !== false) probeServer();
   return reply;
 }
 

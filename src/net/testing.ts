@@ -14,26 +14,26 @@ export async function startNet(day: string) {
       import('../platform/moment'),
     ]);
   const called = {
-    plan: { downloadTrainingData: vi.fn() },
-    workout: { fillTrainingCard: vi.fn(), fillTrainingCardOffline: vi.fn() },
-    nutrition: { downloadNutritionData: vi.fn(), fillNutritionData: vi.fn(), showLoggedMeal: vi.fn() },
+    plan: { downloadDay: vi.fn() },
+    workout: { fillTraining: vi.fn(), fillTrainingOffline: vi.fn() },
+    nutrition: { downloadDay: vi.fn(), fillNutrition: vi.fn(), showLoggedMeal: vi.fn() },
     notifications: {
-      downloadNotificationsList: vi.fn(),
-      downloadNotificationSingle: vi.fn(),
-      checkNotificationSingle: vi.fn(),
-      setNotificationsAsViewed: vi.fn(),
-      showNotificationBanner: vi.fn(),
+      downloadInsights: vi.fn(),
+      downloadInsight: vi.fn(),
+      downloadWaitingInsight: vi.fn(),
+      reportInsightsSeen: vi.fn(),
+      showBanner: vi.fn(),
     },
     account: { keepUser: (id: string) => storage.writeStored('session', id) },
     dashboard: { prepareCharts: vi.fn() },
-    exercises: { downloadExerciseExclusions: vi.fn() },
-    health: { health_data_save_bulk_pending: false },
+    exercises: { downloadExclusions: vi.fn() },
+    health: { are_days_held_back: false },
   };
-  const shell = { hardCodeLocalStorage: vi.fn(), hardAppReload: vi.fn() };
+  const shell = { storeFirstValues: vi.fn(), restartApp: vi.fn() };
   setKnown({ user_id: '100001' });
   setViewedDay(day);
   bind({ net, shell, ...called });
-  net.loadStoredDataStores();
+  net.createWriteStores();
   return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, shell, ...called };
 }
 

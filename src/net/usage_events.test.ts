@@ -21,19 +21,19 @@ function uploads(): string[][] {
 }
 
 test('events wait for one that is urgent, and what is logged during an upload waits for the next', async () => {
-  app.storeSQMData('food_item', 'show', 0);
+  app.reportUsage('food_item', 'show', 0);
   await reopen();
   phone.fateOf = () => ({ back: 500 });
-  app.storeSQMData('open_app', 'reload');
+  app.reportUsage('open_app', 'reload');
   await phone.pass(50);
-  app.storeSQMData('food_item', 'edit');
+  app.reportUsage('food_item', 'edit');
   await phone.pass(1000);
   expect(uploads()).toEqual([['show', 'reload']]);
   phone.fateOf = () => ({ status: 500 });
-  app.storeSQMData('timer', 'pause', '', false, true);
+  app.reportUsage('timer', 'pause', '', false, true);
   await phone.pass(100);
   phone.fateOf = () => ({});
-  app.storeSQMData('workout_reminder_time_settings', 'focus');
+  app.reportUsage('workout_reminder_time_settings', 'focus');
   await phone.pass(100);
   expect(uploads().slice(1)).toEqual([
     ['edit', 'pause'],
@@ -42,24 +42,24 @@ test('events wait for one that is urgent, and what is logged during an upload wa
 });
 
 test('the first event of a kind is sent at once, unless its kind is part of a known one', async () => {
-  app.storeSQMData('settings', 'show_subpage', 'Joints', true);
+  app.reportUsage('settings', 'show_subpage', 'Joints', true);
   await phone.pass(50);
-  app.storeSQMData('settings', 'show_subpage', 'Joints', true);
-  app.storeSQMData('settings', 'show', '', true);
-  app.storeSQMData('dashboard', 'show');
+  app.reportUsage('settings', 'show_subpage', 'Joints', true);
+  app.reportUsage('settings', 'show', '', true);
+  app.reportUsage('dashboard', 'show');
   await phone.pass(50);
   expect(uploads()).toEqual([['show_subpage']]);
 });
 
 test('a user who is left out of the reports sends none', async () => {
   app.writeStored('ab_test_type', 'sqm_remove_on_register_true');
-  app.storeSQMData('open_app', 'reload', '', true, true);
+  app.reportUsage('open_app', 'reload', '', true, true);
   await phone.pass(100);
   expect(phone.requests).toEqual([]);
 });
 
 test('an address cannot add fields to a direct event', async () => {
-  app.submitSQMData('open_app', 'x&feature=y');
+  app.reportUsageNow('open_app', 'x&feature=y');
   await phone.pass(100);
   expect(phone.sent('sqm_data_mobile_single')).toMatchObject([
     { feature: 'open_app', action: 'x&feature=y', pre_auth_identifier: '1' },

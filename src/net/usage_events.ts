@@ -3,10 +3,10 @@ import { serverAddress } from '../common/server';
 import * as stored from '../common/stored';
 import {
   createStore,
-  dataStoreToJson,
   defineRecord,
   type FieldsOf,
   findStore,
+  recordsAsJson,
   type Store,
 } from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
@@ -48,7 +48,7 @@ const urgent_parts = ['workout_reminder', 'schedule_notification'];
 const events_kept = 1000;
 
 /** What happens in one go, as at a start, is sent in one request. */
-const upload_soon = new RestartableTask(() => void uploadSQMMetrics());
+const upload_soon = new RestartableTask(() => void sendUsageEvents());
 
 /** The events that the server doesn't have yet. Those of earlier runs are read at each upload. */
 function usageEvents(): Store<UsageEvent> {
@@ -64,7 +64,7 @@ function usageEvents(): Store<UsageEvent> {
 }
 
 /** Logs what the user did. The first event of its kind, or any on request, takes all waiting ones to the server. */
-export function storeSQMData(
+export function reportUsage(
   feature?: string,
   action?: string,
   detail?: string | number | boolean | null,
@@ -104,7 +104,7 @@ function noteKind({ feature, action, detail }: UsageEvent): boolean {
 }
 
 /** Sends one event by itself, past the queue; one that fails is lost. */
-export function submitSQMData(feature: string, action: string): void {
+export function reportUsageNow(feature: string, action: string): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
   void send(serverAddress('/Scripts/sqm_data_mobile_single.php'), {
     form: { pre_auth_identifier: stored.pre_auth_identifier.get() ?? '1', feature, action, rand },
@@ -112,11 +112,11 @@ export function submitSQMData(feature: string, action: string): void {
   });
 }
 
-async function uploadSQMMetrics(): Promise<void> {
+async function sendUsageEvents(): Promise<void> {
   const events = usageEvents();
   events.load();
   events.remove(events.records().slice(0, -events_kept));
-  const sqm_data = dataStoreToJson('sqm_metrics');
+  const sqm_data = recordsAsJson('sqm_metrics');
   if (!sqm_data) return;
   const sent = new Set(events.records().map(event => event.id));
   const { ok } = await post('sqm_data_mobile.php', { sqm_data, mobileSite: 'true' });

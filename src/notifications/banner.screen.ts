@@ -4,8 +4,8 @@ import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
 import { Carousel, find } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { showNotificationBanner } from './banner';
-import { loadNotificationsStore, type Notification } from './records';
+import { showBanner } from './banner';
+import { createInsightStores, type Insight } from './records';
 
 const workout = { pictureEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
 const onboarding = {
@@ -13,13 +13,13 @@ const onboarding = {
   isSignedOut: () => false,
 };
 const ui = { openTab: vi.fn(), navigationBarHeight: () => 0 };
-const closeAddExercise = vi.fn();
+const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 
 function say(short_text: string, more: object = {}, detail?: string, type?: string): void {
-  findStore<Notification>('notification_single')!.replaceAll([{ short_text, ...more }]);
-  showNotificationBanner(detail, type);
+  findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
+  showBanner(detail, type);
 }
 
 beforeEach(() => {
@@ -30,11 +30,11 @@ beforeEach(() => {
     onboarding,
     workout,
     ui,
-    exercises: { closeAddExercise },
-    timers: { hasTimer: () => true, isCheckInInFront: () => false },
+    exercises: { closeLibrary },
+    timers: { hasTimer: () => true, isCheckInFront: () => false },
   });
   setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
-  loadNotificationsStore();
+  createInsightStores();
 });
 
 test('a text is text, cut with a sign that there is more', () => {
@@ -91,5 +91,5 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   item().click();
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
   expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
-  expect(closeAddExercise).toHaveBeenCalledTimes(2);
+  expect(closeLibrary).toHaveBeenCalledTimes(2);
 });

@@ -7,8 +7,8 @@ import { primary_languages_supported } from '../platform/languages';
 import { type Container, type Description, find, openBoxes, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place';
-import { bannerText, createNotificationIcon, loadNotificationContent } from './notice_markup';
-import type { Notification } from './records';
+import { bannerText, insightContent, insightIcon } from './notice_markup';
+import type { Insight } from './records';
 
 /** So long it stays after it was last shown, in ms. */
 const stay = 5000;
@@ -18,16 +18,16 @@ const guard = 500;
 const hide_delay = new RestartableTask(() => {
   // Nobody has read it beneath a question.
   if (openBoxes().length > 0) hide_delay.start();
-  else hideNotificationBanner();
+  else hideBanner();
 }, stay);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
 const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showNotificationBanner(detail?: string, type?: string): void {
+export function showBanner(detail?: string, type?: string): void {
   const records =
-    findStore<Notification>('notification_single')
+    findStore<Insight>('notification_single')
       ?.records()
       .map(record => record.data()) ?? [];
   const [first] = records;
@@ -41,10 +41,10 @@ export function showNotificationBanner(detail?: string, type?: string): void {
     find('new_notification_0')?.setContent(insightMarkup(first));
   } else addBanner(records, { detail, type, notification_type: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
-  if (app_horizontal_version !== 'nutrition' || !is_unwanted) displayBanner();
+  if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
 }
 
-function insightItem(record: Notification, place: number): Description {
+function insightItem(record: Insight, place: number): Description {
   return {
     type: 'button',
     id: `new_notification_${place}`,
@@ -54,10 +54,10 @@ function insightItem(record: Notification, place: number): Description {
   };
 }
 
-function insightMarkup(record: Notification) {
+function insightMarkup(record: Insight) {
   const words = bannerText(record.short_text, device_type === 'Tablet' ? 120 : 96);
-  const icon = createNotificationIcon(record);
-  return loadNotificationContent(record.group, icon, record.group_title, words, record.color);
+  const icon = insightIcon(record);
+  return insightContent(record.group, icon, record.group_title, words, record.color);
 }
 
 function drawColours(): string {
@@ -65,7 +65,7 @@ function drawColours(): string {
 }
 
 /** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */
-function addBanner(insights: readonly Notification[], own: Record<string, unknown>): void {
+function addBanner(insights: readonly Insight[], own: Record<string, unknown>): void {
   viewport.add({
     type: 'carousel',
     id: 'notification_banner',
@@ -83,7 +83,7 @@ function addBanner(insights: readonly Notification[], own: Record<string, unknow
 }
 
 /** Slides the banner in, unless it is there already, a check around the workout is in front or the language has no insights. */
-function displayBanner(): void {
+function slideBannerIn(): void {
   const banner = theBanner();
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
   hide_delay.start();
@@ -99,7 +99,7 @@ function displayBanner(): void {
 }
 
 /** Slides the banner away. */
-export function hideNotificationBanner(): void {
+export function hideBanner(): void {
   theBanner()?.setActive(0);
 }
 
@@ -116,7 +116,7 @@ function leaveWhenWipedAway(banner: Container): void {
 function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return;
-  if (isOnCheckIn() || isInQuestionnaire()) return hideNotificationBanner();
+  if (isOnCheckIn() || isInQuestionnaire()) return hideBanner();
   const { element } = banner;
   const own_end = element.offsetTop + element.offsetHeight;
   const end = Math.min(own_end, QVApp.workout.pictureEnd(element) ?? own_end);
@@ -129,16 +129,16 @@ function followNotice(): void {
   if (!banner || QVApp.onboarding.isSignedOut() || QVApp.onboarding.isQuestionnaireOpen()) return;
   const { notification_type, detail, type } = banner.own;
   if (notification_type === 'adaptive_progression_oneoff') {
-    QVApp.notifications.viewFullNotificationOneOff('1');
+    QVApp.notifications.openNotice('1');
   } else if (notification_type !== 'timer_completed_oneoff') {
     QVApp.ui.openTab('insights');
     return;
   } else if (QVApp.timers.hasTimer()) {
     // The user may look at something that lies over the training.
     QVApp.ui.openTab('training');
-    QVApp.exercises.closeAddExercise();
+    QVApp.exercises.closeLibrary();
     if (type === 'last_exercise') QVApp.workout.showExerciseList();
     else QVApp.workout.showExercise(Number(detail));
   }
-  hideNotificationBanner();
+  hideBanner();
 }

@@ -11,7 +11,7 @@ export const theBanner = (): Carousel | undefined => find('notification_banner',
 let ground: Component | undefined;
 
 /** From now on the banner stands above that component while it is there. Told again, it moves to where that is now. */
-export function standAbove(component: Component): void {
+export function placeBannerAbove(component: Component): void {
   ground = component;
   placeBanner();
 }
@@ -34,5 +34,5 @@ export function bannerPlace(): string {
 
 /** Whether the user is at a check before or after the workout, on which the plan and the way on stand. */
 export function isOnCheckIn(): boolean {
-  return QVApp.timers.isCheckInInFront() && !QVApp.ui.isAt('settings');
+  return QVApp.timers.isCheckInFront() && !QVApp.ui.isAt('settings');
 }

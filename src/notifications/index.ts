@@ -8,30 +8,30 @@ import { theBanner } from './banner_place';
 import { bannerCode, downloads, insightsCode } from './lazy_code';
 import { loadNoticeTables } from './notice_tables';
 
-export { standAbove } from './banner_place';
-export { loadNotificationsStore, type Notification } from './records';
+export { placeBannerAbove } from './banner_place';
+export { createInsightStores, type Insight } from './records';
 export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
-export { cancelAuthPullbackNotifications, saveTimeValue } from './reminders/reminder_settings';
-export { setNotificationListeners } from './taps';
+export { cancelSignUpReminders, saveTimeValue } from './reminders/reminder_settings';
+export { followReminderTaps } from './taps';
 export { loadNoticeTables };
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showNotificationBanner(detail?: string, type?: string): void {
-  void bannerCode().then(code => code.showNotificationBanner(detail, type));
+export function showBanner(detail?: string, type?: string): void {
+  void bannerCode().then(code => code.showBanner(detail, type));
 }
 
 /** Slides the banner away. */
-export function hideNotificationBanner(): void {
-  if (theBanner()) void bannerCode().then(code => code.hideNotificationBanner());
+export function hideBanner(): void {
+  if (theBanner()) void bannerCode().then(code => code.hideBanner());
 }
 
 /** Shows one of the app's own notices in the banner. */
-export function showNotificationBannerOneOff(id: string, detail?: string, type?: string): void {
+export function showNotice(id: string, detail?: string, type?: string): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   findStore('notification_single')?.replaceAll([notice]);
-  showNotificationBanner(detail, type);
+  showBanner(detail, type);
 }
 
 /** The user has come to the tests of which they wanted to be reminded. */
@@ -40,10 +40,10 @@ export function forgetTestReminder(): void {
 }
 
 /** Lets the user choose when to be reminded of the fitness tests. */
-export function loadScheduleNotification(type: string): void {
+export function askWhenToRemind(type: string): void {
   QVApp.ui.openLate(
     () => import('./reminders/test_reminder'),
-    sheet => sheet.loadScheduleNotification(type),
+    sheet => sheet.askWhenToRemind(type),
   );
 }
 
@@ -52,12 +52,12 @@ export const prepareInsights = (): Promise<unknown> =>
   Promise.all([insightsCode(), QVApp.dashboard.preparePanel()]);
 
 /** Opens the insights over the current experience. */
-export function clickMoreContextButton(): void {
-  void insightsCode().then(code => code.clickMoreContextButton());
+export function openInsights(): void {
+  void insightsCode().then(code => code.openInsights());
 }
 
 /** Shows the insights in the dashboard's panel. */
-export function create_contextmenu(panel: Container): void {
+export function showInsightsIn(panel: Container): void {
   const shown = find('contextmenu');
   if (shown) shown.show();
   else {
@@ -67,33 +67,32 @@ export function create_contextmenu(panel: Container): void {
 }
 
 function stepBack(): void {
-  if (find('notification_expanded_list_panel')) closeFullNotification();
-  else QVApp.ui.goToTopLevel();
+  if (find('notification_expanded_list_panel')) closeInsight();
+  else QVApp.ui.openMainTab();
 }
 
 /** Closes the insights. */
-export function hideContextMenu(): void {
+export function closeInsights(): void {
   find('contextmenu')?.hide();
 }
 
 /** Lets the insight that stands open shrink back into the list. */
-export function closeFullNotification(): void {
-  if (find('notification_expanded_list_panel'))
-    void insightsCode().then(code => code.closeFullNotification());
+export function closeInsight(): void {
+  if (find('notification_expanded_list_panel')) void insightsCode().then(code => code.closeInsight());
 }
 
 /** Fetches all insights of the user. */
-export function downloadNotificationsList(): Promise<void> {
-  return downloads().then(code => code.downloadNotificationsList());
+export function downloadInsights(): Promise<void> {
+  return downloads().then(code => code.downloadInsights());
 }
 
 /** Tells the server what a new user has answered, and fetches the first insights. */
-export function downloadNotificationsBulk(): Promise<void> {
-  return downloads().then(code => code.downloadNotificationsBulk());
+export function downloadFirstInsights(): Promise<void> {
+  return downloads().then(code => code.downloadFirstInsights());
 }
 
 /** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */
-export function downloadNotificationSingle(
+export function downloadInsight(
   text_explanation_key: string,
   type = '',
   text = '',
@@ -105,23 +104,23 @@ export function downloadNotificationSingle(
 }
 
 /** Shows what the server has kept back for this start. */
-export function checkNotificationSingle(): Promise<void> {
-  return downloads().then(code => code.checkNotificationSingle());
+export function downloadWaitingInsight(): Promise<void> {
+  return downloads().then(code => code.downloadWaitingInsight());
 }
 
 /** Tells the server that the insights were seen. */
-export function setNotificationsAsViewed(): void {
-  void downloads().then(code => code.setNotificationsAsViewed());
+export function reportInsightsSeen(): void {
+  void downloads().then(code => code.reportInsightsSeen());
 }
 
 /** Shows one of the app's own notices whole; `viewing_insights` marks the insights tab meanwhile. */
-export function viewFullNotificationOneOff(id: string, viewing_insights = false): void {
+export function openNotice(id: string, viewing_insights = false): void {
   QVApp.ui.openLate(
     () => Promise.all([import('./one_off'), loadNoticeTables()]),
-    ([code]) => code.viewFullNotificationOneOff(id, viewing_insights),
+    ([code]) => code.openNotice(id, viewing_insights),
   );
 }
 
-export function hideFullNotificationOneOff(): void {
+export function closeNotice(): void {
   find('notification_expanded_oneoff')?.hide();
 }

@@ -1,15 +1,12 @@
 import { allowedMarkup } from '../platform/allowed_markup';
 import { type Markup, markup } from '../platform/markup';
-import type { Notification } from './records';
+import type { Insight } from './records';
 
 const picture = (path: string) =>
   markup`<div class="list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
 
 /** The icon of an insight or notice: a picture, two of them, or a glyph. */
-export function createNotificationIcon({
-  icon,
-  icon_array,
-}: Pick<Notification, 'icon' | 'icon_array'>): Markup {
+export function insightIcon({ icon, icon_array }: Pick<Insight, 'icon' | 'icon_array'>): Markup {
   if (!icon) return markup``;
   if (icon.includes(',')) {
     const paths = Array.isArray(icon_array) ? icon_array : icon.split(',');
@@ -20,7 +17,7 @@ export function createNotificationIcon({
 }
 
 /** An insight or notice as banner and sheet show it. What the server wrote keeps simple markup alone. */
-export function loadNotificationContent(
+export function insightContent(
   group: string,
   icon: Markup,
   group_title: string,

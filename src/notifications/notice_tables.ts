@@ -14,15 +14,15 @@ declare global {
 }
 
 const folder = 'resources/big_objects_general';
-let loading: Promise<unknown> | undefined;
+let show_busy: Promise<unknown> | undefined;
 
 /** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
 export async function loadNoticeTables(): Promise<void> {
-  loading ??= Promise.all([
+  show_busy ??= Promise.all([
     loadScript(`${folder}/notifications_display_content`),
     loadScript(`${folder}/notifications_oneoff_display_content`),
   ]);
-  await loading;
+  await show_busy;
   // What a bad line has kept back may come the next time.
-  if (!globalThis.notifications_display_content) loading = undefined;
+  if (!globalThis.notifications_display_content) show_busy = undefined;
 }

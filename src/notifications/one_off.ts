@@ -6,7 +6,7 @@ import { articleMarkup } from './insights/article';
 import { drawColours, insightCard } from './insights/insight_card';
 
 /** Shows one of the app's own notices over the whole screen; opened as part of the insights, it marks their tab. */
-export function viewFullNotificationOneOff(id: string, viewing_insights: boolean): void {
+export function openNotice(id: string, viewing_insights: boolean): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   const sheet = find('notification_expanded_oneoff', Container) ?? makeSheet(viewing_insights);
@@ -26,11 +26,11 @@ function makeSheet(viewing_insights: boolean): Container {
     type: 'sheet.fullscreen',
     id: 'notification_expanded_oneoff',
     z: 30,
-    ...QVApp.ui.getHeightSheetWithNav(),
+    ...QVApp.ui.roomAboveTabs(),
     own: { colours: drawColours() },
     back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
     items: [
-      QVApp.ui.contextBar({}, { handler: () => QVApp.notifications.hideFullNotificationOneOff() }),
+      QVApp.ui.contextBar({}, { handler: () => QVApp.notifications.closeNotice() }),
       {
         flex: 1,
         scroll: 'vertical',

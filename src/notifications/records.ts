@@ -26,13 +26,13 @@ const fields = {
 } as const;
 
 /** What the coach has to say: an insight of the server, or a notice of the app's own. */
-export interface Notification extends FieldsOf<typeof fields> {
+export interface Insight extends FieldsOf<typeof fields> {
   icon_array: string | string[];
 }
 
 /** Makes the stores for the insights list and for what the banner shows next. */
-export function loadNotificationsStore(): void {
-  defineRecord<Notification>('Notification', { fields });
+export function createInsightStores(): void {
+  defineRecord<Insight>('Notification', { fields });
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
   whenIdle(bannerCode);
@@ -42,7 +42,7 @@ export function loadNotificationsStore(): void {
 let has_loaded = false;
 
 /** Brings in the insights of the last run, once: they stand until the server sends its own. */
-export function loadStoredInsights(): void {
+export function readStoredInsights(): void {
   if (!has_loaded) findStore('notifications_list')?.load();
   has_loaded = true;
 }

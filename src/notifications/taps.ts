@@ -6,15 +6,15 @@ import { today } from '../platform/tasks';
 import { primer_reminder } from './reminders/primer_reminder';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
-export function setNotificationListeners(): void {
+export function followReminderTaps(): void {
   if (phone.plugins.present()) phone.notifications.onTap(openPrimer);
-  else QVApp.shell.deferUntilPlugins('setNotificationListeners');
+  else QVApp.shell.deferUntilPlugins('followReminderTaps');
 }
 
 function openPrimer({ id }: { id: string }): void {
   if (id !== primer_reminder) return;
   const loaded = stored.date_app_last_loaded.get();
   // On a new day the app is about to start anew, and opens it then.
-  if (loaded && loaded !== formatYmd(today())) QVApp.shell.showQuorva101Later();
-  else QVApp.shell.showQuorva101();
+  if (loaded && loaded !== formatYmd(today())) QVApp.shell.openPrimerAtNextStart();
+  else QVApp.shell.openPrimer();
 }

@@ -5,14 +5,14 @@ import { type Description, find, KeypadField, List, viewport } from '../platform
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui/component_classes';
 import { startStores } from './day_state';
-import { loadRecommendedFoods } from './foods/recommended_foods';
+import { showRecommendedFoods } from './foods/recommended_foods';
 import { mealsPage } from './meals/meals_page';
 import { recommendedFoods, recommendedMeals } from './records';
 import { targetsPage } from './targets/targets_page';
 
 const stored: Record<string, string> = {};
 const targets = ['208', '203', '204'].map(type => ({ type, detail: '{"range_low":"50.5","priority":"3"}' }));
-const preferenceToggleUpdate = vi.fn();
+const giveAnswer = vi.fn();
 
 function open(page: Description): void {
   viewport.removeAll();
@@ -31,9 +31,9 @@ beforeEach(() => {
   stopClock();
   defineOwnClasses();
   bindWith({
-    net: { makeWrite: vi.fn(), storeSQMData: vi.fn(), connectionIsOnline: () => true },
+    net: { makeWrite: vi.fn(), reportUsage: vi.fn(), isOnline: () => true },
     preferences: {
-      preferenceToggleUpdate,
+      giveAnswer,
       preferenceText: (name: string) => stored[name],
       preferencesWhere: () => targets.map(data => ({ data: () => data })),
       setPreference: (name: string, { text }: { text?: unknown }) => {
@@ -56,7 +56,7 @@ test('every amount of a target is saved, however quickly another one follows and
   moveClock(500);
   type('nutrient_high_range_204', '8');
   viewport.removeAll();
-  expect(preferenceToggleUpdate.mock.calls.map(([{ type, text, detail }]) => [type, text, detail])).toEqual([
+  expect(giveAnswer.mock.calls.map(([{ type, text, detail }]) => [type, text, detail])).toEqual([
     ['208', '9', 'range_high'],
     ['203', '7', 'range_high'],
     ['204', '8', 'range_high'],
@@ -90,9 +90,9 @@ test('three foods a target are recommended, under their names as they are, and s
   const food = (recommendation_target: string, food_name: string) => ({ recommendation_target, food_name });
   const foods = [...'abcd'].map(name => food('saturated fat', `<i>${name}`));
   recommendedFoods()!.replaceAll([...foods, food('fiber', 'Oats')]);
-  loadRecommendedFoods();
+  showRecommendedFoods();
   recommendedFoods()!.replaceAll([food('fiber', 'Beans')]);
-  loadRecommendedFoods();
+  showRecommendedFoods();
   const names = [...document.querySelectorAll('#recommended_foods .name')].map(name => name.textContent);
   expect(names).toEqual(['Oats', '<i>a', '<i>b', '<i>c']);
 });

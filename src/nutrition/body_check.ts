@@ -16,7 +16,7 @@ export async function checkBodyDataRecorded(): Promise<void> {
 }
 
 function askForBodyData(): void {
-  const { loadMyBody, loadMyBodyContainer } = QVApp.preferences;
-  const pane = loadMyBodyContainer('nutrition', loadMyBody('nutrition', 'us_customary'));
+  const { bodyQuestions, bodyPane } = QVApp.preferences;
+  const pane = bodyPane('nutrition', bodyQuestions('nutrition', 'us_customary'));
   openNutritionSheet(richText('buttons_get_started'), pane, { z: 2 });
 }

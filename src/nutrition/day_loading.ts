@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { noInternetConnectionDialog, showError } from '../common/dialogs';
+import { showError, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
@@ -8,7 +8,7 @@ import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
-import { dayFields, isDayHere, leaveDay, openStoredDay, takeInFoodLog, takeInTargets } from './day_state';
+import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
 import {
   downloadCustomFoods,
@@ -24,8 +24,8 @@ const paint_delay = 50;
 const retry_delay = 1000;
 
 /** Fetches everything about the viewed day. */
-export function downloadNutritionData(): void {
-  downloadNutritionTargets();
+export function downloadDay(): void {
+  downloadTargets();
   downloadFoodLog();
   void downloadRecommendedFoods();
   void downloadCustomFoods();
@@ -36,41 +36,41 @@ export function downloadNutritionData(): void {
 export function showOtherDay(): void {
   leaveDay();
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
-  downloadNutritionData();
+  downloadDay();
 }
 
 /** Shows the viewed day from what is already here. */
-export function fillNutritionData(): void {
+export function fillNutrition(): void {
   if (isDayHere()) showStoredDay();
-  else fillNutritionDataOffline('experience_switch');
+  else fillNutritionOffline('experience_switch');
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionDataOffline(loadtype: string): void {
+export function fillNutritionOffline(loadtype: string): void {
   const is_switch = loadtype === 'experience_switch';
   const is_shown = showStoredDay();
   // What is stored may be of this morning.
-  if (is_switch && QVApp.net.connectionIsOnline()) downloadNutritionData();
+  if (is_switch && QVApp.net.isOnline()) downloadDay();
   else if (!is_shown) {
     showNothingStored();
-    noInternetConnectionDialog('dialogs_body_workout_open_offline');
-  } else if (!is_switch) noInternetConnectionDialog('dialogs_body_workout_switch_offline');
+    tellOffline('dialogs_body_workout_open_offline');
+  } else if (!is_switch) tellOffline('dialogs_body_workout_switch_offline');
 }
 
 function showStoredDay(): boolean {
-  const is_shown = openStoredDay();
+  const is_shown = readStoredDay();
   if (is_shown) showStoredRecommendations();
   return is_shown;
 }
 
 /** Fetches the targets of the viewed day; `external_load` tells the server that the user has changed them. */
-export function downloadNutritionTargets(external_load = false): void {
-  after(paint_delay, () => void askForTargets(external_load));
+export function downloadTargets(external_load = false): void {
+  after(paint_delay, () => void requestTargets(external_load));
 }
 
 const askForTargetsInTurn = inTurn();
 
-async function askForTargets(external_load: boolean): Promise<void> {
+async function requestTargets(external_load: boolean): Promise<void> {
   const day = todays_date;
   const isNews = askForTargetsInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_targets_retrieve.php', {
@@ -89,7 +89,7 @@ async function askForTargets(external_load: boolean): Promise<void> {
     if (day === formatYmd(today())) stored.stored_nutrition_targets_date.set(day);
     takeInTargets(rows, day);
   } else if (QVApp.net.countFailure(counter, 2)) {
-    after(retry_delay, () => downloadNutritionTargets(external_load));
+    after(retry_delay, () => downloadTargets(external_load));
   } else if (QVApp.nutrition.isNutritionOpen() && (external_load || !isDayHere())) {
     tellFailure('nutrition');
     if (!showStoredDay()) showNothingStored();
@@ -98,10 +98,10 @@ async function askForTargets(external_load: boolean): Promise<void> {
 
 /** Fetches what was eaten on the viewed day. */
 export function downloadFoodLog(): void {
-  after(paint_delay, () => void askForFoodLog());
+  after(paint_delay, () => void requestFoodLog());
 }
 
-async function askForFoodLog(): Promise<void> {
+async function requestFoodLog(): Promise<void> {
   const [day, asked_at] = [todays_date, moment()];
   const reply = await QVApp.net.post('stringtest_nutrition_food_log.php', dayFields());
   if (!foodLog() || day !== todays_date) return;

@@ -6,7 +6,7 @@ import type { Form } from '../platform/http';
 import { type Moment, moment } from '../platform/moment';
 import { find } from '../platform/screen';
 import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
-import { setNutritionDashboard } from './targets/target_bars';
+import { showTargetBars } from './targets/target_bars';
 
 /** The days that the stores hold; they fill one after the other. */
 let targets_day = '';
@@ -61,7 +61,7 @@ export function takeInFoodLog(rows: LogRows, day: string, asked_at: Moment): voi
 }
 
 /** Brings the viewed day from the phone to the screen, and tells whether it was there. */
-export function openStoredDay(): boolean {
+export function readStoredDay(): boolean {
   if (isDayHere()) {
     showDayIfHere();
     return true;
@@ -75,7 +75,7 @@ export function openStoredDay(): boolean {
   nutritionTargets()?.load();
   targets_day = todays_date;
   foodLog()?.load();
-  QVApp.net.loadStoredData();
+  QVApp.net.readKeptWrites();
   const foods = foodLog()?.records() ?? [];
   takeInFoodLog(
     foods.map(record => ({ ...record.data() })),
@@ -88,7 +88,7 @@ export function openStoredDay(): boolean {
 function showDayIfHere(): void {
   if (!isDayHere()) return;
   find('nutrition_targets')?.removeClass('is_waiting');
-  setNutritionDashboard();
+  showTargetBars();
 }
 
 /** The fields of a request about the viewed day. */

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { loadingStopped } from '../common/busy_mask';
+import { endBusy } from '../common/busy_mask';
 import { app_horizontal_version, device_type } from '../common/device';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
@@ -14,8 +14,8 @@ import { areFoodPreferencesOpen } from './settings_pages';
 export { defineNutritionWrites } from './nutrition_writes';
 export {
   areFoodPreferencesOpen,
-  loadCustomTargetsCarouselItem,
-  loadNutritionSettingsCarouselItem,
+  customTargetsPage,
+  foodPreferencesPage,
 } from './settings_pages';
 
 /*
@@ -49,21 +49,21 @@ export function startAfresh(): void {
 }
 
 /** Shows the nutrition in place of training, and fills it as the connection allows. */
-export function loadNutrition(): void {
+export function openNutrition(): void {
   show(() => loadScreen().then(screen => screen.newNutrition()));
 }
 
 /** Shows the nutrition with the day that it holds already. */
-export function loadNutritionInterface(): void {
+export function reopenNutrition(): void {
   show(() => loadScreen().then(screen => screen.knownNutrition()));
 }
 
 function show(load: () => Promise<Description>): void {
-  QVApp.ui.loadCommonElements();
+  QVApp.ui.prepareMainView();
   QVApp.workout.closeTraining();
   const id = 'nutrition_carousel';
   QVApp.ui.showExperience(later(load, { id, back: { rank: back_rank.nutrition, go: goBack } }));
-  loadingStopped('main_view');
+  endBusy('main_view');
 }
 
 /** From the menu to the page, from another page to that of the day, and from there out of the nutrition. */
@@ -71,10 +71,9 @@ function goBack(): void {
   const pages = find('nutrition_carousel', Container);
   const is_on_menu = device_type !== 'Tablet' && pages?.activeIndex === 0 && pages.pages.length > 1;
   if (is_on_menu) pages.next();
-  else if (pages && stored.nutrition_content_location.get() !== 'NutritionDashboard')
-    loadNutritionDashboard();
+  else if (pages && stored.nutrition_content_location.get() !== 'NutritionDashboard') openDayPage();
   else if (app_horizontal_version === 'nutrition') phone.app.exit();
-  else QVApp.ui.goToTopLevel();
+  else QVApp.ui.openMainTab();
 }
 
 /** Whether the main view shows the nutrition. */
@@ -96,10 +95,10 @@ export function isFoodOpen(): boolean {
   return find('food_item') !== undefined;
 }
 
-export function hideFoodItem(): void {
+export function closeFood(): void {
   withCode(
     () => import('./foods/food_frame'),
-    frame => frame.hideFoodItem(),
+    frame => frame.closeFood(),
   );
 }
 
@@ -109,18 +108,18 @@ export function picturedMeals(): Promise<readonly number[]> {
 }
 
 /** Opens the page of the viewed day. */
-function loadNutritionDashboard(): void {
+function openDayPage(): void {
   withCode(
     () => import('./pages'),
-    pages => pages.loadNutritionDashboard(),
+    pages => pages.openDayPage(),
   );
 }
 
 /** Opens what the user has eaten of late. */
-export function loadLongitudinalNutrition(): void {
+export function openFoodHistory(): void {
   QVApp.ui.openLate(
     () => import('./server_pages'),
-    pages => pages.loadLongitudinalNutrition(),
+    pages => pages.openFoodHistory(),
   );
 }
 
@@ -133,8 +132,8 @@ export function showLoggedMeal(title: string): void {
 }
 
 /** Fetches everything about the viewed day. */
-export function downloadNutritionData(): void {
-  void loadDay().then(day => day.downloadNutritionData());
+export function downloadDay(): void {
+  void loadDay().then(day => day.downloadDay());
 }
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
@@ -143,25 +142,25 @@ export function showOtherDay(): void {
 }
 
 /** Shows the viewed day from what is already here. */
-export function fillNutritionData(): void {
-  void loadDay().then(day => day.fillNutritionData());
+export function fillNutrition(): void {
+  void loadDay().then(day => day.fillNutrition());
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionDataOffline(loadtype: string): void {
-  void loadDay().then(day => day.fillNutritionDataOffline(loadtype));
+export function fillNutritionOffline(loadtype: string): void {
+  void loadDay().then(day => day.fillNutritionOffline(loadtype));
 }
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
-export function downloadNutritionTargets(): void {
+export function downloadTargets(): void {
   whenIdle(prepareScreen);
-  void loadDay().then(day => day.downloadNutritionTargets());
+  void loadDay().then(day => day.downloadTargets());
 }
 
 /** The user has changed their targets: the bars are made anew. */
 export function renewTargets(): void {
   find('nutrition_targets_contents')?.destroy();
-  void loadDay().then(day => day.downloadNutritionTargets(true));
+  void loadDay().then(day => day.downloadTargets(true));
 }
 
 const recommendations = ['food_recommendations_store', 'recommended_meals_store'];

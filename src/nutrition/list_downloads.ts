@@ -6,7 +6,7 @@ import type { Row } from '../net';
 import { inTurn } from '../platform/in_turn';
 import { find, Later } from '../platform/screen';
 import { dayFields } from './day_state';
-import { giveUpComingFoods, keepPlaceOfFoods, loadRecommendedFoods } from './foods/recommended_foods';
+import { giveUpComingFoods, keepPlaceOfFoods, showRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 interface Download {
@@ -30,7 +30,7 @@ async function download({ script, counter, askInTurn, form }: Download): Promise
 
 /** Nobody is offered what they may not eat: the server has to know all that the user refuses. */
 const downloadRecommended = (list: Download): Promise<Row[] | undefined> =>
-  QVApp.net.askWithLatest('restricted_food_group', () => download(list));
+  QVApp.net.requestWithLatest('restricted_food_group', () => download(list));
 
 const custom_foods: Download = {
   script: 'nutrition_food_custom_display.php',
@@ -67,14 +67,14 @@ export async function downloadRecommendedFoods(): Promise<void> {
   const foods = recommendedFoods();
   foods?.replaceAll(rows);
   foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
-  loadRecommendedFoods();
+  showRecommendedFoods();
 }
 
 /** Shows the recommended foods that are here already, or on the phone. */
 export function showStoredRecommendations(): void {
   const foods = recommendedFoods();
   if (!foods?.count() && stored.stored_recommendations_date.isOf(todays_date)) foods?.load();
-  loadRecommendedFoods();
+  showRecommendedFoods();
 }
 
 let meals_coming: Promise<boolean> | undefined;
@@ -94,6 +94,6 @@ export function downloadRecommendedMeals(): Promise<boolean> {
 }
 
 /** Waits for the recipes that are on their way, or asks for them. */
-export function mealsArrived(): Promise<boolean> {
+export function whenMealsArrived(): Promise<boolean> {
   return meals_coming ?? downloadRecommendedMeals();
 }

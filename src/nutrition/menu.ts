@@ -2,7 +2,7 @@ import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { device_type } from '../common/device';
-import { noInternetConnectionDialog } from '../common/dialogs';
+import { tellOffline } from '../common/dialogs';
 import { createStore, defineRecord } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { loadPictures } from '../platform/pictures';
@@ -44,11 +44,7 @@ function dayHeader(): Description {
     layout: 'horizontal',
     align: 'center',
     pack: 'center',
-    items: [
-      QVApp.ui.loadDateHeaderBackwardButton(),
-      QVApp.ui.loadDateHeaderTextObject(),
-      QVApp.ui.loadDateHeaderForwardButton(),
-    ],
+    items: [QVApp.ui.dayBeforeButton(), QVApp.ui.viewedDayText(), QVApp.ui.nextDayButton()],
   };
 }
 
@@ -71,13 +67,13 @@ function tapRow(menu: List, { record }: RowTouch): boolean {
     after(menu_next_timeout_delay, showPage);
     return false;
   }
-  if (!page.works_offline && !QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog('dialogs_body_text_no_internet');
+  if (!page.works_offline && !QVApp.net.isOnline()) {
+    tellOffline('dialogs_body_text_no_internet');
     return false;
   }
   after(paint_delay, () => {
     openPage(page);
-    QVApp.net.storeSQMData(page.name, 'show');
+    QVApp.net.reportUsage(page.name, 'show');
     if (page.make) after(menu_next_timeout_delay, showPage);
   });
   // What opens over the screen leaves the page as it is.

@@ -9,10 +9,10 @@ export function showNothingStored(): void {
     {
       id: 'no_workout',
       cls: 'no_workout_page',
-      items: [dayNotStored('nutrition_no_data_reload', () => QVApp.nutrition.loadNutrition())],
+      items: [dayNotStored('nutrition_no_data_reload', () => QVApp.nutrition.openNutrition())],
     },
   ]);
-  QVApp.ui.modifyFloatingBackButton({
+  QVApp.ui.changeFloatingBar({
     title: richText('basic_words_nutrition'),
     right_button: undefined,
     is_back_hidden: true,

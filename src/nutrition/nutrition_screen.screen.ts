@@ -45,10 +45,10 @@ function start(answer: Answer = usual) {
     net: {
       post,
       postWithRetry: (script: string, form: () => object) => post(script, form()),
-      connectionIsOnline: () => true,
-      storeSQMData: vi.fn(),
+      isOnline: () => true,
+      reportUsage: vi.fn(),
     },
-    ui: { loadCommonElements: vi.fn() },
+    ui: { prepareMainView: vi.fn() },
   });
   startToday();
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
@@ -64,7 +64,7 @@ async function pass(ms: number): Promise<void> {
 }
 
 async function open(): Promise<void> {
-  nutrition.loadNutrition();
+  nutrition.openNutrition();
   // The first time the code of the screens has to load.
   await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container), 10_000);
   await pass(100);
@@ -169,7 +169,7 @@ test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a 
     start((script, day) => answer(script, day));
     await open();
     answer = script => (script.includes('food_log') ? reply : []);
-    nutrition.downloadNutritionData();
+    nutrition.downloadDay();
     await pass(100);
     expect(eaten()).toBe('50');
     await pass(1100);

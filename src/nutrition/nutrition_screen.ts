@@ -5,7 +5,7 @@ import * as stored from '../common/stored';
 import type { Container, Description } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
-import { fillNutritionData } from './day_loading';
+import { fillNutrition } from './day_loading';
 import { startStores } from './day_state';
 import { moveOldFilters } from './meals/meal_filters';
 import { menuPage } from './menu';
@@ -16,12 +16,12 @@ import { returnPanel } from './targets/panel_place';
 export function newNutrition(): Description {
   startStores();
   moveOldFilters();
-  return nutritionScreen(() => QVApp.net.determineOnlineOfflineLoading('experience_switch', 'nutrition'));
+  return nutritionScreen(() => QVApp.net.fillWithViewedDay('experience_switch', 'nutrition'));
 }
 
 /** The screen with what the stores hold already. */
 export function knownNutrition(): Description {
-  return nutritionScreen(fillNutritionData);
+  return nutritionScreen(fillNutrition);
 }
 
 /** The menu and the page that was opened last: one behind the other on a phone, side by side on a tablet. */
@@ -47,13 +47,13 @@ function openScreen(screen: Container): void {
   if (page === undefined) stored.nutrition_active_index.set(1);
   screen.setActive(page === 0 ? 0 : 1, false);
   screen.on('activechange', () => {
-    QVApp.notifications.hideContextMenu();
+    QVApp.notifications.closeInsights();
     showBarOfPage();
   });
   returnPanel();
   markInMenu(lastPage());
   showBarOfPage();
   // Takes long for the first number format of a page.
-  after(1000, () => QVApp.ui.loadNumPad());
+  after(1000, () => QVApp.ui.prepareKeypad());
   if (!stored.body_measurement_prompted.isOn()) void checkBodyDataRecorded();
 }

@@ -19,7 +19,7 @@ export function openNutritionSheet(
     id: 'nutrition_sheet',
     back: { rank: back_rank.nutrition_sheet, go: leaveSheet },
     width: '100%',
-    ...QVApp.ui.getHeightSheetWithNav(),
+    ...QVApp.ui.roomAboveTabs(),
     z: 10,
     show_motion: { kind: 'rise', duration: 200 },
     hide_motion: { kind: 'rise', duration: 125 },
@@ -33,6 +33,6 @@ export function openNutritionSheet(
 }
 
 function leaveSheet(): void {
-  if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.hideFoodItem();
+  if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.closeFood();
   else find('nutrition_sheet')?.hide();
 }

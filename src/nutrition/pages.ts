@@ -11,8 +11,8 @@ import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
 import { customFoodsPage } from './own_foods/custom_foods_page';
-import { loadFoodExplorer, loadLongitudinalNutrition } from './server_pages';
-import { loadCustomTargetsCarouselItem, loadNutritionSettingsCarouselItem } from './settings_pages';
+import { openFoodExplorer, openFoodHistory } from './server_pages';
+import { customTargetsPage, foodPreferencesPage } from './settings_pages';
 import { parkPanel, returnPanel } from './targets/panel_place';
 
 export interface NutritionPage {
@@ -77,7 +77,7 @@ const pages: readonly NutritionPage[] = [
     icon: 'preferences',
     is_setting: true,
     id: 'nutrition_settings_carousel_item',
-    make: loadNutritionSettingsCarouselItem,
+    make: foodPreferencesPage,
   },
   {
     name: 'CustomTargets',
@@ -86,21 +86,21 @@ const pages: readonly NutritionPage[] = [
     languages: primary_languages_supported,
     is_setting: true,
     id: 'nutrition_custom_targets_carousel_item',
-    make: loadCustomTargetsCarouselItem,
+    make: customTargetsPage,
   },
   {
     name: 'FoodExplorer',
     title: 'nutrition_menu_food_explorer',
     icon: 'food_globe',
     languages: primary_languages_supported,
-    open: loadFoodExplorer,
+    open: openFoodExplorer,
   },
   {
     name: 'LongitudinalNutrition',
     title: 'nutrition_longitudinal',
     icon: 'stats',
     languages: primary_languages_supported,
-    open: loadLongitudinalNutrition,
+    open: openFoodHistory,
   },
   {
     name: 'CustomFoodList',
@@ -166,7 +166,7 @@ export function openPage(page: NutritionPage): void {
 }
 
 /** Opens the page of the viewed day. */
-export function loadNutritionDashboard(): void {
+export function openDayPage(): void {
   openPage(day_page);
   showBarOfPage();
 }
@@ -183,7 +183,7 @@ export function markInMenu({ name }: NutritionPage): void {
 export function showBarOfPage(): void {
   const is_menu = find('nutrition_carousel', Container)?.activeItem?.id === 'nutrition_menu_carousel_item';
   const page = lastPage();
-  QVApp.ui.modifyFloatingBackButton({
+  QVApp.ui.changeFloatingBar({
     hidden: QVApp.onboarding.isGuideOpen(),
     is_dark: true,
     title: richText(is_menu ? 'basic_words_nutrition' : page.title),

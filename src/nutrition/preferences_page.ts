@@ -28,7 +28,7 @@ export function preferencesPage(): Description {
     is_on: QVApp.preferences.preferenceText(food) === '1',
     change(is_refused: boolean) {
       const text = Number(is_refused);
-      QVApp.preferences.preferenceToggleUpdate({ type: food, kind: 'restricted_food_group', text });
+      QVApp.preferences.giveAnswer({ type: food, kind: 'restricted_food_group', text });
     },
   }));
   // In the edition for nutrition alone the settings and the questionnaire ask it above the page.

@@ -28,7 +28,7 @@ const food_fields = {
 } as const;
 
 /** A food as it is logged, found or recommended. */
-export interface Food_Item extends FieldsOf<typeof food_fields> {
+export interface FoodItem extends FieldsOf<typeof food_fields> {
   /** In the whole quantity. */
   nutrients: Nutrients | null;
   /** The grams of one serving by its name. */
@@ -46,7 +46,7 @@ const custom_food_fields = {
 } as const;
 
 /** A food that the user has built. */
-export interface Custom_Food_Item extends FieldsOf<typeof custom_food_fields> {
+export interface CustomFoodItem extends FieldsOf<typeof custom_food_fields> {
   /** In 100 g. */
   nutrients: Nutrients | null;
 }
@@ -73,7 +73,7 @@ const meal_fields = {
 } as const;
 
 /** A recipe. */
-export interface Meal_Item extends FieldsOf<typeof meal_fields> {
+export interface MealItem extends FieldsOf<typeof meal_fields> {
   /** In one serving. */
   nutrients: Nutrients | null;
   /** In order. */
@@ -96,35 +96,35 @@ const target_fields = {
 } as const;
 
 /** What a day should bring of one nutrient. */
-export type Nutrition_Targets = FieldsOf<typeof target_fields>;
+export type NutritionTarget = FieldsOf<typeof target_fields>;
 
 /** The `NDB_no` of the row that ends a list of foods and leads to the making of a new one. */
 export const create_food_row = -1;
 
 /** Creates the stores of the nutrition, empty; what is on the phone stays. */
 export function createNutritionStores(beforeLogIsSaved: () => void): void {
-  defineRecord<Food_Item>('Food_Item', { fields: food_fields });
-  defineRecord<Custom_Food_Item>('Custom_Food_Item', { fields: custom_food_fields });
-  defineRecord<Meal_Item>('Meal_Item', { fields: meal_fields });
-  defineRecord<Nutrition_Targets>('Nutrition_Targets', { fields: target_fields });
+  defineRecord<FoodItem>('Food_Item', { fields: food_fields });
+  defineRecord<CustomFoodItem>('Custom_Food_Item', { fields: custom_food_fields });
+  defineRecord<MealItem>('Meal_Item', { fields: meal_fields });
+  defineRecord<NutritionTarget>('Nutrition_Targets', { fields: target_fields });
   const food = { record: 'Food_Item' };
-  createStore<Food_Item>({
+  createStore<FoodItem>({
     id: 'food_log',
     persistence: 'food_log_local',
     gives_way: 'late',
     before_save: beforeLogIsSaved,
     ...food,
   });
-  createStore<Food_Item>({ id: 'food_search_store', ...food });
-  createStore<Food_Item>({
+  createStore<FoodItem>({ id: 'food_search_store', ...food });
+  createStore<FoodItem>({
     id: 'food_recommendations_store',
     persistence: 'food_recommendations_store_local',
     group: { by: record => String(record.get('recommendation_target') ?? '') },
     ...food,
   });
-  createStore<Custom_Food_Item>({ id: 'custom_foods_store', record: 'Custom_Food_Item' });
-  createStore<Meal_Item>({ id: 'recommended_meals_store', record: 'Meal_Item' });
-  createStore<Nutrition_Targets>({
+  createStore<CustomFoodItem>({ id: 'custom_foods_store', record: 'Custom_Food_Item' });
+  createStore<MealItem>({ id: 'recommended_meals_store', record: 'Meal_Item' });
+  createStore<NutritionTarget>({
     id: 'nutrition_targets',
     record: 'Nutrition_Targets',
     persistence: 'nutrition_targets_local',
@@ -134,9 +134,9 @@ export function createNutritionStores(beforeLogIsSaved: () => void): void {
 }
 
 /** The stores; undefined before the nutrition was first opened. */
-export const foodLog = (): Store<Food_Item> | undefined => findStore('food_log');
-export const foundFoods = (): Store<Food_Item> | undefined => findStore('food_search_store');
-export const recommendedFoods = (): Store<Food_Item> | undefined => findStore('food_recommendations_store');
-export const customFoods = (): Store<Custom_Food_Item> | undefined => findStore('custom_foods_store');
-export const recommendedMeals = (): Store<Meal_Item> | undefined => findStore('recommended_meals_store');
-export const nutritionTargets = (): Store<Nutrition_Targets> | undefined => findStore('nutrition_targets');
+export const foodLog = (): Store<FoodItem> | undefined => findStore('food_log');
+export const foundFoods = (): Store<FoodItem> | undefined => findStore('food_search_store');
+export const recommendedFoods = (): Store<FoodItem> | undefined => findStore('food_recommendations_store');
+export const customFoods = (): Store<CustomFoodItem> | undefined => findStore('custom_foods_store');
+export const recommendedMeals = (): Store<MealItem> | undefined => findStore('recommended_meals_store');
+export const nutritionTargets = (): Store<NutritionTarget> | undefined => findStore('nutrition_targets');

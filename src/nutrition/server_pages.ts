@@ -5,23 +5,23 @@ import { text } from '../res';
 import { openNutritionSheet } from './nutrition_sheet';
 
 /** Opens the server's page about a food, or about all of them. */
-export function loadFoodExplorer(food?: { NDB_no: number; food_name: string }): void {
+export function openFoodExplorer(food?: { NDB_no: number; food_name: string }): void {
   const page = 'Food_Explorer_iphone_https.html';
   if (food)
-    loadIframeSheet(page, `${text('basic_words_explore')} - ${food.food_name}`, {
+    openServerPage(page, `${text('basic_words_explore')} - ${food.food_name}`, {
       food_id: `${food.NDB_no}`,
     });
-  else loadIframeSheet(page, text('nutrition_menu_food_explorer'));
+  else openServerPage(page, text('nutrition_menu_food_explorer'));
 }
 
 /** Opens the server's page about what the user has eaten of late. */
-export function loadLongitudinalNutrition(): void {
+export function openFoodHistory(): void {
   const title = `${text('basic_words_nutrition')} - ${text('basic_phrases_last_30_days')}`;
-  loadIframeSheet('Nutrition_Over_Time_wenlotest.html', title);
+  openServerPage('Nutrition_Over_Time_wenlotest.html', title);
 }
 
 /** Shows a page at the server's root over the screen. */
-function loadIframeSheet(page: string, title: string, details: Record<string, string> = {}): void {
+function openServerPage(page: string, title: string, details: Record<string, string> = {}): void {
   const query = new URLSearchParams({ user_id: String(user_id), source: 'android', ...details });
   const address = QVApp.net.serverAddress(`/${page}?${query}`);
   openNutritionSheet(title, { type: PageFrame, cls: 'iframe_panel', address, title });

@@ -3,7 +3,7 @@ import { type Description, find, later } from '../platform/screen';
 const preferences_id = 'nutrition_settings_carousel_item';
 
 /** The page of the foods that the user doesn't eat, for the nutrition, the settings and the questionnaire. */
-export function loadNutritionSettingsCarouselItem(): Description {
+export function foodPreferencesPage(): Description {
   return later(() => import('./preferences_page').then(page => page.preferencesPage()), {
     id: preferences_id,
   });
@@ -15,7 +15,7 @@ export function areFoodPreferencesOpen(): boolean {
 }
 
 /** The page of the user's own targets, for the nutrition and the settings. */
-export function loadCustomTargetsCarouselItem(): Description {
+export function customTargetsPage(): Description {
   return later(() => import('./targets/targets_page').then(page => page.targetsPage()), {
     id: 'nutrition_custom_targets_carousel_item',
   });

@@ -4,13 +4,13 @@ import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
-export function loadWizard(): void {
-  QVApp.net.loadPreAuthTmp();
+export function openQuestionnaire(): void {
+  QVApp.net.reportNewDevice();
   const bucket = stored.ab_test_type.get();
   addBodyClass(bucket);
   // This bucket is reminded only when it has come some way.
   if (bucket !== 'wizard_delay_signup_notifications_true') {
-    QVApp.onboarding.scheduleWizardPullbackNotifications();
+    QVApp.onboarding.scheduleSignUpReminders();
   }
   globalThis.loadWizardInitializeTmp = () => void build();
   if (stored.block_wizard_initialize.isOn()) void loadFirstRun().catch(() => {});
@@ -18,10 +18,13 @@ export function loadWizard(): void {
 }
 
 async function loadFirstRun() {
-  const [first_run] = await Promise.all([import('./questionnaire/first_run'), QVApp.account.loadSignIn()]);
+  const [first_run] = await Promise.all([
+    import('./questionnaire/first_run'),
+    QVApp.account.loadSignInForms(),
+  ]);
   // A tap then finds the first question, and the first answer the plan.
   void QVApp.settings
-    .loadGym('register')
+    .equipmentPane('register')
     .load?.()
     .catch(() => {});
   void QVApp.projected_plan.prepareDrawing().catch(() => {});
@@ -30,7 +33,7 @@ async function loadFirstRun() {
 
 async function build(): Promise<void> {
   try {
-    (await loadFirstRun()).loadWizardInterface();
+    (await loadFirstRun()).buildQuestionnaire();
   } catch (error) {
     waitForAnotherTap();
     throw error;

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { find } from '../platform/screen';
 
-export { loadWizard } from './entry';
+export { openQuestionnaire } from './entry';
 export {
   askForSchedule,
   endQuestionnaire,
@@ -12,19 +12,19 @@ export {
   showInsteadOfQuestionnaire,
 } from './register_tab';
 export { prepareQuestionnaire } from './shared';
-export { scheduleWizardPullbackNotifications } from './sign_up_reminders';
+export { scheduleSignUpReminders } from './sign_up_reminders';
 
 /** Asks whether the user has time for a few fitness tests now. */
-export async function showAuthWizardPrompt(): Promise<void> {
+export async function askForTests(): Promise<void> {
   if (app_horizontal_version === 'nutrition') return;
-  (await import('./after_sign_up')).showAuthWizardPrompt();
+  (await import('./after_sign_up')).askForTests();
 }
 
 /** The same for somebody who wanted to be reminded of them, once they are free for it. */
-export async function offerTests(): Promise<void> {
-  const { showAuthWizardPrompt } = await import('./after_sign_up');
+export async function askForTestsWhenFree(): Promise<void> {
+  const { askForTests } = await import('./after_sign_up');
   QVApp.ui.whenFree(['exercise_list'], () => {
-    showAuthWizardPrompt();
+    askForTests();
     QVApp.notifications.forgetTestReminder();
   });
 }
@@ -35,16 +35,16 @@ export function isGuideOpen(): boolean {
 }
 
 /** Greets a new user, who comes to the saved experience once the guide is closed. */
-export async function showAppGuide(): Promise<void> {
+export async function openGuide(): Promise<void> {
   try {
-    (await import('./after_sign_up')).showAppGuide();
+    (await import('./after_sign_up')).openGuide();
   } catch (error) {
-    QVApp.shell.setCorrectViewCore();
+    QVApp.shell.openTrainingOnce();
     throw error;
   }
 }
 
 /** Asks for what the app may know of the phone: once, and of phones alone. */
-export function requestPhoneCapabilities(): void {
-  QVApp.health.phoneCapabilitiesRequestAuthorization();
+export function askForPhoneAccess(): void {
+  QVApp.health.askForHealthData();
 }

@@ -33,8 +33,8 @@ export function askForSchedule(wanted: boolean): void {
 
 /** Asks who manages the schedule for days and time. */
 export function scheduleDetails(): Description {
-  const { loadSchedule2, loadSchedule2Container } = QVApp.settings;
-  return loadSchedule2Container(loadSchedule2('register'));
+  const { scheduleQuestions, scheduleQuestionsPane } = QVApp.settings;
+  return scheduleQuestionsPane(scheduleQuestions('register'));
 }
 
 /** Shows the login in place of the questionnaire, and over it the way back. */

@@ -12,7 +12,7 @@ interface PlanExplanation {
 
 /** Sets what all panes of the questionnaire and the settings' copies of them share. */
 export function prepareQuestionnaire(): void {
-  QVApp.projected_plan.createProjectedPlanStore();
+  QVApp.projected_plan.createPreviewStore();
   defineRecord<PlanExplanation>('Register_Info', {
     // Several settings have a choice "1".
     id_field: 'key',

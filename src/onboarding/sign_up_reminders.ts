@@ -6,7 +6,7 @@ import { today } from '../platform/tasks';
 import { text } from '../res';
 
 /** Has the phone call back, after an hour and on the next day, who leaves before signing up. Once for each phone. */
-export function scheduleWizardPullbackNotifications(): void {
+export function scheduleSignUpReminders(): void {
   if (!secondary_languages_supported.has(current_lang) || stored.signup_notifications_fired.isOn()) return;
   if (!phone.plugins.present()) return;
   const [in_an_hour, tomorrow] = [today(), today()];

@@ -74,7 +74,7 @@ const weekday: AnswerKind = {
   },
   keep: keepWeekday,
   follow({ type, text }) {
-    QVApp.settings.hideDayFields(type, text);
+    QVApp.settings.showDayMinutes(type, text);
     QVApp.settings.refreshScheduleLists();
   },
 };
@@ -148,14 +148,14 @@ const types = {
       if (Number(user_id) > 0) QVApp.settings.equipPlace(change.text);
     },
     follow() {
-      if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.updateLocationToggle();
+      if (!QVApp.workout.isWorkoutChanged()) QVApp.workout.showPreferredPlace();
     },
   },
   equipment_group: {
     ...equipment,
     toggle: {
       keep: ({ text, is_on = false }) => QVApp.settings.keepEquipment(text, is_on),
-      ask: ({ text }) => QVApp.settings.askForEquipment(text),
+      ask: ({ text }) => QVApp.settings.requestEquipment(text),
     },
   },
 
@@ -163,7 +163,7 @@ const types = {
     // Only who manages the schedule is asked for its details.
     follow: ({ text }) => QVApp.onboarding.askForSchedule(text === '0'),
     arrived({ text }) {
-      if (text === '0' && QVApp.onboarding.isQuestionnaireOpen()) QVApp.settings.updateSchedTime();
+      if (text === '0' && QVApp.onboarding.isQuestionnaireOpen()) QVApp.settings.showWeeklyTime();
     },
   },
   self_mng_time: {},
@@ -177,7 +177,7 @@ const types = {
   recovery_workout: { of_its_day: true, changes_workout: false, shows_no_plan: true },
   disable_fitness_tests: {
     arrived({ text }) {
-      if (text === '0') QVApp.fitness_tests.showFitnessTests();
+      if (text === '0') QVApp.fitness_tests.offerDueTests();
     },
     shows_no_plan: true,
   },
@@ -199,7 +199,7 @@ const groups = {
     subject: ({ type, text }) => `scheduled muscle ${type} ${text}`,
     toggle: {
       keep: keepScheduledMuscle,
-      ask: ({ type, text }) => QVApp.settings.askForScheduledMuscle(type, text),
+      ask: ({ type, text }) => QVApp.settings.requestScheduledMuscle(type, text),
       is_uncertain: true,
     },
     stands_apart: true,
@@ -208,10 +208,10 @@ const groups = {
   cardio_day: { completed: () => ({ detail: 'true' }) },
   rest_time: { completed: () => leaves_plan },
   fitness_tests: {
-    follow: ({ type }) => QVApp.fitness_tests.updateTestSelectList(type),
+    follow: ({ type }) => QVApp.fitness_tests.showReachedLevels(type),
     arrived({ type }) {
       const in_settings = QVApp.settings.areSettingsBuilt() && !QVApp.onboarding.isQuestionnaireOpen();
-      if (in_settings) QVApp.fitness_tests.downloadTestPassFail(type);
+      if (in_settings) QVApp.fitness_tests.downloadVerdict(type);
     },
     changes_workout: true,
     is_test: true,
@@ -264,7 +264,7 @@ export function isAmongFoods(): boolean {
 export type PlanWork = 'adapting' | 'tailoring';
 
 /** What an answer does to the plan; undefined for what leads to no other one, or is set without a word. */
-export function workOnPlan(change: PreferenceChange): PlanWork | undefined {
+export function planWorkOf(change: PreferenceChange): PlanWork | undefined {
   const { shows_no_plan, of_nutrition, is_test } = kindOf(change);
   const is_silent = change.source === 'healthkit' || change.bypass_plan_change;
   if (shows_no_plan || is_silent || isAmongFoods()) return undefined;

@@ -11,11 +11,11 @@ test.each<[string, Partial<PreferenceChange>, number]>([
   ['of the questionnaire after the sign-up', { category: 'fitness_tests', source_page: 'auth_wizard' }, 0],
 ])('an answer %s, when the user has gone on before the reply', (_, more, asked) => {
   stopClock(Date.now());
-  const downloadTrainingData = vi.fn();
+  const downloadDay = vi.fn();
   bindWith({
     ui: { isAt: () => false },
-    notifications: { downloadNotificationsList: vi.fn() },
-    plan: { downloadTrainingData },
+    notifications: { downloadInsights: vi.fn() },
+    plan: { downloadDay },
   });
   takeInReply({
     type: 'feeling',
@@ -30,5 +30,5 @@ test.each<[string, Partial<PreferenceChange>, number]>([
     ...more,
   });
   moveClock(2000);
-  expect(downloadTrainingData).toHaveBeenCalledTimes(asked);
+  expect(downloadDay).toHaveBeenCalledTimes(asked);
 });

@@ -10,7 +10,7 @@ import type { AnyRecord, Description, List, RowTouch } from '../platform/screen'
 import { text } from '../res';
 import { type GoalGroup, goalsFor } from './goals';
 import { preferenceText } from './preference_store';
-import { preferenceToggleUpdate } from './set_preference';
+import { giveAnswer } from './set_preference';
 
 interface GoalRow {
   /** A catalogue key. */
@@ -22,7 +22,7 @@ interface GoalRow {
 const header_id = 'list_header';
 
 /** The goals to choose from, under the question; in the settings the stored one is marked. */
-export function loadGoal(source: PaneHost): Description {
+export function goalList(source: PaneHost): Description {
   const in_questionnaire = source === 'register';
   const nutrition_edition = app_horizontal_version === 'nutrition';
   const alternative = flags.goals_presentation_v2;
@@ -48,7 +48,7 @@ export function loadGoal(source: PaneHost): Description {
     spoken_name: text('settings_list_goal'),
     store,
     template: goalRow,
-    group_text: record => groupTitle(record.get('type'), in_questionnaire),
+    groupText: record => groupTitle(record.get('type'), in_questionnaire),
     listeners: {
       initialize: (list: List) => {
         const stored = !in_questionnaire && store.find('id', preferenceText('goal'));
@@ -56,7 +56,7 @@ export function loadGoal(source: PaneHost): Description {
       },
       rowtap: (_list, { record }: RowTouch) => {
         if (record.id === header_id) return false;
-        preferenceToggleUpdate({ type: 'goal', text: String(record.id) });
+        giveAnswer({ type: 'goal', text: String(record.id) });
         return true;
       },
     },

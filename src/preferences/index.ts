@@ -1,8 +1,8 @@
-export { type AnswerType, type PlanWork, workOnPlan } from './answer_kinds';
+export { type AnswerType, type PlanWork, planWorkOf } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
-export { getMeasurementUnit, switchMeasurementSystem } from './measurement_system';
-export { loadGender, loadGoal, loadGoalContainer, loadMyBody, loadMyBodyContainer } from './panes';
+export { switchUnits, unitOf } from './measurement_system';
+export { bodyPane, bodyQuestions, genderPane, goalList, goalPane } from './panes';
 export type { PreferenceChange } from './preference_change';
 export {
   createPreferenceStore,
@@ -16,12 +16,12 @@ export {
   definePreferenceWrites,
   forgetVisitorAnswers,
   keepUnsentAnswers,
-  preferencesArrived,
   takeInPreferences,
   unsentPreferences,
+  whenPreferencesArrived,
 } from './preference_writes';
 export {
-  notifications_bulk,
-  preferenceToggleUpdate,
+  giveAnswer,
+  latest_answers,
   saveNotificationIntensity,
 } from './set_preference';

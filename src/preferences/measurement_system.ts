@@ -1,26 +1,23 @@
 import { QVApp } from '../app';
-import { noInternetConnectionDialog } from '../common/dialogs';
+import { tellOffline } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
 import { text } from '../res';
-import { loadMyBody } from './panes';
+import { bodyQuestions } from './panes';
 import { preferenceText, setPreference } from './preference_store';
 
 export type MeasurementSystem = 'us_customary' | 'metric';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
-export function switchMeasurementSystem(
-  source: PaneHost | 'account_settings',
-  type: MeasurementSystem,
-): void {
+export function switchUnits(source: PaneHost | 'account_settings', type: MeasurementSystem): void {
   const is_first_run = QVApp.onboarding.isSignedOut();
   // The server would take the sets of the meantime, logged in the old units, for new ones.
-  const is_refused = !is_first_run && !QVApp.net.connectionIsOnline();
-  if (is_refused) noInternetConnectionDialog();
+  const is_refused = !is_first_run && !QVApp.net.isOnline();
+  if (is_refused) tellOffline();
   const shown = is_refused ? otherSystem(type) : type;
   if (source === 'account_settings') nameOtherSystem(shown);
-  else find('my_body', Container)?.replaceItems(loadMyBody(source, shown));
+  else find('my_body', Container)?.replaceItems(bodyQuestions(source, shown));
   if (is_refused) return;
   if (!is_first_run) {
     QVApp.settings.restartOnClosing();
@@ -40,7 +37,7 @@ function nameOtherSystem(type: MeasurementSystem): void {
 }
 
 /** The user's unit of weight: as text, or for "image" as pictures are named. Empty for all but "weight". */
-export function getMeasurementUnit(type: string, interface_use?: string): string {
+export function unitOf(type: string, interface_use?: string): string {
   if (type !== 'weight') return '';
   const is_metric = preferenceText('measurement_system') === 'metric';
   if (interface_use === 'image') return is_metric ? 'kg' : 'lb';

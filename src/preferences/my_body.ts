@@ -1,7 +1,7 @@
 import type { PaneHost } from '../common/pane_host';
 import './my_body.css';
 import { QVApp } from '../app';
-import { loading } from '../common/busy_mask';
+import { showBusy } from '../common/busy_mask';
 import { health_platform_name, input_field_type } from '../common/constants';
 import { current_lang } from '../common/device';
 import { doneWord } from '../common/done_word';
@@ -32,15 +32,15 @@ import {
   shownWeight,
 } from './body_units';
 import { tellAnswered } from './followers';
-import { switchMeasurementSystem } from './measurement_system';
+import { switchUnits } from './measurement_system';
 import { preferenceText } from './preference_store';
-import { preferenceToggleUpdate } from './set_preference';
+import { giveAnswer } from './set_preference';
 
 /** So long after the last key, in ms, an entry counts as whole. */
 const typing_pause = 1500;
 
 /** Questions for height, age and weight. Each field shows what is stored, and sends what is typed by itself. */
-export function loadMyBody(source: PaneHost, measurement: string | undefined): Items {
+export function bodyQuestions(source: PaneHost, measurement: string | undefined): Items {
   const is_metric = measurement === 'metric';
   return [
     header(source),
@@ -193,7 +193,7 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     const number = typed ? Number(withPoint(typed)) : hint;
     const value = toStored?.(number) ?? number;
     const is_proposed = fields.every(each => !each.getValue());
-    const is_kept = is_proposed || preferenceToggleUpdate({ type, text: value, source: 'manual_input' });
+    const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
     showFault(type, is_kept ? undefined : rangeOf(type, is_metric));
     if (!typed || !is_kept) return;
     hint = number;
@@ -267,7 +267,7 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
     ],
     listeners: {
       toggle: (_buttons, { id }: Component, is_pressed: boolean) => {
-        if (is_pressed) switchMeasurementSystem(source, id === 'metric' ? 'metric' : 'us_customary');
+        if (is_pressed) switchUnits(source, id === 'metric' ? 'metric' : 'us_customary');
       },
     },
   };
@@ -277,7 +277,7 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
 async function finish(): Promise<void> {
   for (const field of find('my_body_inputs', Form)?.fields ?? []) field.fire('action');
   if (document.querySelector('.my_body_fault:not(:empty)')) return;
-  loading('viewport');
-  await QVApp.preferences.preferencesArrived();
-  QVApp.shell.hardAppReload('my_body_nutrition');
+  showBusy('viewport');
+  await QVApp.preferences.whenPreferencesArrived();
+  QVApp.shell.restartApp('my_body_nutrition');
 }

@@ -10,7 +10,7 @@ import { feetAndInches } from './body_units';
 import * as preferences from './index';
 
 const makeWrite = vi.fn();
-const connectionIsOnline = vi.fn(() => true);
+const isOnline = vi.fn(() => true);
 const sent = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
@@ -20,17 +20,17 @@ beforeEach(() => {
   makeWrite.mockClear();
   bind({
     preferences,
-    net: { makeWrite, connectionIsOnline, storeSQMData: vi.fn() },
+    net: { makeWrite, isOnline, reportUsage: vi.fn() },
     plan: { forgetStoredDay: vi.fn() },
     account: { saveAccountSetting: vi.fn() },
     onboarding: {
       isSignedOut: () => false,
       isQuestionnaireOpen: () => false,
     },
-    notifications: { downloadNotificationSingle: vi.fn() },
+    notifications: { downloadInsight: vi.fn() },
     bodymaps: { redrawSoreMuscles: vi.fn() },
     settings: { planOnClosing: vi.fn(), restartOnClosing: vi.fn() },
-    shell: { hardAppReload: vi.fn() },
+    shell: { restartApp: vi.fn() },
   });
   setKnown({ current_country: 'us' });
   preferences.createPreferenceStore();
@@ -46,8 +46,8 @@ const appeared = (id: string): Promise<Component> =>
 
 async function openMyBody(source: PaneHost, measurement: string): Promise<void> {
   find('my_body')?.destroy();
-  const contents = preferences.loadMyBody(source, measurement);
-  viewport.add(preferences.loadMyBodyContainer(source, contents));
+  const contents = preferences.bodyQuestions(source, measurement);
+  viewport.add(preferences.bodyPane(source, contents));
   await appeared('my_body_inputs');
   stopClock();
 }
@@ -143,15 +143,15 @@ test('an entry is sent before the app goes to the background, the units change o
   await vi.waitFor(() => expect(hints('weight')).toBe('68.04'));
   expect(preferences.preferenceText('measurement_system')).toBe('metric');
   type('age', '31');
-  const preferencesArrived = vi.fn(async () => true);
-  bind({ preferences: { ...preferences, preferencesArrived } });
+  const whenPreferencesArrived = vi.fn(async () => true);
+  bind({ preferences: { ...preferences, whenPreferencesArrived } });
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
   expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
-  expect(preferencesArrived).toHaveBeenCalled();
+  expect(whenPreferencesArrived).toHaveBeenCalled();
 });
 
 test('without a connection the units stay, since the server would mistake the sets of the meantime', async () => {
-  connectionIsOnline.mockReturnValueOnce(false);
+  isOnline.mockReturnValueOnce(false);
   await openMyBody('settings', 'us_customary');
   find('metric')!.element.click();
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
@@ -162,7 +162,7 @@ test('without a connection the units stay, since the server would mistake the se
 
 test('the settings mark what is stored; a tap chooses anew, but the question is no goal', async () => {
   preferences.setPreference('goal', { text: 'bulk' });
-  viewport.add(preferences.loadGoalContainer(preferences.loadGoal('settings')));
+  viewport.add(preferences.goalPane(preferences.goalList('settings')));
   const goals = await appeared('goals');
   const chosen = () => goals.element.querySelector('.q-selected')?.textContent;
   expect(chosen()).toContain('gain_muscle');
@@ -173,7 +173,7 @@ test('the settings mark what is stored; a tap chooses anew, but the question is 
 });
 
 test('the chosen gender is the one button that is pressed', async () => {
-  viewport.add(preferences.loadGender('register'));
+  viewport.add(preferences.genderPane('register'));
   await appeared('gender');
   const pressed = () => ['female', 'male'].filter(id => find(id)!.element.ariaPressed === 'true');
   expect(pressed()).toEqual([]);

@@ -122,7 +122,7 @@ export function unsentPreferences(): Set<string> {
  * full, may have kept them for the server alone.
  */
 export function keepUnsentAnswers(): void {
-  QVApp.net.loadStoredData();
+  QVApp.net.readKeptWrites();
   for (const change of QVApp.net.waitingWrites(preference_change)) keepAnswer(change);
 }
 
@@ -140,7 +140,7 @@ export function takeInPreferences(list: unknown, asked_at: Moment): string[] | u
  * Lets what is on its way arrive, for 8 seconds at most. True when the server knows every preference: a plan asked
  * for now follows from all of them.
  */
-export async function preferencesArrived(): Promise<boolean> {
-  await QVApp.net.whenArrived();
+export async function whenPreferencesArrived(): Promise<boolean> {
+  await QVApp.net.whenWritesArrived();
   return unsentPreferences().size === 0;
 }

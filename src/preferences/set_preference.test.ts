@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { gymEquipment } from '../../simulator/preferences';
+import { gym_equipment } from '../../simulator/preferences';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import type { GivenAnswer } from './preference_change';
 
@@ -27,8 +27,8 @@ async function start() {
       askForSchedule: vi.fn(),
     },
     notifications: {
-      downloadNotificationsList: vi.fn(),
-      downloadNotificationSingle: vi.fn(),
+      downloadInsights: vi.fn(),
+      downloadInsight: vi.fn(),
       scheduleNotificationsForWeek: vi.fn(),
     },
     ui: { isAt: () => true },
@@ -37,24 +37,24 @@ async function start() {
       refreshScheduleLists: vi.fn(),
       equipPlace: vi.fn(),
       keepEquipment: vi.fn(),
-      askForEquipment: () => Promise.resolve({ ok: true, status: 200, text: 'off' }),
+      requestEquipment: () => Promise.resolve({ ok: true, status: 200, text: 'off' }),
       planOnClosing: vi.fn(),
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
-    plan: { downloadTrainingData: vi.fn() },
-    timers: { isCheckInShown: () => false },
+    plan: { downloadDay: vi.fn() },
+    timers: { isCheckShown: () => false },
     nutrition: {
       areFoodPreferencesOpen: () => false,
       withdrawRecommendations: vi.fn(),
       renewTargets: vi.fn(),
     },
-    exercises: { downloadExerciseExclusions: vi.fn() },
+    exercises: { downloadExclusions: vi.fn() },
     workout: { isWorkoutChanged: () => true },
     bodymaps: { redrawSoreMuscles: vi.fn() },
   };
   setKnown({ user_id: '100001' });
   bind({ net, preferences, ...called });
-  net.loadStoredDataStores();
+  net.createWriteStores();
   preferences.definePreferenceWrites();
   preferences.createPreferenceStore();
   preferences.keepUnsentAnswers();
@@ -101,13 +101,13 @@ test.each<[string, GivenAnswer, object]>([
     { text: '', group: 'nutrient_target', detail: '{"range_low":0,"range_high":"150","priority":2}' },
   ],
 ])('an answer is kept with %s', (_, answer, kept) => {
-  app.preferenceToggleUpdate(answer);
+  app.giveAnswer(answer);
   expect(app.findPreference(answer.type)?.data()).toMatchObject(kept);
 });
 
 test('a body that nobody has changes nothing, whoever measured it', () => {
-  app.preferenceToggleUpdate({ type: 'weight', text: 150, source: 'manual_input' });
-  expect(app.preferenceToggleUpdate({ type: 'weight', text: 2, source: 'healthkit' })).toBe(false);
+  app.giveAnswer({ type: 'weight', text: 150, source: 'manual_input' });
+  expect(app.giveAnswer({ type: 'weight', text: 2, source: 'healthkit' })).toBe(false);
   expect(app.preferenceText('weight')).toBe('150');
 });
 
@@ -115,10 +115,10 @@ test('the newest answer wins, whatever becomes of the requests', async () => {
   const fates: Fate[] = [offline, { there: 700 }, {}];
   phone.fateOf = sent => (sent === path ? (fates.shift() ?? {}) : {});
   for (const text of ['1', '0', '1', '0']) {
-    app.preferenceToggleUpdate({ type: 'gym', text });
+    app.giveAnswer({ type: 'gym', text });
     await phone.pass(100);
   }
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(4000);
   expect([onServer('gym'), onServer('goal'), app.unsentPreferences().size]).toEqual(['0', 'bulk', 0]);
 });
@@ -132,7 +132,7 @@ test.each<[string, GivenAnswer[], object]>([
       { type: 'gym', text: '0' },
       { type: 'gym', text: '1' },
     ],
-    { gym: '1', equipment: gymEquipment.toSorted() },
+    { gym: '1', equipment: gym_equipment.toSorted() },
   ],
   [
     'somebody at home has dumbbells',
@@ -154,10 +154,10 @@ test.each<[string, GivenAnswer[], object]>([
   const account = phone.world.accounts[0]!;
   account.equipment = [gymnastic_rings];
   phone.fateOf = () => offline;
-  for (const answer of answers) app.preferenceToggleUpdate(answer);
+  for (const answer of answers) app.giveAnswer(answer);
   await phone.pass(4000);
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(500);
   const protein = account.preferences.find(({ type }) => type === '203')?.detail;
   const held = { gym: onServer('gym'), equipment: account.equipment.toSorted() };
@@ -166,10 +166,10 @@ test.each<[string, GivenAnswer[], object]>([
 
 test('an exercise excluded, brought back and excluded again ends up excluded, whichever screen said so', async () => {
   phone.fateOf = () => ({ status: 500 });
-  app.excludeExerciseFromServer(12);
-  app.preferenceToggleUpdate({ type: 'exercise_exclusion_remove', text: 12 });
+  app.sendExcludedExercise(12);
+  app.giveAnswer({ type: 'exercise_exclusion_remove', text: 12 });
   await phone.pass(100);
-  app.excludeExerciseFromServer(12);
+  app.sendExcludedExercise(12);
   await phone.pass(4000);
   phone.fateOf = () => ({});
   await phone.pass(20_000);
@@ -179,10 +179,10 @@ test('an exercise excluded, brought back and excluded again ends up excluded, wh
 
 test('what could not be sent outlives a restart and the list of the server', async () => {
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
-  app.preferenceToggleUpdate({ type: 'feeling_preworkout', text: 2 });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'feeling_preworkout', text: 2 });
   await phone.pass(4000);
-  expect(await app.preferencesArrived()).toBe(false);
+  expect(await app.whenPreferencesArrived()).toBe(false);
 
   await reopen();
   const asked_at = app.moment();
@@ -195,7 +195,7 @@ test('what could not be sent outlives a restart and the list of the server', asy
   expect(app.takeInPreferences(list, asked_at)).toContain('mon');
   expect(['goal', 'mon', 'gym'].map(app.preferenceText)).toEqual(['bulk', '0', undefined]);
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(200);
   expect([onServer('goal'), phone.world.accounts[0]!.days[day]?.feeling]).toEqual(['bulk', 2]);
   // Asked for before the server had it, a list may still say otherwise.
@@ -207,18 +207,18 @@ test('how somebody felt says nothing about the next day', async () => {
   phone = new NodePhone(new Date(`${day}T23:59`).getTime());
   await reopen();
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate({ type: 'feeling_preworkout', text: 1 });
+  app.giveAnswer({ type: 'feeling_preworkout', text: 1 });
   await phone.pass(120_000);
   const attempts = phone.sent(path).length;
   phone.fateOf = () => ({});
-  app.uploadStoredData();
+  app.replayWrites();
   await phone.pass(60_000);
   expect([phone.sent(path).length - attempts, app.unsentPreferences().size]).toEqual([0, 0]);
 });
 
 test('an answer is there again when the app closed before it was kept on the phone', async () => {
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
   // Else what the closed app still loads would run in the new one.
   await vi.dynamicImportSettled();
   await reopen();
@@ -230,26 +230,26 @@ test('an answer is there again when the app closed before it was kept on the pho
 test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {
   const answered = vi.fn();
   app.followAnswers({ answered });
-  app.preferenceToggleUpdate({ type: 'total_time_available', text: 110, is_computed: true });
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'total_time_available', text: 110, is_computed: true });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(500);
   expect(onServer('total_time_available')).toBe('110');
-  expect(app.notifications.downloadNotificationSingle.mock.calls).toEqual([['', 'goal', 'bulk']]);
+  expect(app.notifications.downloadInsight.mock.calls).toEqual([['', 'goal', 'bulk']]);
   expect(answered.mock.calls.map(([{ type }]) => type)).toEqual(['goal']);
 });
 
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {
   const { setKnown } = await import('../common/device');
   setKnown({ user_id: null });
-  app.preferenceToggleUpdate({ type: 'gender', text: 'female' });
+  app.giveAnswer({ type: 'gender', text: 'female' });
   await phone.pass(100);
   const [asked] = phone.sent('stringtest_profile_preferences_sessions_update_mobile_wizard');
   expect(asked).toMatchObject({ fieldName: 'gender', selectionVal: 'Female', date_holder: day });
   expect([app.preferenceText('gender'), app.readStored('gender')]).toEqual(['female', 'female']);
-  expect(app.notifications.downloadNotificationSingle).not.toHaveBeenCalled();
+  expect(app.notifications.downloadInsight).not.toHaveBeenCalled();
 
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(4000);
   setKnown({ user_id: '100001' });
   phone.fateOf = () => ({});
@@ -260,7 +260,7 @@ test('a visitor answers to the questionnaire, and the account gets what came too
 test('who signs in to an account of theirs keeps its preferences', async () => {
   app.onboarding.isSignedOut.mockReturnValue(true);
   phone.fateOf = () => offline;
-  app.preferenceToggleUpdate({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(100);
   app.forgetVisitorAnswers();
   phone.fateOf = () => ({});
@@ -269,7 +269,7 @@ test('who signs in to an account of theirs keeps its preferences', async () => {
 });
 
 test('the level of reminders is an account setting, and no preference of the server', async () => {
-  app.preferenceToggleUpdate({ type: 'notification_intensity', text: '3' });
+  app.giveAnswer({ type: 'notification_intensity', text: '3' });
   await phone.pass(100);
   expect(app.account.saveAccountSetting).toHaveBeenCalledWith('notification_intensity', '3');
   expect([phone.sent(path).length, app.preferenceText('notification_intensity')]).toEqual([0, '3']);

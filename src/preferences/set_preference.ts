@@ -9,13 +9,13 @@ import { sendChange } from './preference_writes';
 type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2nd_tier'>;
 
 /** The latest answer to each question of a questionnaire, for the insights that follow the sign-up. */
-export const notifications_bulk: Record<string, Answer> = {};
+export const latest_answers: Record<string, Answer> = {};
 
 /**
  * Sets one preference: keeps the answer, has it sent, and tells whoever depends on it. The screen has marked it.
  * Never waits and never throws. False for a value that nobody can have meant, which changes nothing.
  */
-export function preferenceToggleUpdate(answer: GivenAnswer): boolean {
+export function giveAnswer(answer: GivenAnswer): boolean {
   const change = changeFrom(answer);
   const { saveAsSetting, isMistaken } = kindOf(change);
   if (isMistaken?.(change)) return false;
@@ -26,7 +26,7 @@ export function preferenceToggleUpdate(answer: GivenAnswer): boolean {
     guarded(() => tellOthers(change));
   }
   const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
-  guarded(() => QVApp.net.storeSQMData(feature, `set_${change.type}`, String(answer.text ?? '')));
+  guarded(() => QVApp.net.reportUsage(feature, `set_${change.type}`, String(answer.text ?? '')));
   return true;
 }
 
@@ -59,7 +59,7 @@ function keep(change: PreferenceChange): void {
 function tellOthers(change: PreferenceChange): void {
   const { type, text, category, category_2nd_tier } = change;
   if (QVApp.onboarding.isQuestionnaireOpen())
-    notifications_bulk[type] = { type, text, category, category_2nd_tier };
+    latest_answers[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
   if (isOwnAnswer(change)) tellAnswered(change);
 }

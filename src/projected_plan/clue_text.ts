@@ -29,7 +29,7 @@ function levels(type: string, title: TextKey): Record<string, TextKey> {
 }
 
 /** What the status line says of an answer after its first words; for those who get it. */
-export function clueText({ type, text }: Pick<Answer, 'type' | 'text'>): Markup {
+export function settingText({ type, text }: Pick<Answer, 'type' | 'text'>): Markup {
   const key = `${type}_${text}`;
   const title = titles[key];
   if (!title || stored.ab_test_type.get() !== 'wizard_clue_text_true') return markup``;

@@ -6,13 +6,13 @@ import { type Container, find, type List, viewport } from '../platform/screen';
 import { moveClock, now, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import { tellAnswered, tellArrived, tellDelayed } from '../preferences/followers';
-import type { Exercise_Info } from '../training/plan';
+import type { ExerciseInfo } from '../training/plan';
 import { drawComingPlan } from './drawing';
 import type { Room } from './rooms';
 
 let room: Room | undefined;
 
-bindWith({ exercises: { ex_image_list: new Set() } });
+bindWith({ exercises: { exercises_with_picture: new Set() } });
 QVApp.projected_plan.followAnswers([() => room]);
 drawComingPlan();
 
@@ -21,7 +21,7 @@ beforeEach(() => {
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   QVApp.plan.defineExerciseInfo();
   QVApp.projected_plan.leaveAnswers();
-  QVApp.projected_plan.createProjectedPlanStore();
+  QVApp.projected_plan.createPreviewStore();
   enter('questionnaire');
 });
 
@@ -141,5 +141,5 @@ test('the line above says that the plan is being made until it stands', () => {
   expect(isWorking()).toBe(true);
   moveClock(3000);
   expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
-  expect(findStore<Exercise_Info>('wizard_exercises_store')!.count()).toBe(1);
+  expect(findStore<ExerciseInfo>('wizard_exercises_store')!.count()).toBe(1);
 });

@@ -4,7 +4,7 @@ import { loadOnce, withCode } from '../platform/load_once';
 import { find, List } from '../platform/screen';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
-import type { Exercise_Info } from '../training/plan';
+import type { ExerciseInfo } from '../training/plan';
 import { arrive, change, coming_plan, leave, type Plan, renew, rest, take, turnPage } from './coming_plan';
 import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
 
@@ -24,8 +24,8 @@ const drawing = loadOnce(async () => {
 export const prepareDrawing = (): Promise<unknown> => drawing();
 
 /** Creates the store of the projected plan, empty: the week as the server would make it from the answers so far. */
-export function createProjectedPlanStore(): void {
-  createStore<Exercise_Info>({
+export function createPreviewStore(): void {
+  createStore<ExerciseInfo>({
     id: 'wizard_exercises_store',
     record: 'Exercise_Info',
     // The text begins with the number of the day.
@@ -44,7 +44,7 @@ export function followAnswers(ways_to_room: readonly (() => Room | undefined)[])
 }
 
 function answered(given?: PreferenceChange): void {
-  const work = given && QVApp.preferences.workOnPlan(given);
+  const work = given && QVApp.preferences.planWorkOf(given);
   const room = work && roomOfMoment();
   if (!room) return;
   const { type, text, time } = given;

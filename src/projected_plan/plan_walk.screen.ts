@@ -3,8 +3,8 @@ import { bind } from '../app';
 import { findStore } from '../platform/data';
 import { Container, find, type List, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { defineExerciseInfo, type Exercise_Info } from '../training/session/exercises';
-import { createProjectedPlanStore } from '.';
+import { defineExerciseInfo, type ExerciseInfo } from '../training/session/exercises';
+import { createPreviewStore } from '.';
 import { walkToPlan } from './plan_walk';
 import { previewPanel } from './preview_panel';
 
@@ -12,11 +12,11 @@ beforeEach(() => {
   stopClock();
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   bind({
-    notifications: { hideNotificationBanner: vi.fn(), standAbove: vi.fn() },
-    exercises: { ex_image_list: { has: () => true } as never },
+    notifications: { hideBanner: vi.fn(), placeBannerAbove: vi.fn() },
+    exercises: { exercises_with_picture: { has: () => true } as never },
   });
   defineExerciseInfo();
-  createProjectedPlanStore();
+  createPreviewStore();
   viewport.add({ id: 'register_tab', full_screen: true, laid_over: true, items: [] });
 });
 
@@ -25,7 +25,7 @@ const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 /** The server's plan: `{ mon: [1, 2] }` names the exercises of each day. */
 function plan(week: Record<string, number[]>): void {
   const exercises = Object.entries(week).flatMap(([day, ids]) => ids.map(ex_id => ({ day, ex_id })));
-  findStore<Exercise_Info>('wizard_exercises_store')!.replaceAll(
+  findStore<ExerciseInfo>('wizard_exercises_store')!.replaceAll(
     exercises.map(({ day, ex_id }, place) => ({
       ex_index: place + 1,
       ex_id,

@@ -2,14 +2,14 @@ import { type DataRecord, findStore } from '../platform/data';
 import { contentText, trusted } from '../platform/markup';
 import { find, List } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
-import type { Exercise_Info } from '../training/plan';
+import type { ExerciseInfo } from '../training/plan';
 import { glide } from './gliding';
 import { fadeMarks } from './marks';
 import { planChanges } from './plan_changes';
 import { exerciseRows, type GroupOfPlan, showChange, shownGroups } from './shown_plan';
 import { placeTiles } from './tiles';
 
-type Planned = DataRecord<Exercise_Info>;
+type Planned = DataRecord<ExerciseInfo>;
 
 interface WalkedList {
   id: string;
@@ -97,7 +97,7 @@ function redraw(list: List): void {
 }
 
 function plannedExercises({ store }: WalkedList): readonly Planned[] {
-  const records = findStore<Exercise_Info>(store)?.records() ?? [];
+  const records = findStore<ExerciseInfo>(store)?.records() ?? [];
   // Below 1 and from 1000 on are rows that are no exercises.
   return records.filter(record => record.get('ex_index') > 0 && record.get('ex_index') < 1000);
 }
@@ -108,7 +108,7 @@ function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: Lis
     const inside = records.filter(record => record.get(walked.group) === id);
     return {
       id,
-      header: trusted(contentText(list.settings.group_text!(inside[0]!))),
+      header: trusted(contentText(list.settings.groupText!(inside[0]!))),
       exercises: inside.map(record => ({
         ex_id: String(record.get('ex_id')),
         img_url: record.get('img_url'),

@@ -6,7 +6,7 @@ import { type Markup, markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { type Description, find, type List } from '../platform/screen';
 import { text } from '../res';
-import type { Exercise_Info } from '../training/plan';
+import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
 import { type Room, shares } from './rooms';
 import { shippedPicture } from './shown_plan';
@@ -32,7 +32,7 @@ export function previewPanel(kind: Room['kind']): Description {
     keep_scroll: true,
     selection: 'none',
     template: record => exerciseTile(record.data()),
-    group_text: record => dayHeading(record.data()),
+    groupText: record => dayHeading(record.data()),
     empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
     items: [
       {
@@ -46,8 +46,8 @@ export function previewPanel(kind: Room['kind']): Description {
     listeners: {
       beforeshow: panel => panel.removeClass('closed'),
       initialize: followRoom,
-      show: QVApp.notifications.standAbove,
-      hide: QVApp.notifications.standAbove,
+      show: QVApp.notifications.placeBannerAbove,
+      hide: QVApp.notifications.placeBannerAbove,
       beforeredraw: countExercises,
       redraw: panel => {
         placeTiles(panel);
@@ -58,12 +58,12 @@ export function previewPanel(kind: Room['kind']): Description {
 }
 
 /** A day's short name is seen, the whole one heard. */
-function dayHeading({ day_of_week, day_of_week_display }: Exercise_Info): Markup {
+function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup {
   const short = shortWeekday(day_of_week as Weekday);
   return markup`<span class="day_heading" data-short="${short}">${plainLines(day_of_week_display)}</span>`;
 }
 
-function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercise_Info): Markup {
+function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
   return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt=""></div><div class="name">${protocol_summary}</div></div>`;
 }
 
@@ -71,7 +71,7 @@ function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: Exercis
 function closePreview(): void {
   find('wizard_training_plan')?.addClass('closed');
   change(close);
-  QVApp.notifications.hideNotificationBanner();
+  QVApp.notifications.hideBanner();
 }
 
 function countExercises(panel: List): void {

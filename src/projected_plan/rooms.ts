@@ -16,16 +16,16 @@ export interface Room {
   readonly host: Container;
 }
 
-let waysToRoom: readonly (() => Room | undefined)[] = [];
+let ways_to_room: readonly (() => Room | undefined)[] = [];
 
 /** Names who knows of room for the plan: whose screen lies over the others comes first. */
 export function findRoomBy(ways: readonly (() => Room | undefined)[]): void {
-  waysToRoom = ways;
+  ways_to_room = ways;
 }
 
 /** Where the user is being asked at the moment. */
 export function roomOfMoment(): Room | undefined {
-  for (const find of waysToRoom) {
+  for (const find of ways_to_room) {
     const room = find();
     if (room) return room;
   }

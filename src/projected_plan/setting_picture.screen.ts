@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { find, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { clueText } from './clue_text';
+import { settingText } from './clue_text';
 import type { Answer } from './coming_plan';
 import { turnPicture } from './setting_picture';
 
@@ -66,8 +66,8 @@ test.each([
 });
 
 test('the title of an answer is for those who get it', () => {
-  expect(clueText({ type: 'gym', text: '0' }).text).toBe('');
+  expect(settingText({ type: 'gym', text: '0' }).text).toBe('');
   localStorage.setItem('ab_test_type', 'wizard_clue_text_true');
-  expect(clueText({ type: 'gym', text: '0' }).text).toContain(' - wizard_option_equipment_home');
-  expect(clueText({ type: 'mon', text: '1' }).text).toBe('');
+  expect(settingText({ type: 'gym', text: '0' }).text).toContain(' - wizard_option_equipment_home');
+  expect(settingText({ type: 'mon', text: '1' }).text).toBe('');
 });

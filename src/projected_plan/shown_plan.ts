@@ -105,5 +105,5 @@ function addRow({ rows }: ShownGroup): HTMLElement {
 
 /** The address of an exercise's picture, or of the one for exercises without. */
 export function shippedPicture(img_url: string): string {
-  return exercisePicture(QVApp.exercises.ex_image_list.has(img_url) ? img_url : undefined);
+  return exercisePicture(QVApp.exercises.exercises_with_picture.has(img_url) ? img_url : undefined);
 }

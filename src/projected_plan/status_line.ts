@@ -4,7 +4,7 @@ import { markup, richText } from '../platform/markup';
 import { type Component, type Description, find } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
-import { clueText } from './clue_text';
+import { settingText } from './clue_text';
 import { type Answer, type ComingPlan, coming_plan } from './coming_plan';
 import { hasStatusLine, shares } from './rooms';
 import { turnPicture } from './setting_picture';
@@ -99,5 +99,5 @@ function setWorking(is_at_work: boolean): void {
 }
 
 function showTitle(title: TextKey, answer: Answer): void {
-  find('notification_text_status')?.setContent(markup`${richText(title)}${clueText(answer)}`);
+  find('notification_text_status')?.setContent(markup`${richText(title)}${settingText(answer)}`);
 }

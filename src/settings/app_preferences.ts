@@ -3,7 +3,7 @@ import { readNamed, type SettingName } from '../common/stored_by_name';
 import type { TextKey } from '../res';
 import './app_preferences.css';
 import { QVApp } from '../app';
-import { loading } from '../common/busy_mask';
+import { showBusy } from '../common/busy_mask';
 import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, device_lang } from '../common/device';
 import { flags, setFlags } from '../common/flags';
@@ -12,12 +12,12 @@ import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
-import { loadNotificationsSpectrumContent } from './reminder_choice';
+import { reminderChoice } from './reminder_choice';
 import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
 
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
-export function loadAppPreferences(): Description {
+export function appPreferencesPage(): Description {
   const is_english = device_lang === 'en';
   return {
     id: 'preferences',
@@ -41,7 +41,7 @@ function reminders(): Items {
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
   return [
-    loadNotificationsSpectrumContent(),
+    reminderChoice(),
     {
       id: 'schedule_workout_notification_time',
       cls: 'settings_rows',
@@ -53,7 +53,7 @@ function reminders(): Items {
           label: richText('settings_header_workout_notification_time'),
           value: chosenTime(),
           listeners: {
-            focus: () => QVApp.net.storeSQMData(key, 'focus'),
+            focus: () => QVApp.net.reportUsage(key, 'focus'),
             change: (field: TimeField) => {
               QVApp.notifications.saveTimeValue(key, true);
               // An emptied field has the stored time again.
@@ -76,7 +76,7 @@ function unitSwitch(): Description {
     id: 'measurement_system_button',
     cls: 'single_button secondary_button',
     text: richText(`wizard_option_measurement_${name}`),
-    handler: () => QVApp.preferences.switchMeasurementSystem('account_settings', otherSystem()),
+    handler: () => QVApp.preferences.switchUnits('account_settings', otherSystem()),
   };
 }
 
@@ -89,7 +89,7 @@ function timers(): Description {
       change(is_on) {
         saveDisabled('timer_rest_disabled', is_on);
         watchkit.setDataPoint('timer_rest_disabled', String(!is_on));
-        QVApp.net.storeSQMData('rest_timer', is_on ? 'enable' : 'disable');
+        QVApp.net.reportUsage('rest_timer', is_on ? 'enable' : 'disable');
       },
     },
     {
@@ -99,7 +99,7 @@ function timers(): Description {
       change(is_on) {
         saveDisabled('timer_performance_disabled', is_on);
         watchkit.setDataPoint('timer_performance_disabled', String(!is_on), 'reload_interface');
-        if (is_on) QVApp.net.storeSQMData('performance_timer', 'enable');
+        if (is_on) QVApp.net.reportUsage('performance_timer', 'enable');
       },
     },
     {
@@ -108,7 +108,7 @@ function timers(): Description {
       is_on: !stored.timer_beep_disabled.isOn(),
       change(is_on) {
         saveDisabled('timer_beep_disabled', is_on);
-        if (is_on) QVApp.net.storeSQMData('timer_beep', 'enable');
+        if (is_on) QVApp.net.reportUsage('timer_beep', 'enable');
       },
     },
   ]);
@@ -136,7 +136,7 @@ function cardLayouts(): Items {
       );
       QVApp.settings.restartOnClosing();
       setFlags({ exercise_card_protocol_focused: value === 'on' });
-      QVApp.net.storeSQMData('settings', `${name}_${value}`, undefined, false, true);
+      QVApp.net.reportUsage('settings', `${name}_${value}`, undefined, false, true);
     }),
   ];
 }
@@ -156,9 +156,9 @@ function languages(): Items {
       // The units of the sets are to come in the new language, too.
       QVApp.plan.noteLibraryVersion();
       QVApp.account.saveAccountSetting('system_language', value === 'en' ? 'en' : 'remove_setting');
-      loading('viewport');
-      await QVApp.net.whenArrived();
-      QVApp.shell.hardAppReload(`language_toggle_field_${value === 'en' ? 'english' : 'foreign'}`);
+      showBusy('viewport');
+      await QVApp.net.whenWritesArrived();
+      QVApp.shell.restartApp(`language_toggle_field_${value === 'en' ? 'english' : 'foreign'}`);
     }),
   ];
 }

@@ -6,7 +6,7 @@ import type { Description } from '../platform/screen';
 import { sectionHeader } from './section_header';
 
 /** Voice guidance and music. */
-export function loadAudio(): Description {
+export function audioPage(): Description {
   return {
     id: 'audio_settings',
     scroll: 'vertical',
@@ -15,7 +15,7 @@ export function loadAudio(): Description {
       sectionHeader('workout_music_header', 'settings_header_music'),
       audioSwitch('music', stored.music_enabled.isOn()),
       sectionHeader('music_genres_header', 'settings_header_music_genres'),
-      QVApp.timers.loadMusicGenres('settings'),
+      QVApp.timers.musicGenres('settings'),
     ],
   };
 }
@@ -28,7 +28,7 @@ function audioSwitch(name: 'voice_guidance' | 'music', is_on: boolean): Descript
     is_on,
     change(is_on: boolean) {
       QVApp.account.saveAccountSetting(setting, is_on || 'remove_setting');
-      QVApp.net.storeSQMData('audio', `${name}_${is_on ? 'enable' : 'disable'}`);
+      QVApp.net.reportUsage('audio', `${name}_${is_on ? 'enable' : 'disable'}`);
       if (name === 'music' && !is_on) QVApp.timers.stopMusic();
     },
   };

@@ -11,16 +11,16 @@ test.each([
 ])('changed settings, %s', async (_, has_arrived, is_unsent, downloads, kept) => {
   const storage = MemoryStorage.install();
   vi.stubGlobal('document', { getElementById: () => null });
-  const downloadTrainingData = vi.fn();
+  const downloadDay = vi.fn();
   bindWith({
-    preferences: { preferencesArrived: async () => has_arrived },
-    net: { connectionIsOnline: () => true, hasUnsentWrites: () => is_unsent },
-    workout: { forgetPlace: vi.fn(), isTrainingOpen: () => true, loaded_experience_data: true },
+    preferences: { whenPreferencesArrived: async () => has_arrived },
+    net: { isOnline: () => true, hasUnsentWrites: () => is_unsent },
+    workout: { forgetPlace: vi.fn(), isTrainingOpen: () => true, was_day_shown: true },
     ui: { isAt: () => false },
-    plan: { downloadTrainingData },
+    plan: { downloadDay },
   });
   writeStored('changed_settings', 'yes');
   await applyChanges();
-  expect(downloadTrainingData).toHaveBeenCalledTimes(downloads);
+  expect(downloadDay).toHaveBeenCalledTimes(downloads);
   expect(storage.getItem('changed_settings')).toBe(kept ?? null);
 });

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loading, loadingStopped } from '../common/busy_mask';
+import { endBusy, showBusy } from '../common/busy_mask';
 import * as stored from '../common/stored';
 import { find, KeypadField, withClass } from '../platform/screen';
 
@@ -16,8 +16,8 @@ export function takeOpenEntries(): void {
 /** Fetches the exercises removed for good anew, once the server knows which the user has taken back. */
 export async function refreshExclusions(): Promise<void> {
   if (!find('exercise_exclusions_list')) return;
-  await QVApp.preferences.preferencesArrived();
-  QVApp.exercises.downloadExerciseExclusions();
+  await QVApp.preferences.whenPreferencesArrived();
+  QVApp.exercises.downloadExclusions();
 }
 
 /** Has the server plan from what the user has changed, once it knows all of it, and fetches the day anew. */
@@ -25,9 +25,9 @@ export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;
   const area = stored.switch_measurement_system_reload.isOn() ? 'viewport' : 'main_view';
   // Whoever rests between two sets goes on with them until the new plan is there.
-  const is_idle = QVApp.workout.isTrainingOpen() && !QVApp.timers.exercise_timer_running;
-  if (area === 'viewport' || is_idle) loading(area);
-  const has_arrived = await QVApp.preferences.preferencesArrived();
+  const is_idle = QVApp.workout.isTrainingOpen() && !QVApp.timers.is_set_timer_running;
+  if (area === 'viewport' || is_idle) showBusy(area);
+  const has_arrived = await QVApp.preferences.whenPreferencesArrived();
   if (turn !== last_turn) return;
   // A server that left them without an answer would keep the user from the workout for another half a minute.
   const is_answered = has_arrived || !QVApp.net.hasUnsentWrites();
@@ -35,11 +35,11 @@ export async function applyChanges(): Promise<void> {
     // The new start fetches the day, too.
     if (has_arrived) forgetChanges();
     stored.switch_measurement_system_reload.forget();
-    QVApp.shell.hardAppReload(stored.switch_measurement_system_reload.key);
-  } else if (!QVApp.ui.isAt('settings') && QVApp.net.connectionIsOnline() && is_answered) {
+    QVApp.shell.restartApp(stored.switch_measurement_system_reload.key);
+  } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
     if (has_arrived) forgetChanges();
-    if (QVApp.workout.loaded_experience_data) QVApp.plan.downloadTrainingData();
-  } else loadingStopped(area);
+    if (QVApp.workout.was_day_shown) QVApp.plan.downloadDay();
+  } else endBusy(area);
 }
 
 function forgetChanges(): void {

@@ -10,13 +10,13 @@ import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
-const of_language = () => ({ language: current_lang, locale: language });
+const ofLanguage = () => ({ language: current_lang, locale: language });
 const readRows = (reply: Reply) => (reply.ok ? QVApp.net.decodeRows(reply.text) : undefined);
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
-  const form = { ...user(), ...of_language() };
+  const form = { ...user(), ...ofLanguage() };
   const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile.php', form);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
   const changed = takeInPreferences(readRows(reply), asked_at);
@@ -27,23 +27,23 @@ export async function downloadPreferences(): Promise<void> {
   if (changed.length > 0) QVApp.settings.renewPage();
   for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
   const has = (...types: string[]) => types.every(type => findPreference(type));
-  if (has('measurement_system')) guarded(() => QVApp.workout.checkMeasurementSystemMismatch());
-  if (has('gym')) guarded(() => QVApp.workout.updateLocationToggle());
+  if (has('measurement_system')) guarded(() => QVApp.workout.matchFormatsToUnits());
+  if (has('gym')) guarded(() => QVApp.workout.showPreferredPlace());
   QVApp.workout.markHiit();
   // Its main phase has a name of its own.
-  if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.exercisesStoreMenuRefresh());
-  if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.getOptimalTimeSettings());
+  if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.refreshList());
+  if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.downloadBestTime());
   if (has('difficulty_level')) {
     guarded(() => watchkit.setDataPoint('difficulty_level', preferenceText('difficulty_level') ?? ''));
   }
-  if (has('measurement_system')) guarded(() => QVApp.health.loadHealthKitData());
+  if (has('measurement_system')) guarded(() => QVApp.health.takeOverWeightAndHeight());
 }
 
 /** Fetches which muscles the user wants trained on which weekday. */
 export async function downloadScheduledMuscles(): Promise<void> {
   // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
-  await QVApp.net.whenArrived();
-  const reply = await QVApp.net.askWithLatest('muscles_schedule', requestScheduledMuscles);
+  await QVApp.net.whenWritesArrived();
+  const reply = await QVApp.net.requestWithLatest('muscles_schedule', requestScheduledMuscles);
   const list = reply && readRows(reply);
   if (!list) return;
   takeInScheduledMuscles(list);
@@ -51,12 +51,12 @@ export async function downloadScheduledMuscles(): Promise<void> {
 }
 
 function requestScheduledMuscles(): Promise<Reply> {
-  const form = { ...user(), app_horizontal_version, ...of_language() };
+  const form = { ...user(), app_horizontal_version, ...ofLanguage() };
   return QVApp.net.post('profile_muscles_schedule_load_mobile.php', form);
 }
 
 /** Asks whether a muscle is to be trained on a weekday: "on" or "off". */
-export async function askForScheduledMuscle(muscle: string, day: number): Promise<Reply> {
+export async function requestScheduledMuscle(muscle: string, day: number): Promise<Reply> {
   const reply = await requestScheduledMuscles();
   const isMeant = ({ type, day_of_week }: Row) => type === muscle && Number(day_of_week) === day;
   return stateIn(reply, readRows(reply)?.some(isMeant));
@@ -64,14 +64,14 @@ export async function askForScheduledMuscle(muscle: string, day: number): Promis
 
 /** Fetches which equipment the user has. */
 export async function downloadEquipment(): Promise<void> {
-  const reply = await QVApp.net.askWithLatest('equipment', requestEquipment);
+  const reply = await QVApp.net.requestWithLatest('equipment', requestFlags);
   const flags = reply && readFlags(reply);
   if (!flags) return;
   stored.equipment.set(JSON.stringify(flags));
-  QVApp.settings.setAvailableEquipmentAtStart();
+  QVApp.settings.showStoredEquipment();
 }
 
-function requestEquipment(): Promise<Reply> {
+function requestFlags(): Promise<Reply> {
   return QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user());
 }
 
@@ -82,8 +82,8 @@ function readFlags(reply: Reply): unknown[] | undefined {
 }
 
 /** Asks whether the user has a piece of equipment: "on" or "off". */
-export async function askForEquipment(id: number): Promise<Reply> {
-  const reply = await requestEquipment();
+export async function requestEquipment(id: number): Promise<Reply> {
+  const reply = await requestFlags();
   const flags = readFlags(reply);
   const place = all_equipment.findIndex(piece => piece.id === id);
   return stateIn(reply, flags && String(flags[place]) === '1');

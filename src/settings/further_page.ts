@@ -9,7 +9,7 @@ import { Container, type ContainerSettings, type Description, find } from '../pl
  * Opens what a page of the settings leads to. On a phone it is the next card; on a tablet it lies over the page, with a
  * bar of its own that leads back.
  */
-export function showFurtherPage(page: ContainerSettings, title: Content): void {
+export function openFurtherPage(page: ContainerSettings, title: Content): void {
   if (device_type === 'Tablet') {
     const over = find('settings_view', Container)?.add(pageOverPage(page, title));
     over?.on('hide', () => over.destroy());
@@ -28,8 +28,8 @@ export function returnToFurtherPage(): void {
 }
 
 function pageOverPage(page: ContainerSettings, title: Content): Description {
-  const { contextBar, loadContextBackButton, loadEmptyButtonRightNoClass } = QVApp.ui;
-  const bar = contextBar({ title, items: [loadContextBackButton(), loadEmptyButtonRightNoClass()] });
+  const { contextBar, contextBackButton, unnamedEmptyButton } = QVApp.ui;
+  const bar = contextBar({ title, items: [contextBackButton(), unnamedEmptyButton()] });
   const motion = { kind: 'slide', edge: 'right' } as const;
   return {
     ...page,

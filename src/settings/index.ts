@@ -20,10 +20,10 @@ import { prepareMenu } from './sheet';
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
+  closeSettings,
+  openSettings,
   prepareMenu,
   roomForPlan,
-  showTrainingMain,
-  showTrainingSettings,
 } from './sheet';
 
 /** Something was changed: the plan is made anew when the settings close. */
@@ -42,7 +42,7 @@ export function takeUsualTime(): void {
 }
 
 /** Shows the minutes of a training day ("1"). Those of a rest day ("0") keep their place unseen. */
-export function hideDayFields(day: string, text: string): void {
+export function showDayMinutes(day: string, text: string): void {
   find(`time_available_${day}`)?.setOpacity(text === '1' ? 1 : 0);
 }
 
@@ -63,13 +63,13 @@ export function keepEquipment(id: string, is_owned: boolean): void {
 }
 
 /** Asks the server whether the user has a piece of equipment: "on" or "off". */
-export function askForEquipment(id: string): Promise<Reply> {
-  return import('./download').then(download => download.askForEquipment(Number(id)));
+export function requestEquipment(id: string): Promise<Reply> {
+  return import('./download').then(download => download.requestEquipment(Number(id)));
 }
 
 /** Asks the server whether a muscle is to be trained on a weekday, counted from 1 for Monday: "on" or "off". */
-export function askForScheduledMuscle(muscle: string, day: string): Promise<Reply> {
-  return import('./download').then(download => download.askForScheduledMuscle(muscle, Number(day)));
+export function requestScheduledMuscle(muscle: string, day: string): Promise<Reply> {
+  return import('./download').then(download => download.requestScheduledMuscle(muscle, Number(day)));
 }
 
 /** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
@@ -78,7 +78,7 @@ export function equipPlace(gym: string): void {
 }
 
 /** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
-export function setAvailableEquipmentAtStart(): void {
+export function showStoredEquipment(): void {
   void equipmentCode().then(equipment => equipment.showStoredEquipment());
 }
 
@@ -96,19 +96,19 @@ export function downloadSettings(): void {
   const downloads = () => import('./download');
   const { downloadLater } = QVApp.net;
   downloadLater(() => downloads().then(each => each.downloadPreferences()));
-  downloadLater(() => QVApp.fitness_tests.downloadFitnessTests());
+  downloadLater(() => QVApp.fitness_tests.downloadTests());
   downloadLater(() => downloads().then(each => each.downloadScheduledMuscles()));
   downloadLater(() => downloads().then(each => each.downloadEquipment()));
-  downloadLater(() => QVApp.exercises.downloadExerciseExclusions());
-  downloadLater(() => QVApp.health.isHealthAuthorized());
+  downloadLater(() => QVApp.exercises.downloadExclusions());
+  downloadLater(() => QVApp.health.noteAuthorization());
   whenIdle(prepareMenu);
 }
 
 /** Opens what a page of the settings leads to. */
-export function showFurtherPage(page: ContainerSettings, title: Content): void {
+export function openFurtherPage(page: ContainerSettings, title: Content): void {
   QVApp.ui.openLate(
     () => import('./further_page'),
-    further => further.showFurtherPage(page, title),
+    further => further.openFurtherPage(page, title),
   );
 }
 
@@ -121,59 +121,63 @@ export function returnToFurtherPage(): void {
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function loadGym(source: PaneHost): LaterDescription {
-  return later(() => import('./training/equipment_pane').then(pane => pane.loadGym(source)), { id: 'gym' });
+export function equipmentPane(source: PaneHost): LaterDescription {
+  return later(() => import('./training/equipment_pane').then(pane => pane.equipmentPane(source)), {
+    id: 'gym',
+  });
 }
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
-export function loadPreferences(
+export function exercisePreferencesPane(
   source: PaneHost,
   source_secondary: '' | 'split_1' | 'split_2' = '',
 ): Description {
   const load = () =>
-    import('./training/exercise_preferences').then(pane => pane.loadPreferences(source, source_secondary));
+    import('./training/exercise_preferences').then(pane =>
+      pane.exercisePreferencesPane(source, source_secondary),
+    );
   return later(load, { id: `preferences${source_secondary}` });
 }
 
 /** Which muscles the plan favours; "settings" also leads to those by weekday. */
-export function loadMuscles(source: PaneHost): Description {
-  return later(() => import('./training/muscles_page').then(page => page.loadMuscles(source)), {
+export function musclesPane(source: PaneHost): Description {
+  return later(() => import('./training/muscles_page').then(page => page.musclesPane(source)), {
     id: 'muscles',
   });
 }
 
-/** Who plans the user's week; in the settings with the details that `loadSchedule2` gives. */
-export function loadSchedule(source: PaneHost, details?: Description): Description {
-  return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule(source, details)), {
+/** Who plans the user's week; in the settings with the details that `scheduleQuestions` gives. */
+export function schedulePane(source: PaneHost, details?: Description): Description {
+  return later(() => import('./schedule/schedule_pane').then(pane => pane.schedulePane(source, details)), {
     id: 'schedule',
   });
 }
 
 /** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
-export function loadSchedule2(source: PaneHost): Description {
-  return later(() => import('./schedule/schedule_pane').then(pane => pane.loadSchedule2(source)), {
+export function scheduleQuestions(source: PaneHost): Description {
+  return later(() => import('./schedule/schedule_pane').then(pane => pane.scheduleQuestions(source)), {
     id: 'schedule2_container',
   });
 }
 
-/** A questionnaire's pane with the details that `loadSchedule2` gives. */
-export function loadSchedule2Container(details: Description): Description {
+/** A questionnaire's pane with the details that `scheduleQuestions` gives. */
+export function scheduleQuestionsPane(details: Description): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
 }
 
 /** Shows the stored weekly time, where its slider is on the screen. */
-export function updateSchedTime(): void {
+export function showWeeklyTime(): void {
   if (find('time_slider'))
     withCode(
       () => import('./schedule/time_slider'),
-      slider => slider.updateSchedTime(),
+      slider => slider.showWeeklyTime(),
     );
 }
 
 /** Learns from the server which weekly time suits the user's levels best. */
-export function getOptimalTimeSettings(): void {
+export function downloadBestTime(): void {
   withCode(
     () => import('./schedule/optimal_volume'),
-    volume => volume.getOptimalTimeSettings(),
+    volume => volume.downloadBestTime(),
   );
 }

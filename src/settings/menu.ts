@@ -25,10 +25,10 @@ import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
 const cards = () => find('training_settings_contents', Container);
-const is_tablet = () => device_type === 'Tablet';
+const isTablet = () => device_type === 'Tablet';
 
 /** The page slides in as soon as it is there; one that takes longer comes while its place is seen. */
-const slidingIn = new RestartableTask(() => cards()?.setActive(1), menu_next_timeout_delay);
+const sliding_in = new RestartableTask(() => cards()?.setActive(1), menu_next_timeout_delay);
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
@@ -40,7 +40,7 @@ export function menuAndPage(): Description {
     layout: 'fit',
     listeners: { add: completePage },
   };
-  if (is_tablet()) {
+  if (isTablet()) {
     const no_page = markup`<img src="resources/images/system_icons/nav_bar/settings.png" width="84" height="84" alt="">`;
     const items = [{ cls: 'settings_no_page', content: no_page }];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
@@ -82,7 +82,7 @@ function menuList(): Description {
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
     template: menuRow,
-    group_text: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
+    groupText: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
     listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
   };
 }
@@ -107,14 +107,14 @@ function openPage(row: AnyRecord): void {
   const view = find('settings_view', Container);
   if (!view) return;
   const page = pageOf(row);
-  if (!is_tablet()) cards()?.pages[2]?.destroy();
+  if (!isTablet()) cards()?.pages[2]?.destroy();
   Object.assign(view.own, { title: row.get('name'), question: questionOf(page), make: page.make });
-  if (is_tablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
-  else slidingIn.start();
+  if (isTablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
+  else sliding_in.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(page.make());
-  QVApp.net.storeSQMData('settings', 'show_subpage', page.name, true);
+  QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
 }
 
 /** Makes the open page anew, unless the user is typing there: that would be lost. */
@@ -122,7 +122,7 @@ export function renewPage(): void {
   const view = find('settings_view', Container);
   const is_typing = view?.element.querySelector('.q-editing, input:is([type=text], [type=time]):focus');
   // From the menu each page is made anew anyway.
-  const is_open = is_tablet() || slidingIn.isPending || cards()?.activeIndex !== 0;
+  const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
   if (!view?.own.make || is_typing || !is_open) return;
   const place = view.items.find(item => item instanceof Container)?.scrollOffset;
   view.removeAll();
@@ -140,7 +140,7 @@ function completePage(view: Container, page: Component): void {
       0,
     );
   }
-  slidingIn.finish();
+  sliding_in.finish();
 }
 
 function showBar(card: Component): void {

@@ -6,10 +6,10 @@ import { find, openBoxes, viewport } from '../platform/screen';
 import { change } from '../training/session/session';
 import { openCheck } from '../training/session/steps';
 import * as ui from '../ui';
-import { loadAppPreferences } from './app_preferences';
+import { appPreferencesPage } from './app_preferences';
 import * as settings from './index';
-import { loadJoints } from './training/joints';
-import { loadRecovery } from './training/recovery';
+import { jointsPage } from './training/joints';
+import { recoveryPage } from './training/recovery';
 
 const stored: Record<string, string> = {};
 const sent: string[] = [];
@@ -20,7 +20,7 @@ beforeEach(() => {
   ui.defineOwnClasses();
   for (const type of Object.keys(stored)) delete stored[type];
   sent.length = 0;
-  const preferenceToggleUpdate: typeof QVApp.preferences.preferenceToggleUpdate = ({ type, text }) => {
+  const giveAnswer: typeof QVApp.preferences.giveAnswer = ({ type, text }) => {
     stored[type] = String(text);
     sent.push(`${type} ${text}`);
     return true;
@@ -28,15 +28,15 @@ beforeEach(() => {
   bindWith({
     ui,
     settings,
-    preferences: { preferenceText: (type: string) => stored[type], preferenceToggleUpdate },
+    preferences: { preferenceText: (type: string) => stored[type], giveAnswer },
     account: {
       saveAccountSetting(setting, option) {
         sent.push(`${setting} ${option}`);
         localStorage.setItem(setting, String(option));
       },
     },
-    net: { storeSQMData: vi.fn() },
-    timers: { hideCheckIn: () => sent.push('check hidden'), setPreWorkoutView: view => sent.push(view!) },
+    net: { reportUsage: vi.fn() },
+    timers: { hideCheck: () => sent.push('check hidden'), showCheck: view => sent.push(view!) },
   });
 });
 
@@ -50,7 +50,7 @@ const tap = (id: string) => find(id)!.element.querySelector<HTMLElement>('input'
 
 test('each rest time is sent, however quickly one follows another, and an emptied one gives way', async () => {
   stored.hiit = '20';
-  await open(loadAppPreferences(), 'hiitrest_time_input');
+  await open(appPreferencesPage(), 'hiitrest_time_input');
   const type = (rest_type: string, text: string) => {
     const input = find(`${rest_type}rest_time_input`)!.element.querySelector('input')!;
     input.value = text;
@@ -66,7 +66,7 @@ test('each rest time is sent, however quickly one follows another, and an emptie
 
 test('not all joints can be spared', async () => {
   for (const joint of ['shoulders', 'elbows', 'wrists', 'hips', 'knees']) stored[joint] = '1';
-  await open(loadJoints(), 'joints_toggle_ankles');
+  await open(jointsPage(), 'joints_toggle_ankles');
   tap('joints_toggle_ankles');
   expect(openBoxes()).toHaveLength(1);
   openBoxes()[0]!.close('ok');
@@ -80,7 +80,7 @@ test('checks that are switched off leave today, too, and come back when they are
   change(openCheck('preworkout'));
   localStorage.setItem('fit_test_prompt_today', today);
   localStorage.setItem('fatigue_disabled', '1');
-  await open(loadRecovery(), 'recovery_toggle');
+  await open(recoveryPage(), 'recovery_toggle');
   tap('recovery_toggle');
   expect(sent.splice(0)).toEqual(['adaptive_testing_holder', 'recovery_disabled 1']);
   tap('fit_tests_toggle');

@@ -8,16 +8,16 @@ import { type Markup, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { type TextKey, text } from '../res';
 import type { SettingsPicture } from '../res/picture.generated';
-import { loadAppPreferences } from './app_preferences';
-import { loadAudio } from './audio';
-import { loadSchedule, loadSchedule2 } from './schedule/schedule_pane';
-import { loadAdaptiveProgression } from './training/adaptive_progression';
-import { loadGym } from './training/equipment_pane';
-import { loadPreferences } from './training/exercise_preferences';
-import { loadJoints } from './training/joints';
-import { loadMuscles } from './training/muscles_page';
-import { loadRecovery } from './training/recovery';
-import { loadSupersets } from './training/supersets';
+import { appPreferencesPage } from './app_preferences';
+import { audioPage } from './audio';
+import { schedulePane, scheduleQuestions } from './schedule/schedule_pane';
+import { progressionPage } from './training/adaptive_progression';
+import { equipmentPane } from './training/equipment_pane';
+import { exercisePreferencesPane } from './training/exercise_preferences';
+import { jointsPage } from './training/joints';
+import { musclesPane } from './training/muscles_page';
+import { recoveryPage } from './training/recovery';
+import { supersetsPage } from './training/supersets';
 
 interface SettingsPage {
   /** As it is reported. */
@@ -53,7 +53,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'goal',
     group: 'nutrition',
     unless_preset: 'goal',
-    make: () => QVApp.preferences.loadGoalContainer(QVApp.preferences.loadGoal(source)),
+    make: () => QVApp.preferences.goalPane(QVApp.preferences.goalList(source)),
   },
   {
     name: 'Gender',
@@ -61,7 +61,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'my_body',
     group: 'nutrition',
     question: genderQuestion,
-    make: () => QVApp.preferences.loadGender(source),
+    make: () => QVApp.preferences.genderPane(source),
   },
   {
     name: 'Muscles',
@@ -69,40 +69,40 @@ const pages: readonly SettingsPage[] = [
     icon: 'muscles',
     question: 'wizard_header_muscles',
     unless_preset: 'muscles',
-    make: () => loadMuscles(source),
+    make: () => musclesPane(source),
   },
   {
     name: 'Schedule2',
     title: 'settings_list_schedule',
     icon: 'schedule',
     question: 'wizard_header_schedule_manage_schedule',
-    make: () => loadSchedule(source, loadSchedule2(source)),
+    make: () => schedulePane(source, scheduleQuestions(source)),
   },
   {
     name: 'AdaptiveProgression',
     title: 'settings_list_adaptive_progression',
     icon: 'adaptive_progression',
-    make: loadAdaptiveProgression,
+    make: progressionPage,
   },
   {
     name: 'FitnessTests',
     title: 'settings_list_fitness_tests',
     icon: 'fitness_tests',
-    make: () => QVApp.fitness_tests.loadFitnessTests(),
+    make: () => QVApp.fitness_tests.testsPage(),
   },
   {
     name: 'Gym',
     title: 'settings_list_equipment',
     icon: 'equipment',
     unless_preset: 'equipment',
-    make: () => loadGym(source),
+    make: () => equipmentPane(source),
   },
   {
     name: 'Preferences',
     title: 'settings_list_exercise_preferences',
     icon: 'preferences',
     question: 'wizard_header_difficulty',
-    make: () => loadPreferences(source, ''),
+    make: () => exercisePreferencesPane(source, ''),
   },
   {
     name: 'Supersets',
@@ -110,21 +110,21 @@ const pages: readonly SettingsPage[] = [
     icon: 'supersets',
     languages: secondary_languages_supported,
     unless_preset: 'goal',
-    make: () => loadSupersets(source),
+    make: () => supersetsPage(source),
   },
   {
     name: 'Joints',
     title: 'basic_words_joints',
     icon: 'joints',
     question: 'settings_header_joints',
-    make: loadJoints,
+    make: jointsPage,
   },
   {
     name: 'Recovery',
     title: 'settings_health_recovery_assessments',
     icon: 'recovery',
     question: recoveryQuestion,
-    make: loadRecovery,
+    make: recoveryPage,
   },
   {
     name: 'AppPreferences',
@@ -132,7 +132,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'app_preferences',
     group: 'general',
     question: remindersQuestion,
-    make: loadAppPreferences,
+    make: appPreferencesPage,
   },
   {
     name: 'Audio',
@@ -141,14 +141,14 @@ const pages: readonly SettingsPage[] = [
     question: 'settings_header_voice_guidance',
     languages: primary_languages_supported,
     unless_preset: 'goal',
-    make: loadAudio,
+    make: audioPage,
   },
   {
     name: 'AccountSettings',
     title: 'settings_list_my_account',
     icon: 'my_account',
     group: 'general',
-    make: () => QVApp.account.loadAccountSettings(),
+    make: () => QVApp.account.accountPage(),
   },
   {
     name: 'ConnectWearables',
@@ -157,7 +157,7 @@ const pages: readonly SettingsPage[] = [
     group: 'general',
     question: healthQuestion,
     unless_preset: 'goal',
-    make: () => QVApp.health.loadConnectWearables(source),
+    make: () => QVApp.health.wearablesPage(source),
   },
   {
     name: 'Feedback',
@@ -166,7 +166,7 @@ const pages: readonly SettingsPage[] = [
     },
     icon: 'feedback',
     group: 'general',
-    make: () => ({ ...QVApp.account.loadFeedback(), scroll: 'vertical' }),
+    make: () => ({ ...QVApp.account.feedbackPage(), scroll: 'vertical' }),
   },
   {
     name: 'NutritionSettingsCarouselItem',
@@ -176,7 +176,7 @@ const pages: readonly SettingsPage[] = [
     question: foodsQuestion,
     languages: secondary_languages_supported,
     is_nutrition: true,
-    make: () => QVApp.nutrition.loadNutritionSettingsCarouselItem(),
+    make: () => QVApp.nutrition.foodPreferencesPage(),
   },
   {
     name: 'CustomTargetsCarouselItem',
@@ -186,7 +186,7 @@ const pages: readonly SettingsPage[] = [
     question: 'nutrition_settings_custom_targets_header',
     languages: primary_languages_supported,
     is_nutrition: true,
-    make: () => QVApp.nutrition.loadCustomTargetsCarouselItem(),
+    make: () => QVApp.nutrition.customTargetsPage(),
   },
 ];
 

@@ -9,16 +9,16 @@ import * as ui from '../ui';
 import * as settings from './index';
 
 const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
-const preferenceToggleUpdate = vi.fn();
-const sent = () => preferenceToggleUpdate.mock.calls.map(([{ type, text }]) => `${type} ${text}`);
+const giveAnswer = vi.fn();
+const sent = () => giveAnswer.mock.calls.map(([{ type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
   localStorage.clear();
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   ui.defineOwnClasses();
-  preferenceToggleUpdate.mockClear();
+  giveAnswer.mockClear();
   const preferenceText = (type: string) => stored[type];
-  bind({ ui, settings, preferences: { preferenceText, preferenceToggleUpdate } });
+  bind({ ui, settings, preferences: { preferenceText, giveAnswer } });
 });
 
 async function open(id: string, pane: object): Promise<HTMLElement> {
@@ -35,20 +35,20 @@ const owned = (pane: HTMLElement) =>
 test('the equipment stays as it was tapped, whatever the server said last', async () => {
   const makeWrite = vi.fn();
   setKnown({ user_id: '100001' });
-  bindWith({ net: { makeWrite, storeSQMData: vi.fn() } });
+  bindWith({ net: { makeWrite, reportUsage: vi.fn() } });
   createPreferenceStore();
-  let pane = await open('gym', settings.loadGym('settings'));
+  let pane = await open('gym', settings.equipmentPane('settings'));
   // Nobody can say yet what a tap would change.
   expect(find('equiplist')!.element.ariaDisabled).toBe('true');
   localStorage.setItem('equipment', '[1,"1",0]');
-  settings.setAvailableEquipmentAtStart();
+  settings.showStoredEquipment();
   await vi.waitFor(() => expect(find('equiplist')!.element.ariaDisabled).toBeNull(), 10_000);
   expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
   // The code that hears of the first answers is still on its way when the row is tapped.
   find('gym_0')!.element.click();
   rows(pane)[6]!.click();
   await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]), 10_000);
-  pane = await open('gym', settings.loadGym('settings'));
+  pane = await open('gym', settings.equipmentPane('settings'));
   expect(owned(pane)).toEqual([7, 22]);
 
   find('gym_1')!.element.click();
@@ -58,7 +58,7 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
 });
 
 test('the preferences show what is stored, and opening them sends nothing', async () => {
-  await open('preferences', settings.loadPreferences('settings'));
+  await open('preferences', settings.exercisePreferencesPane('settings'));
   const marked = [...document.querySelectorAll('[aria-pressed="true"]')].map(({ id }) => id);
   expect(marked).toEqual(['difficulty_level4']);
   expect(sent()).toEqual([]);
@@ -76,7 +76,7 @@ test('exercises removed for good are taken back, and removed again; their names 
     ex_name: '<i>Dip</i>',
     img_url: '"x',
   } as object);
-  await open('preferences', settings.loadPreferences('settings'));
+  await open('preferences', settings.exercisePreferencesPane('settings'));
   const cards = viewport.add({
     type: 'carousel',
     id: 'training_settings_contents',

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
-import { loadSpectrumRadioButtons } from '../common/spectrum_row';
+import { spectrumRow } from '../common/spectrum_row';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
@@ -9,10 +9,10 @@ import { type Description, setShown } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 
 /** The choice of how often to be reminded, as it is stored: four steps in English, on or off in other languages. */
-export function loadNotificationsSpectrumContent(): Description {
+export function reminderChoice(): Description {
   const chosen = stored.notification_intensity.get();
   if (primary_languages_supported.has(current_lang)) {
-    return loadSpectrumRadioButtons({
+    return spectrumRow({
       type: 'notification_intensity',
       icons: ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
       values: ['1', '2', '3', '4'],
@@ -45,7 +45,7 @@ export function loadNotificationsSpectrumContent(): Description {
 
 /** Applies how often the user wants to be reminded, from 1 for never to 4. */
 function setNotificationIntensity(intensity: string | number): void {
-  QVApp.preferences.preferenceToggleUpdate({ type: 'notification_intensity', text: String(intensity) });
+  QVApp.preferences.giveAnswer({ type: 'notification_intensity', text: String(intensity) });
   if (Number(intensity) > 1) phone.notifications.askPermission();
   setShown('schedule_workout_notification_time', (stored.notification_intensity.get() ?? 0) > 1);
 }

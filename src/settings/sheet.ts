@@ -17,7 +17,7 @@ const menuPictures = loadOnce(() => menuCode().then(menu => menu.loadMenuPicture
 export const prepareMenu = (): Promise<unknown> => Promise.all([menuPictures(), QVApp.bodymaps.loadMaps()]);
 
 /** Opens the settings, as they were left in this run. */
-export function showTrainingSettings(): void {
+export function openSettings(): void {
   const built = find('training_settings');
   if (built) {
     built.show();
@@ -29,7 +29,7 @@ export function showTrainingSettings(): void {
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',
     back: { rank: back_rank.settings, go: goBack },
-    ...QVApp.ui.getHeightSheetWithNav(),
+    ...QVApp.ui.roomAboveTabs(),
     show_motion: false,
     hide_motion: false,
     items: [
@@ -47,19 +47,19 @@ export function showTrainingSettings(): void {
     },
   });
   sheet.show();
-  QVApp.notifications.hideContextMenu();
-  QVApp.net.storeSQMData('settings', 'show', undefined, true);
+  QVApp.notifications.closeInsights();
+  QVApp.net.reportUsage('settings', 'show', undefined, true);
 }
 
 function toolbar(): Description {
-  const { circleIcon, loadContextBackButton, loadEmptyButtonLeft, loadEmptyButtonRight } = QVApp.ui;
+  const { circleIcon, contextBackButton, emptyButtonLeft, emptyButtonRight } = QVApp.ui;
   return QVApp.ui.contextBar({
     id: 'settings_toolbar',
     cls: toolbar_background_color,
     title: richText('settings_nav_title_main_list'),
     items: [
-      loadEmptyButtonLeft('settings'),
-      { ...loadContextBackButton(), id: 'settings_menu_button', hidden: true, handler: showCardBefore },
+      emptyButtonLeft('settings'),
+      { ...contextBackButton(), id: 'settings_menu_button', hidden: true, handler: showCardBefore },
       {
         type: button_xtype,
         id: 'settings_information_button',
@@ -67,9 +67,9 @@ function toolbar(): Description {
         cls: 'menu_button menu_button_icon_font',
         hidden: true,
         content: circleIcon('ion-information', text('buttons_learn_more')),
-        handler: () => QVApp.notifications.viewFullNotificationOneOff('1'),
+        handler: () => QVApp.notifications.openNotice('1'),
       },
-      { ...loadEmptyButtonRight(), id: 'empty_button_rightsettings' },
+      { ...emptyButtonRight(), id: 'empty_button_rightsettings' },
     ],
   });
 }
@@ -83,7 +83,7 @@ function showCardBefore(): boolean {
 }
 
 function goBack(): void {
-  if (!showCardBefore()) QVApp.ui.goToTopLevel();
+  if (!showCardBefore()) QVApp.ui.openMainTab();
 }
 
 /** Where the coming plan has room in the settings, while they are open. */
@@ -98,7 +98,7 @@ export function areSettingsBuilt(): boolean {
 }
 
 /** Closes the settings. What was changed anywhere leads to a new plan now, and other units to a new start. */
-export function showTrainingMain(): void {
+export function closeSettings(): void {
   takeOpenEntries();
   find('training_settings')?.hide();
   if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) void applyChanges();

@@ -4,10 +4,10 @@ import { back_rank } from '../common/back_rank';
 import {
   type Component,
   create,
-  getNumpad,
   KeypadField,
   MessageBox,
   showAlert,
+  theKeypad,
   viewport,
 } from '../platform/screen';
 import { onBackKeyDown } from './back_key';
@@ -73,10 +73,10 @@ test('the keypad closes before the settings beneath it, and confirms nothing', (
   standIn('settings', pressed);
   const action = vi.fn();
   const minutes = viewport.add(create(KeypadField, { listeners: { action } }));
-  getNumpad().showBy(minutes);
+  theKeypad().showBy(minutes);
   minutes.type('5');
   onBackKeyDown();
-  expect([getNumpad().isHidden, minutes.getValue(), pressed]).toEqual([true, '5', []]);
+  expect([theKeypad().isHidden, minutes.getValue(), pressed]).toEqual([true, '5', []]);
   expect(action).not.toHaveBeenCalled();
   onBackKeyDown();
   expect(pressed).toEqual(['settings']);

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { phone } from '../platform/phone';
-import { find, getNumpad, openBoxes, type WayBack, waysBack } from '../platform/screen';
+import { find, openBoxes, theKeypad, type WayBack, waysBack } from '../platform/screen';
 
 /** One press goes one step back: it closes what lies on top, turns a page back, or leaves the app at the bottom. */
 export function onBackKeyDown(): void {
@@ -24,5 +24,5 @@ function closeBoxes(): boolean {
 
 const keypad: WayBack = {
   rank: back_rank.keypad,
-  go: () => (find('numfielditem')?.isHidden === false ? getNumpad().dismiss() : false),
+  go: () => (find('numfielditem')?.isHidden === false ? theKeypad().dismiss() : false),
 };

@@ -3,7 +3,7 @@ import { current_lang } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
 
 /** Makes what questionnaire and training share, at the start and again after each sign-in. */
-export function loadCommonElementsPreAuth(): void {
+export function prepareSharedStores(): void {
   if (!primary_languages_supported.has(current_lang)) {
     // Only English has a voice.
     QVApp.account.saveAccountSetting('voice_guidance_enabled', 'remove_setting');
@@ -11,11 +11,11 @@ export function loadCommonElementsPreAuth(): void {
   }
   QVApp.settings.takeUsualTime();
   // In this order, since some build on what others have made.
-  QVApp.fitness_tests.createFitnessTestStores();
+  QVApp.fitness_tests.createTestStores();
   QVApp.settings.createMuscleSchedule();
   QVApp.preferences.createPreferenceStore();
   QVApp.preferences.keepUnsentAnswers();
   QVApp.plan.defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
-  QVApp.workout.createProtocolFormats();
+  QVApp.workout.createFormatStore();
 }

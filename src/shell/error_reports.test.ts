@@ -1,19 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
-import { submitErrorReport } from './error_reports';
+import { sendErrorReport } from './error_reports';
 
-const storeSQMData = vi.fn();
+const reportUsage = vi.fn();
 
 beforeEach(() => {
   MemoryStorage.install();
-  storeSQMData.mockClear();
+  reportUsage.mockClear();
 });
 
 async function report(replies: boolean[], message = 'x is not a function'): Promise<number> {
   const post = vi.fn(async () => ({ ok: replies.shift()!, status: 0, text: '' }));
-  bind({ net: { post, storeSQMData } });
-  await submitErrorReport({ message } as ErrorEvent);
+  bind({ net: { post, reportUsage } });
+  await sendErrorReport({ message } as ErrorEvent);
   expect(localStorage.getItem('submit_error_report')).toBeNull();
   return post.mock.calls.length;
 }
@@ -29,7 +29,7 @@ test('a report is tried twice at most, and leaves no mark', async () => {
 
 test('the usage event carries the message without its quotes, and none goes without a message', async () => {
   await report([true], `can't read "a\\b"`);
-  expect(storeSQMData).toHaveBeenCalledExactlyOnceWith('javascript_error', 'can*t read \\"a\\\\b\\"');
+  expect(reportUsage).toHaveBeenCalledExactlyOnceWith('javascript_error', 'can*t read \\"a\\\\b\\"');
   await report([true], '');
-  expect(storeSQMData).toHaveBeenCalledTimes(1);
+  expect(reportUsage).toHaveBeenCalledTimes(1);
 });

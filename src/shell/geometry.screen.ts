@@ -4,7 +4,7 @@ import { device_height, readDevice } from '../common/device';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
 import * as ui from '../ui';
-import { isKeyboardShowingByHeight, setViewportHeight, watchGeometry } from './geometry';
+import { isKeyboardOpen, setViewportHeight, watchGeometry } from './geometry';
 
 let size = { width: 360, height: 640 };
 
@@ -31,7 +31,7 @@ test('a very tall screen is not used to its edges, and then knows no keyboard', 
   expect(viewport.place().height).toBeCloseTo(781.2, 0);
   expect(viewport.place().top).toBeCloseTo(9.4, 0);
   setWindow(360, 500);
-  expect(isKeyboardShowingByHeight()).toBe(false);
+  expect(isKeyboardOpen()).toBe(false);
 });
 
 test('a window that has lost more than a status bar to the bottom shows a keyboard', () => {
@@ -39,18 +39,18 @@ test('a window that has lost more than a status bar to the bottom shows a keyboa
   readDevice();
   const shows = (width: number, height: number) => {
     setWindow(width, height);
-    return isKeyboardShowingByHeight();
+    return isKeyboardOpen();
   };
   expect([shows(360, 360), shows(360, 610), shows(640, 360)]).toEqual([true, false, false]);
 });
 
 test('an open sheet fills a tablet that was turned, and keeps its height above a keyboard', () => {
-  bindWith({ net: { storeSQMData: vi.fn() } });
+  bindWith({ net: { reportUsage: vi.fn() } });
   ui.defineOwnClasses();
   setWindow(1024, 768);
   readDevice();
   watchGeometry();
-  const sheet = viewport.add({ type: 'sheet.fullscreen', ...ui.getHeightSheetWithNav() });
+  const sheet = viewport.add({ type: 'sheet.fullscreen', ...ui.roomAboveTabs() });
   const heights = [
     [768, 1024],
     [1024, 768],

@@ -20,14 +20,14 @@ export function setViewportHeight(): void {
 }
 
 /** True while the keyboard takes away a part of the window. */
-export function isKeyboardShowingByHeight(): boolean {
+export function isKeyboardOpen(): boolean {
   const { width, height } = phone.device;
   // The status bar may shift by up to 40 px.
   return device_height - 40 > height && width * tallest !== device_height && device_width === width;
 }
 
 /** Marks the page of a phone with a notch. */
-export function checkHardwareModel(): void {
+export function markHardwareModel(): void {
   if (stored.is_iphonex.get() === 'YES') document.documentElement.classList.add('iphonex');
 }
 
@@ -35,7 +35,7 @@ function checkDomFocus(): void {
   if (QVApp.onboarding.isSignedOut()) return;
   after(1, () => {
     if (viewport.hasFocusedInput) document.documentElement.classList.remove('iphonex');
-    else checkHardwareModel();
+    else markHardwareModel();
   });
 }
 
@@ -44,8 +44,8 @@ let last_height = 0;
 function followResize(): void {
   setViewportHeight();
   followTurn();
-  QVApp.ui.showNavigationBar(!isKeyboardShowingByHeight());
-  QVApp.net.storeSQMData('shell_change', 'window_resize');
+  QVApp.ui.showNavigationBar(!isKeyboardOpen());
+  QVApp.net.reportUsage('shell_change', 'window_resize');
 }
 
 function followTurn(): void {

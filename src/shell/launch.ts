@@ -3,7 +3,7 @@ import { addBodyClass } from '../common/body_classes';
 import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
-import { storageFullDialog } from '../common/dialogs';
+import { tellStorageFull } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
@@ -11,11 +11,11 @@ import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/scr
 import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { bindSubsystems } from './bindings';
-import { submitErrorReport } from './error_reports';
+import { sendErrorReport } from './error_reports';
 import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './plug_ins';
-import { setCorrectView } from './router';
+import { openFirstScreen } from './router';
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {
@@ -35,10 +35,10 @@ export function launch(): void {
   nameConstants();
   QVApp.ui.noteExperience('nutrition');
   listenToPhone();
-  onStorageFull(() => after(0, storageFullDialog));
-  QVApp.net.storeSQMData('open_app', 'after_storeSQMData_init');
+  onStorageFull(() => after(0, tellStorageFull));
+  QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
-  QVApp.net.loadStoredDataStores();
+  QVApp.net.createWriteStores();
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
@@ -46,13 +46,13 @@ export function launch(): void {
   QVApp.projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, timers.roomForPlan]);
   resetDay();
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
-  setCorrectView();
+  openFirstScreen();
   forgetAskedAhead();
 }
 
 function watchErrors(): void {
   // An error in the report itself must not be reported in its turn.
-  window.addEventListener('error', event => void submitErrorReport(event).catch(console.error));
+  window.addEventListener('error', event => void sendErrorReport(event).catch(console.error));
   // What follows a reply runs in a promise; an error there, or in this launch, is an error like any other.
   window.addEventListener('unhandledrejection', event => reportError(event.reason));
 }
@@ -76,6 +76,6 @@ function reportRestoredStorage(): void {
 
 /** No page of a carousel is taken over from an earlier run. */
 function resetDay(): void {
-  QVApp.workout.startSession();
+  QVApp.workout.resumeSession();
   QVApp.nutrition.startAfresh();
 }

@@ -5,7 +5,7 @@ function empty(...ids: string[]): void {
 }
 
 /** Takes away the first pane that the page shows by itself, for the first question ("get_started") or the "login". */
-export function hideHardcodedInterface(type?: string): void {
+export function leaveFirstPane(type?: string): void {
   empty('wizard_hardcoded', 'wizard_hardcoded_css');
   if (type === 'login') empty('quorva_logo_loadingcontainer');
   document.body.classList.remove('show_wizard_hardcoded');
@@ -13,7 +13,7 @@ export function hideHardcodedInterface(type?: string): void {
 
 /** The app's own screens show now: all that the page showed in their place goes. */
 export function clearStartPage(): void {
-  hideHardcodedInterface();
+  leaveFirstPane();
   empty('appLoadingIndicator');
   after(2000, () => empty('main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'));
 }

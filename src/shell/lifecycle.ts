@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loading } from '../common/busy_mask';
+import { showBusy } from '../common/busy_mask';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
@@ -10,17 +10,17 @@ export function onResume(): void {
   const phone_block = stored.watch_block_phone.get();
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   const last_day = stored.date_app_last_loaded.get();
-  if (last_day && last_day !== formatYmd(today())) hardAppReload('date_app_last_loaded');
+  if (last_day && last_day !== formatYmd(today())) restartApp('date_app_last_loaded');
   phone.network.getType();
 }
 
 /** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
-export function hardAppReload(source = '', force_reload = false): void {
+export function restartApp(source = '', force_reload = false): void {
   if (QVApp.onboarding.isSignedOut() && !force_reload) {
-    QVApp.net.storeSQMData('reload_app', `register_tab_blocked_${source}`);
+    QVApp.net.reportUsage('reload_app', `register_tab_blocked_${source}`);
     return;
   }
-  loading('viewport');
-  QVApp.net.storeSQMData('reload_app', source);
+  showBusy('viewport');
+  QVApp.net.reportUsage('reload_app', source);
   phone.app.restart(source);
 }

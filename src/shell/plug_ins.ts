@@ -7,16 +7,16 @@ import { onResume } from './lifecycle';
 /** Work that needs the phone's plug-ins and may be asked for before they are there, in the order of its replay. */
 const deferrable = {
   scheduleNotificationsForWeek: () => QVApp.notifications.scheduleNotificationsForWeek(),
-  cancelAuthPullbackNotifications: () => QVApp.notifications.cancelAuthPullbackNotifications(),
-  setNotificationListeners: () => QVApp.notifications.setNotificationListeners(),
-  checkHealthOperationsPending: () => QVApp.health.checkHealthOperationsPending(),
-  initializeMusic: () => QVApp.timers.initializeMusic('launch'),
+  cancelSignUpReminders: () => QVApp.notifications.cancelSignUpReminders(),
+  followReminderTaps: () => QVApp.notifications.followReminderTaps(),
+  runDeferredReads: () => QVApp.health.runDeferredReads(),
+  startMusic: () => QVApp.timers.startMusic('launch'),
 };
 
 type Deferrable = keyof typeof deferrable;
 
 const waiting = new Set<Deferrable>();
-let loading_native_scripts = false;
+let is_loading_plugins = false;
 
 /** Has an operation run again once the plug-ins are there, however often it was tried before. */
 export function deferUntilPlugins(operation: Deferrable): void {
@@ -24,21 +24,21 @@ export function deferUntilPlugins(operation: Deferrable): void {
 }
 
 /** Loads the plug-ins that are missing, once: for the "login" screen, for "register", or for what was deferred. */
-export function loadNativeScripts(type?: string): void {
-  if (loading_native_scripts) return;
-  loading_native_scripts = true;
-  phone.plugins.load(() => after(250, () => checkPluginsLoaded(type)));
+export function loadPlugins(type?: string): void {
+  if (is_loading_plugins) return;
+  is_loading_plugins = true;
+  phone.plugins.load(() => after(250, () => awaitPlugins(type)));
 }
 
-function checkPluginsLoaded(type?: string): void {
-  if (phone.plugins.present()) nativeScriptsCompleted(type);
-  else after(250, () => checkPluginsLoaded(type));
+function awaitPlugins(type?: string): void {
+  if (phone.plugins.present()) usePlugins(type);
+  else after(250, () => awaitPlugins(type));
 }
 
-function nativeScriptsCompleted(type?: string): void {
+function usePlugins(type?: string): void {
   // Unless the user has left the login again.
-  if (type === 'login' && QVApp.account.isLoginOpen()) QVApp.account.loadLogin();
-  if (type === 'login' || type === 'register') QVApp.onboarding.scheduleWizardPullbackNotifications();
+  if (type === 'login' && QVApp.account.isLoginOpen()) QVApp.account.openLogin();
+  if (type === 'login' || type === 'register') QVApp.onboarding.scheduleSignUpReminders();
   else replayDeferred();
   listenToPhone();
 }

@@ -10,58 +10,58 @@ import { phone } from '../platform/phone';
 import { loadPictures } from '../platform/pictures';
 import { viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
-import { loadCommonElementsPreAuth } from './common_elements';
-import { checkHardwareModel } from './geometry';
-import { deferUntilPlugins, loadNativeScripts } from './plug_ins';
-import { hardCodeLocalStorage } from './stored_defaults';
+import { prepareSharedStores } from './common_elements';
+import { markHardwareModel } from './geometry';
+import { deferUntilPlugins, loadPlugins } from './plug_ins';
+import { storeFirstValues } from './stored_defaults';
 
 /** So long, in ms, what no first screen needs waits for the day. */
 const longest_wait = 5000;
 /** In ms. On a slow phone the list is there, but not drawn yet. */
 const drawing_time = 250;
 
-let set_correct_view_core_run = false;
+let was_training_opened = false;
 
 /** Opens what this user is to see: at the end of every start, and after a login or, as "register", a registration. */
-export function setCorrectView(type?: string): void {
+export function openFirstScreen(type?: string): void {
   // Who signs in the next morning, on a form left open, trains today.
   startToday();
   startFlags();
   QVApp.health.listenToWatch();
-  QVApp.notifications.setNotificationListeners();
+  QVApp.notifications.followReminderTaps();
   stored.date_app_last_loaded.setToday();
-  loadCommonElementsPreAuth();
-  QVApp.net.storeSQMData('open_app', globalThis.index_load_source);
+  prepareSharedStores();
+  QVApp.net.reportUsage('open_app', globalThis.index_load_source);
   if (Number(stored.session.get() ?? 0) === 0) openFirstRun();
   else openSignedIn(type);
   if (stored.ab_test_type.get() === 'lists_color_black') addBodyClass('lists_color_black');
 }
 
 function openFirstRun(): void {
-  QVApp.onboarding.loadWizard();
-  QVApp.workout.fillProtocolFormats('no_auth');
-  QVApp.net.storeSQMData('open_app', 'first_run');
+  QVApp.onboarding.openQuestionnaire();
+  QVApp.workout.downloadFormats('no_auth');
+  QVApp.net.reportUsage('open_app', 'first_run');
   after(1000, () => {
-    void hardCodeLocalStorage('wizard');
+    void storeFirstValues('first_run');
     loadLaterFiles();
     // Answers of an earlier visit that the server doesn't have yet.
-    QVApp.net.loadStoredData();
-    QVApp.net.uploadStoredData();
+    QVApp.net.readKeptWrites();
+    QVApp.net.replayWrites();
   });
 }
 
 function openSignedIn(type?: string): void {
   QVApp.ui.noteExperience('training');
-  checkHardwareModel();
+  markHardwareModel();
   styleFlags();
-  QVApp.account.loadCoreUserData();
-  QVApp.onboarding.requestPhoneCapabilities();
+  QVApp.account.syncAccount();
+  QVApp.onboarding.askForPhoneAccess();
   offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.
   if (type === 'register') viewport.show();
-  else setCorrectViewCore();
+  else openTrainingOnce();
   if (stored.show_quorva_101.isOn()) {
-    QVApp.shell.showQuorva101();
+    QVApp.shell.openPrimer();
     stored.show_quorva_101.forget();
   }
   void afterFirstScreen(startBackgroundWork);
@@ -70,23 +70,23 @@ function openSignedIn(type?: string): void {
     void afterFirstScreen(() => QVApp.ui.openTab('nutrition'));
   }
   after(2000, () => {
-    if (!phone.plugins.present()) loadNativeScripts();
+    if (!phone.plugins.present()) loadPlugins();
   });
 }
 
 function offerDueFitnessTests(): void {
   const due = stored.fitness_tests_first_date.get();
   if (!due || !(new Date(due).getTime() <= now())) return;
-  void QVApp.onboarding.offerTests();
+  void QVApp.onboarding.askForTestsWhenFree();
 }
 
 /** Opens the training experience, once in the life of the page. */
-export function setCorrectViewCore(): void {
-  if (set_correct_view_core_run) return;
-  set_correct_view_core_run = true;
-  QVApp.net.downloadLater(() => QVApp.nutrition.downloadNutritionTargets());
-  QVApp.workout.loadMain('hard');
-  QVApp.net.storeSQMData('open_app', 'training');
+export function openTrainingOnce(): void {
+  if (was_training_opened) return;
+  was_training_opened = true;
+  QVApp.net.downloadLater(() => QVApp.nutrition.downloadTargets());
+  QVApp.workout.openTraining('hard');
+  QVApp.net.reportUsage('open_app', 'training');
 }
 
 /** Waits until the day's workout can be seen, but not for ever. */
@@ -108,14 +108,14 @@ function loadLaterFiles(): void {
 function startBackgroundWork(): void {
   loadLaterFiles();
   void QVApp.notifications.loadNoticeTables();
-  QVApp.net.downloadLater(() => void QVApp.health.loadHealthKitDataRecurring());
+  QVApp.net.downloadLater(() => void QVApp.health.syncHealthDays());
   QVApp.notifications.scheduleNotificationsForWeek();
   if (stored.playlist_location_date.isToday()) startMusic();
-  QVApp.notifications.cancelAuthPullbackNotifications();
-  QVApp.timers.loadMusicFiles();
+  QVApp.notifications.cancelSignUpReminders();
+  QVApp.timers.downloadTracks();
 }
 
 function startMusic(): void {
-  if (phone.plugins.present()) QVApp.timers.initializeMusic('launch');
-  else deferUntilPlugins('initializeMusic');
+  if (phone.plugins.present()) QVApp.timers.startMusic('launch');
+  else deferUntilPlugins('startMusic');
 }

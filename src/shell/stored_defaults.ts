@@ -23,13 +23,13 @@ function storeSignInDefaults(source: string | undefined): void {
   if (source !== 'login') writeNamed('registration_date', todays_date);
 }
 
-/** Stores the defaults of a first run ("wizard"), of a sign-in ("destroyRegister"), or of a restore ("full"). */
-export async function hardCodeLocalStorage(type?: string, source?: string): Promise<void> {
-  if (type === 'destroyRegister' || type === 'full') storeSignInDefaults(source);
-  if (type !== 'wizard' && type !== 'full') return;
+/** Stores the defaults of a first run ("first_run"), of a sign-in ("sign_in"), or of a restore ("restore"). */
+export async function storeFirstValues(type?: string, source?: string): Promise<void> {
+  if (type === 'sign_in' || type === 'restore') storeSignInDefaults(source);
+  if (type !== 'first_run' && type !== 'restore') return;
   try {
     const { storeFirstLists, storeSeenMarkers } = await import('./first_lists');
-    if (type === 'full') storeSeenMarkers();
+    if (type === 'restore') storeSeenMarkers();
     storeFirstLists();
   } catch (error) {
     // Whoever can't have the lists now has those of the server once it answers.

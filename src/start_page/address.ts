@@ -1,5 +1,5 @@
 /** Why the page was loaded: what the app's own reload says, else the address's fragment, else "reload". */
-export function loadSource({ search, hash }: Pick<Location, 'search' | 'hash'>): string {
+export function sourceOfStart({ search, hash }: Pick<Location, 'search' | 'hash'>): string {
   return new URLSearchParams(search).get('s') || hash.slice(1) || 'reload';
 }
 

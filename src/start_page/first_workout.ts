@@ -8,7 +8,7 @@ import { device } from '../platform/phone/device';
 import { today } from '../platform/tasks';
 
 /** Without today's workout on the phone, the server prepares it while the app is being loaded. */
-export function askForFirstWorkout(): void {
+export function requestFirstWorkout(): void {
   const user_id = readNamed('session');
   const now = today();
   const day = formatYmd(now);

@@ -17,12 +17,12 @@ function report(script: string, fields: Fields): void {
 }
 
 /** Reports one usage event before there is anything to log it with. */
-export function submitSQMData(feature: string, action: string): void {
+export function reportUsage(feature: string, action: string): void {
   report('sqm_data_mobile_single.php', { feature, action });
 }
 
 /** Reports what is known of a new device at once; the rest follows when the app has loaded. */
-export function storePreAuthDataPartial(current_lang: string): void {
+export function reportNewDevice(current_lang: string): void {
   report('store_pre_auth_data.php', {
     language: current_lang,
     os_type: 'Android',

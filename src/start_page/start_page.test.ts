@@ -1,15 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import { loadSource } from './address';
+import { sourceOfStart } from './address';
 import { chooseFirstPane, identifyDevice } from './new_device';
 
 beforeEach(() => void MemoryStorage.install());
 
 test('why the page was loaded', () => {
-  expect(loadSource({ search: '', hash: '' })).toBe('reload');
-  expect(loadSource({ search: '?s=', hash: '' })).toBe('reload');
-  expect(loadSource({ search: '', hash: '#widget' })).toBe('widget');
-  expect(loadSource({ search: '?s=a%26b%3Dc', hash: '#widget' })).toBe('a&b=c');
+  expect(sourceOfStart({ search: '', hash: '' })).toBe('reload');
+  expect(sourceOfStart({ search: '?s=', hash: '' })).toBe('reload');
+  expect(sourceOfStart({ search: '', hash: '#widget' })).toBe('widget');
+  expect(sourceOfStart({ search: '?s=a%26b%3Dc', hash: '#widget' })).toBe('a&b=c');
 });
 
 test('a fresh start gets the first pane and an identity, in the languages that have one', () => {

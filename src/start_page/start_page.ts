@@ -3,11 +3,11 @@
 import { readNamed } from '../common/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
-import { cleanAddress, loadSource } from './address';
+import { cleanAddress, sourceOfStart } from './address';
 import { loadCatalogue, showPageTexts } from './catalogue';
-import { askForFirstWorkout } from './first_workout';
+import { requestFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
-import { storePreAuthDataPartial, submitSQMData } from './reports';
+import { reportNewDevice, reportUsage } from './reports';
 import { followFirstPane } from './taps';
 
 declare global {
@@ -19,16 +19,16 @@ declare global {
 
 followFirstPane();
 device.adoptIdentity();
-globalThis.index_load_source = loadSource(location);
+globalThis.index_load_source = sourceOfStart(location);
 cleanAddress();
-askForFirstWorkout();
+requestFirstWorkout();
 
 const current_lang = interfaceLanguage(device.language_tag, readNamed('system_language'));
 globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), ...loadingStyles()]).then(
   showPageTexts,
 );
-if (identifyDevice()) storePreAuthDataPartial(current_lang);
-submitSQMData('open_app', globalThis.index_load_source);
+if (identifyDevice()) reportNewDevice(current_lang);
+reportUsage('open_app', globalThis.index_load_source);
 
 function pageRead(): Promise<unknown> | undefined {
   if (document.readyState !== 'loading') return;

@@ -1,5 +1,5 @@
 import { forgetNamed, readNamed, writeNamed } from '../common/stored_by_name';
-import { submitSQMData } from './reports';
+import { reportUsage } from './reports';
 
 declare global {
   /** Builds the questionnaire. It is there once the app has found nobody signed in. */
@@ -21,6 +21,6 @@ export function followFirstPane(): void {
     forgetNamed('block_wizard_initialize');
     button.classList.add('waiting');
     globalThis.loadWizardInitializeTmp?.();
-    submitSQMData('wizard', action);
+    reportUsage('wizard', action);
   });
 }

@@ -7,7 +7,7 @@ import { defineOwnClasses } from './component_classes';
 
 beforeEach(() => {
   defineOwnClasses();
-  bind({ workout: { block_all_navigation: false } });
+  bind({ workout: { is_editing_set: false } });
 });
 
 test('a hidden screen of a lingering class is opened again as it was, or ends with the first timer', () => {
@@ -65,7 +65,7 @@ async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<numb
 test('no finger leaves a page while a set is being edited', async () => {
   const carousel = showPages('carousel.base');
   expect(await swipe(carousel, 'next')).toBe(2);
-  bind({ workout: { block_all_navigation: true } });
+  bind({ workout: { is_editing_set: true } });
   expect(await swipe(carousel, 'next')).toBe(1);
   expect(await swipe(showPages('carousel.nodrag'), 'next')).toBe(1);
 });

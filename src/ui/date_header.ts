@@ -7,7 +7,7 @@ import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
 import { markup } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
-import { showTimerBlockedMessage } from './blocked_messages';
+import { tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
 
 function viewedDay(): { weekday: string; day: number } {
@@ -15,7 +15,7 @@ function viewedDay(): { weekday: string; day: number } {
 }
 
 /** The viewed day, as text of a header. */
-export function loadDateHeaderTextObject(type: 'training' | 'nutrition_dashboard' | '' = ''): Description {
+export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''): Description {
   const { weekday, day } = viewedDay();
   const own_class = type && `date_header_text_${type}`;
   return {
@@ -36,24 +36,24 @@ function dayButton(way: 'forward' | 'backward', type?: Header): Description {
     cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
     handler() {
-      if (QVApp.timers.exercise_timer_running) showTimerBlockedMessage();
+      if (QVApp.timers.is_set_timer_running) tellTimerIsRunning();
       else QVApp.workout.changeDay(way);
     },
   };
 }
 
 /** Leads to the next day. */
-export function loadDateHeaderForwardButton(type?: Header): Description {
+export function nextDayButton(type?: Header): Description {
   return dayButton('forward', type);
 }
 
 /** Leads to the day before. */
-export function loadDateHeaderBackwardButton(type?: Header): Description {
+export function dayBeforeButton(type?: Header): Description {
   return dayButton('backward', type);
 }
 
 /** Shows on every page which day is viewed while that isn't today; a tap leads to the first page. */
-export function loadDateHeaderFloating(): Description {
+export function floatingDate(): Description {
   const { weekday, day } = viewedDay();
   return {
     id: 'date_header_floating',
@@ -73,9 +73,9 @@ export function loadDateHeaderFloating(): Description {
  */
 export function showFloatingDate(): void {
   if (device_type === 'Tablet' || find('date_header_floating')) return;
-  viewport.add(loadDateHeaderFloating()).setDrawn(find('floating_backbutton_navbar')?.isHidden === false);
+  viewport.add(floatingDate()).setDrawn(find('floating_backbutton_navbar')?.isHidden === false);
 }
 
-export function removeFloatingDate(): void {
+export function hideFloatingDate(): void {
   find('date_header_floating')?.destroy();
 }

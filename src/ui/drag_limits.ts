@@ -18,8 +18,6 @@ export class NoOverDragCarousel extends Carousel {
   // A screen may say itself when its pages stay: it gets the page that the drag leads to.
   private isBlocked(): boolean {
     const { blocks_drag } = this.own;
-    return (
-      QVApp.workout.block_all_navigation || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction])
-    );
+    return QVApp.workout.is_editing_set || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction]);
   }
 }

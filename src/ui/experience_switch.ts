@@ -11,7 +11,7 @@ let nutrition_opened = false;
 
 /** Puts the other experience into the main view, in place of the one that is left. */
 export function switchExperience(destination: Experience, source: Experience): void {
-  QVApp.net.storeSQMData('switch_experience', `to_${destination}`, `from_${source}`, true);
+  QVApp.net.reportUsage('switch_experience', `to_${destination}`, `from_${source}`, true);
   if (device_type !== 'Tablet') keepPage(source);
   noteExperience(destination);
   if (destination === 'nutrition') openNutrition();
@@ -28,19 +28,20 @@ function keepPage(experience: Experience): void {
 
 function openNutrition(): void {
   if (nutrition_opened && stored.downloaded_nutrition_date.isOf(todays_date)) {
-    QVApp.nutrition.loadNutritionInterface();
+    QVApp.nutrition.reopenNutrition();
     return;
   }
   nutrition_opened = true;
-  QVApp.nutrition.loadNutrition();
+  QVApp.nutrition.openNutrition();
 }
 
 function openTraining(): void {
-  if (!QVApp.workout.loaded_experience_data) QVApp.workout.loadMain('hard');
-  else if (!stored.downloaded_exercise_date.isOf(todays_date)) QVApp.workout.loadMain('experience_switch');
+  if (!QVApp.workout.was_day_shown) QVApp.workout.openTraining('hard');
+  else if (!stored.downloaded_exercise_date.isOf(todays_date))
+    QVApp.workout.openTraining('experience_switch');
   else {
-    QVApp.workout.loadTrainingInterface();
-    QVApp.workout.fillTrainingCard();
-    QVApp.workout.setListLocation();
+    QVApp.workout.buildTrainingScreen();
+    QVApp.workout.fillTraining();
+    QVApp.workout.returnToPlace();
   }
 }

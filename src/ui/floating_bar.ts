@@ -8,7 +8,7 @@ import { QVApp } from '../app';
 import type { Content, Markup } from '../platform/markup';
 import { Button, type Container, type Description, find, Toolbar } from '../platform/screen';
 import { text } from '../res';
-import { showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
 import { backIcon, circleIcon } from './toolbars';
 
@@ -55,7 +55,7 @@ interface FloatingBar {
 }
 
 /** Changes the bar; what isn't named stays as it is. */
-export function modifyFloatingBackButton(changes: Partial<FloatingBar>): void {
+export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   const bar = find(bar_id, Toolbar);
   if (!bar) return;
   const { hidden, title, is_dark, is_back_hidden } = changes;
@@ -70,10 +70,10 @@ export function modifyFloatingBackButton(changes: Partial<FloatingBar>): void {
 }
 
 function isDrawn(hidden: boolean): boolean {
-  if (hidden) return QVApp.timers.isExtraWorkoutAsked();
+  if (hidden) return QVApp.timers.isExtraWorkoutFormOpen();
   // Over the cards the timer takes the whole page, unless a check lies over both.
-  const { isCheckInShown, isTimerShown } = QVApp.timers;
-  return !isTimerShown() || isCheckInShown() || currentPages()?.activeIndex !== 1;
+  const { isCheckShown, isTimerShown } = QVApp.timers;
+  return !isTimerShown() || isCheckShown() || currentPages()?.activeIndex !== 1;
 }
 
 function dressRightButton(kind: FloatingBar['right_button']): void {
@@ -97,40 +97,40 @@ const isPhone = (): boolean => device_type !== 'Tablet';
 
 function goBack(): void {
   const is_training = QVApp.workout.isTrainingOpen();
-  if (is_training && QVApp.workout.block_all_navigation) showProtocolBlockedMessage();
-  else if (QVApp.timers.isExtraWorkoutAsked()) QVApp.timers.setWorkoutCompletedScene();
+  if (is_training && QVApp.workout.is_editing_set) tellSetIsOpen();
+  else if (QVApp.timers.isExtraWorkoutFormOpen()) QVApp.timers.closeExtraWorkoutForm();
   else if (isPhone()) {
     currentPages()?.previous();
-    QVApp.net.storeSQMData(`floating_navbar_${is_training ? 'train' : 'nutrition'}`, 'back_button_press');
+    QVApp.net.reportUsage(`floating_navbar_${is_training ? 'train' : 'nutrition'}`, 'back_button_press');
   }
 }
 
 function pressRightButton(): void {
   const pages = currentPages();
   if (QVApp.workout.isTrainingOpen()) {
-    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckInShown()) return;
+    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckShown()) return;
     if (flags.exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
   } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {
-    QVApp.nutrition.loadLongitudinalNutrition();
-    QVApp.net.storeSQMData('floating_navbar_nutrition', 'load_longitudinal_nutrition');
+    QVApp.nutrition.openFoodHistory();
+    QVApp.net.reportUsage('floating_navbar_nutrition', 'load_longitudinal_nutrition');
   }
 }
 
 function removeExercise(): void {
-  if (QVApp.timers.exercise_timer_running) {
-    showTimerBlockedMessage();
+  if (QVApp.timers.is_set_timer_running) {
+    tellTimerIsRunning();
     return;
   }
-  QVApp.exercises.removeExerciseDialog();
-  QVApp.net.storeSQMData('floating_navbar_train', 'remove_button_press');
+  QVApp.exercises.askWhetherToRemove();
+  QVApp.net.reportUsage('floating_navbar_train', 'remove_button_press');
 }
 
 function showInformation(pages: Container): void {
-  if (QVApp.workout.block_all_navigation) {
-    showProtocolBlockedMessage();
+  if (QVApp.workout.is_editing_set) {
+    tellSetIsOpen();
     return;
   }
   pages.next();
-  QVApp.net.storeSQMData('floating_navbar_train', 'info_button_press');
+  QVApp.net.reportUsage('floating_navbar_train', 'info_button_press');
 }

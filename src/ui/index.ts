@@ -1,24 +1,24 @@
-export { getNumpad as loadNumPad } from '../platform/screen';
+export { theKeypad as prepareKeypad } from '../platform/screen';
 export {
-  checkConnection,
-  closeTimerBlockedMessage,
-  showProtocolBlockedMessage,
-  showTimerBlockedMessage,
+  closeTimerMessage,
+  requireConnection,
+  tellSetIsOpen,
+  tellTimerIsRunning,
 } from './blocked_messages';
 export { defineOwnClasses } from './component_classes';
 export {
-  loadDateHeaderBackwardButton,
-  loadDateHeaderForwardButton,
-  loadDateHeaderTextObject,
-  removeFloatingDate,
+  dayBeforeButton,
+  hideFloatingDate,
+  nextDayButton,
   showFloatingDate,
+  viewedDayText,
 } from './date_header';
 export { mainView, noteExperience, showExperience } from './experience';
-export { modifyFloatingBackButton } from './floating_bar';
-export { loadCommonElements, showNavigationBar } from './main_view';
+export { changeFloatingBar } from './floating_bar';
+export { prepareMainView, showNavigationBar } from './main_view';
 export {
-  goToTopLevel,
   markInsightsTab,
+  openMainTab,
   openTab,
   showInsightCount,
 } from './navigation';
@@ -26,13 +26,13 @@ export { openLate } from './open_late';
 export { isAt, type Opened, opened, type Tab } from './opened';
 export { type Spot, whenFree } from './quiet_moment';
 export { nameSharedTexts } from './shared_texts';
-export { fitSheets, getHeightSheetWithNav, navigationBarHeight } from './sheet_height';
+export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';
 export {
   circleIcon,
+  contextBackButton,
   contextBar,
-  loadContextBackButton,
-  loadEmptyButtonLeft,
-  loadEmptyButtonRight,
-  loadEmptyButtonRightNoClass,
-  loadToolbar,
+  emptyButtonLeft,
+  emptyButtonRight,
+  sheetBar,
+  unnamedEmptyButton,
 } from './toolbars';

@@ -9,10 +9,10 @@ import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type Description, find, setShown, viewport } from '../platform/screen';
-import { floatingBar, modifyFloatingBackButton } from './floating_bar';
+import { changeFloatingBar, floatingBar } from './floating_bar';
 import { insight_count, openTab, startAt, tab_ids } from './navigation';
 import type { Tab } from './opened';
-import { loadEmptyButtonLeft, loadMenuButton } from './toolbars';
+import { emptyButtonLeft, menuButton } from './toolbars';
 
 const icons = 'resources/images/system_icons/nav_bar';
 
@@ -25,20 +25,20 @@ const looks: Record<Tab, { label: TextKey; icon: string }> = {
 };
 
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
-export function loadCommonElements(): void {
+export function prepareMainView(): void {
   prepareStores();
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
-  modifyFloatingBackButton({ hidden: !stored.training_active_index.get() });
+  changeFloatingBar({ hidden: !stored.training_active_index.get() });
 }
 
 function prepareStores(): void {
   if (!findStore('fitness_tests_main')?.count()) {
-    QVApp.fitness_tests.loadSettingsObjectsStores();
+    QVApp.fitness_tests.createDueTestStore();
     QVApp.settings.downloadSettings();
   }
   createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
-  if (!findStore('notifications_list')) QVApp.notifications.loadNotificationsStore();
+  if (!findStore('notifications_list')) QVApp.notifications.createInsightStores();
 }
 
 function buildMainView(): void {
@@ -65,7 +65,7 @@ export function showNavigationBar(shown: boolean): void {
 export function navigationBar(): Description {
   const tabs = chooseTabs().map(tabButton);
   // This edition's bar has the way back to an experience's menu too.
-  if (amazon_store) tabs.splice(3, 0, loadMenuButton(), loadEmptyButtonLeft('main_nav'));
+  if (amazon_store) tabs.splice(3, 0, menuButton(), emptyButtonLeft('main_nav'));
   return {
     type: 'toolbar',
     pack: 'center',

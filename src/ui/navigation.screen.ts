@@ -32,34 +32,34 @@ beforeEach(() => {
   nameConstants();
   bindWith({
     shell: { clearStartPage: silent },
-    net: { connectionIsOnline: () => true, storeSQMData: silent },
-    fitness_tests: { loadSettingsObjectsStores: silent },
+    net: { isOnline: () => true, reportUsage: silent },
+    fitness_tests: { createDueTestStore: silent },
     settings: {
       areSettingsBuilt: () => false,
       downloadSettings: silent,
-      showTrainingSettings: note('settings'),
-      showTrainingMain: note('close settings'),
+      openSettings: note('settings'),
+      closeSettings: note('close settings'),
       prepareMenu: async () => {},
     },
     notifications: {
-      loadNotificationsStore: silent,
-      hideFullNotificationOneOff: silent,
-      hideContextMenu: silent,
-      clickMoreContextButton: note('insights'),
+      createInsightStores: silent,
+      closeNotice: silent,
+      closeInsights: silent,
+      openInsights: note('insights'),
       prepareInsights: async () => {},
     },
     workout: {
-      block_all_navigation: false,
-      loadTrainingInterface: note('training screen'),
-      setListLocation: silent,
-      loaded_experience_data: true,
-      loadMain: note('load training'),
-      fillTrainingCard: silent,
+      is_editing_set: false,
+      buildTrainingScreen: note('training screen'),
+      returnToPlace: silent,
+      was_day_shown: true,
+      openTraining: note('load training'),
+      fillTraining: silent,
     } as object,
-    timers: { exercise_timer_running: false },
+    timers: { is_set_timer_running: false },
     nutrition: {
-      loadNutrition: note('load nutrition'),
-      loadNutritionInterface: note('nutrition screen'),
+      openNutrition: note('load nutrition'),
+      reopenNutrition: note('nutrition screen'),
       prepareScreen: async () => {},
     },
   });
@@ -98,9 +98,9 @@ test.each<[boolean, EditionKey, object, string, string]>([
     setFlags({ dashboard_enabled });
     setKnown({ app_horizontal_version });
     for (const [key, value] of Object.entries(stored)) writeStored(key, value);
-    ui.loadCommonElements();
+    ui.prepareMainView();
     const bar = find('main_navbar');
-    ui.loadCommonElements();
+    ui.prepareMainView();
     expect(find('main_navbar')).toBe(bar);
     expect([tabs().join(' '), currentTabs()]).toEqual([wanted, [current]]);
   },
@@ -108,14 +108,14 @@ test.each<[boolean, EditionKey, object, string, string]>([
 
 test('only English has insights, and the tab that leads to them', () => {
   setKnown({ current_lang: 'fr' });
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const is_shown = find('more_context_button')!.element.checkVisibility();
   setKnown({ current_lang: 'en' });
   expect(is_shown).toBe(false);
 });
 
 test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const refused = (tab: 'nutrition' | 'settings') => {
     ui.openTab(tab);
     moveClock(1000);
@@ -123,18 +123,18 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
     for (const box of boxes) box.close('ok');
     return boxes.map(box => box.element.querySelector('.q-box-title')!.textContent).join();
   };
-  standIn({ timers: { exercise_timer_running: true } });
+  standIn({ timers: { is_set_timer_running: true } });
   expect(refused('nutrition')).toBe('timer_finish_rest_prompt_header');
-  standIn({ workout: { block_all_navigation: true } as object });
+  standIn({ workout: { is_editing_set: true } as object });
   expect(refused('nutrition')).toBe('dialogs_header_finish_exercise_edit');
   expect(refused('settings')).toBe('dialogs_header_finish_exercise_edit');
-  standIn({ net: { connectionIsOnline: () => false } });
+  standIn({ net: { isOnline: () => false } });
   expect(refused('settings')).toBe('dialogs_no_internet_connection');
   expect([calls, currentTabs()]).toEqual([[], ['training']]);
 });
 
 test('a tab closes what lies over the experience, then opens its own; a second tap does nothing', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   standIn({ settings: { areSettingsBuilt: () => true } });
   ui.openTab('insights');
   ui.openTab('insights');
@@ -143,7 +143,7 @@ test('a tab closes what lies over the experience, then opens its own; a second t
 });
 
 test('a screen whose code comes late opens only for who is still waiting for it', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   ui.showExperience({ id: 'training_carousel' });
   const ways: [act: () => void, opened: string[], tab: string][] = [
     [() => {}, ['insights'], 'more_context_button'],
@@ -168,7 +168,7 @@ test('a screen whose code comes late opens only for who is still waiting for it'
 });
 
 test('a screen whose code can not be had says so, and a second try brings it', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const report = vi.spyOn(window, 'reportError').mockReturnValue();
   const prepareInsights = vi.fn().mockRejectedValueOnce(new Error('no such file')).mockResolvedValue([]);
   standIn({ notifications: { prepareInsights } });
@@ -182,11 +182,11 @@ test('a screen whose code can not be had says so, and a second try brings it', a
 });
 
 test('what comes unasked waits until the user is free, and at a place that it may cover', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const show = vi.fn();
   standIn({
     workout: { areCardsInFront: () => false } as object,
-    timers: { exercise_timer_running: true, isCheckInInFront: () => false },
+    timers: { is_set_timer_running: true, isCheckInFront: () => false },
   });
   const box = showAlert('', '');
   ui.whenFree(['exercise_list'], show);
@@ -195,7 +195,7 @@ test('what comes unasked waits until the user is free, and at a place that it ma
     return show.mock.calls.length;
   };
   expect(shown()).toBe(0);
-  standIn({ timers: { exercise_timer_running: false } });
+  standIn({ timers: { is_set_timer_running: false } });
   expect(shown()).toBe(0);
   box.close('ok');
   ui.openTab('nutrition');
@@ -207,7 +207,7 @@ test('what comes unasked waits until the user is free, and at a place that it ma
 });
 
 test('of two quick taps the second one decides which experience shows', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   ui.showExperience({ id: 'training_carousel' });
   for (const wait of [50, 250]) {
     ui.openTab('nutrition');
@@ -219,7 +219,7 @@ test('of two quick taps the second one decides which experience shows', async ()
 });
 
 test('the switch keeps the page that was left, and loads what is not of this day', async () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const training = ui.showExperience({
     type: 'carousel.fullscreen',
     id: 'training_carousel',
@@ -247,30 +247,30 @@ test('the switch keeps the page that was left, and loads what is not of this day
 });
 
 test('the floating bar keeps what it is not told to change, and stays away where it would be in the way', () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const bar = () => find('floating_backbutton_navbar')!;
   expect(bar().isHidden).toBe(true);
-  ui.modifyFloatingBackButton({ title: 'Squat', is_dark: true, right_button: 'remove' });
-  ui.modifyFloatingBackButton({ hidden: false });
+  ui.changeFloatingBar({ title: 'Squat', is_dark: true, right_button: 'remove' });
+  ui.changeFloatingBar({ hidden: false });
   expect(bar().element.textContent).toBe('Squat');
   expect([bar().isHidden, bar().classes]).toEqual([false, ['context_toolbar', 'toolbar_dark_background']]);
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toContain('role="img"');
-  ui.modifyFloatingBackButton({ right_button: undefined });
+  ui.changeFloatingBar({ right_button: undefined });
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toBe('');
 
   setKnown({ device_type: 'Tablet' });
-  ui.modifyFloatingBackButton({ hidden: false });
+  ui.changeFloatingBar({ hidden: false });
   expect(bar().isHidden).toBe(true);
   viewport.add({ id: 'exercise_more_questions' });
-  ui.modifyFloatingBackButton({ hidden: true });
+  ui.changeFloatingBar({ hidden: true });
   expect(bar().isHidden).toBe(false);
 });
 
 test('a bar that is built anew still says how many insights are new', () => {
-  ui.loadCommonElements();
+  ui.prepareMainView();
   ui.showInsightCount(12);
   viewport.removeAll({ docked: true });
-  ui.loadCommonElements();
+  ui.prepareMainView();
   const badge = find('more_context_button')!.query('#active_notification_count')!;
   expect([badge.textContent, badge.checkVisibility()]).toEqual(['12', true]);
 });

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, device_type } from '../common/device';
 import { find } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
-import { checkConnection, showProtocolBlockedMessage, showTimerBlockedMessage } from './blocked_messages';
+import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { noteExperience } from './experience';
 import { switchExperience } from './experience_switch';
 import { closeComing, openLate } from './open_late';
@@ -48,22 +48,22 @@ const screens: Record<Tab, TabScreen> = {
     prepare: () => QVApp.dashboard.preparePanel(),
     open() {
       noteExperience('dashboard');
-      QVApp.dashboard.loadDashboard();
+      QVApp.dashboard.openDashboard();
     },
   },
   settings: {
     needs_connection: true,
     prepare: () => QVApp.settings.prepareMenu(),
-    open: () => QVApp.settings.showTrainingSettings(),
+    open: () => QVApp.settings.openSettings(),
   },
   insights: {
     prepare: () => QVApp.notifications.prepareInsights(),
-    open: () => QVApp.notifications.clickMoreContextButton(),
+    open: () => QVApp.notifications.openInsights(),
   },
 };
 
 /** Goes back to what this edition is mainly for. */
-export function goToTopLevel(): void {
+export function openMainTab(): void {
   openTab(app_horizontal_version === 'nutrition' ? 'nutrition' : 'training');
 }
 
@@ -75,9 +75,9 @@ let next_screen: Task | undefined;
  */
 export function openTab(tab: Tab): void {
   const { needs_connection, prepare, open } = screens[tab];
-  if (needs_connection && !checkConnection('dialogs_body_text_no_internet')) return;
+  if (needs_connection && !requireConnection('dialogs_body_text_no_internet')) return;
   const is_current = markedTab() === tab;
-  if (is_current) QVApp.notifications.hideFullNotificationOneOff();
+  if (is_current) QVApp.notifications.closeNotice();
   if (is_current || isRefused(tab)) return;
   next_screen?.cancel();
   closeComing();
@@ -106,25 +106,25 @@ function showMenuButton(shown: boolean): void {
 /** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
 function isRefused(tab: Tab): boolean {
   const leaves_training = tab === 'nutrition';
-  if (QVApp.workout.block_all_navigation && (leaves_training || tab === 'settings')) {
-    showProtocolBlockedMessage();
+  if (QVApp.workout.is_editing_set && (leaves_training || tab === 'settings')) {
+    tellSetIsOpen();
     return true;
   }
-  if (!leaves_training || !QVApp.timers.exercise_timer_running) return false;
-  showTimerBlockedMessage();
+  if (!leaves_training || !QVApp.timers.is_set_timer_running) return false;
+  tellTimerIsRunning();
   return true;
 }
 
 /** Closes what lies over the experience and doesn't belong to the tab. */
 function closeOtherLayers(tab: Tab): void {
   showMenuButton(tab === 'training' || tab === 'nutrition');
-  QVApp.notifications.hideFullNotificationOneOff();
-  if (tab !== 'insights') QVApp.notifications.hideContextMenu();
+  QVApp.notifications.closeNotice();
+  if (tab !== 'insights') QVApp.notifications.closeInsights();
   // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
-  if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.showTrainingMain();
+  if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.closeSettings();
   // The insights stand in the same panel: opened for another tab, it shows what belongs to that.
   QVApp.dashboard.closeDashboard();
-  QVApp.exercises.closeAddExercise();
+  QVApp.exercises.closeLibrary();
   QVApp.health.closeWearables();
 }
 

@@ -1,6 +1,6 @@
 import { back_rank } from '../common/back_rank';
 import { type Component, find, later, viewport } from '../platform/screen';
-import { getHeightSheetWithNav } from './sheet_height';
+import { roomAboveTabs } from './sheet_height';
 
 const id = 'coming';
 
@@ -12,7 +12,7 @@ const id = 'coming';
 export function openLate<Code>(
   load: () => Promise<Code>,
   open: (code: Code) => void,
-  give_up: () => void = () => {},
+  giveUp: () => void = () => {},
 ): void {
   closeComing();
   let is_open = false;
@@ -33,13 +33,13 @@ export function openLate<Code>(
         full_screen: true,
         // Over all sheets, beneath the boxes.
         z: 900,
-        ...getHeightSheetWithNav(),
+        ...roomAboveTabs(),
         back: { rank: back_rank.coming, go: () => place.hide() },
       },
     ),
   );
   place.on('destroy', () => {
-    if (!is_open) give_up();
+    if (!is_open) giveUp();
   });
 }
 

@@ -33,7 +33,6 @@ function isFree(): boolean {
   const { over, left } = opened();
   const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
   const { workout, timers } = QVApp;
-  const is_training =
-    workout.block_all_navigation || timers.exercise_timer_running || timers.isCheckInInFront();
+  const is_training = workout.is_editing_set || timers.is_set_timer_running || timers.isCheckInFront();
   return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
 }

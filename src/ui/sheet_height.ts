@@ -7,7 +7,7 @@ export function navigationBarHeight(): number {
 }
 
 /** Where a sheet stands that covers the screen but leaves the navigation bar in sight, in px. */
-export function getHeightSheetWithNav(): { height: number; top: number } {
+export function roomAboveTabs(): { height: number; top: number } {
   // Until the bar is built, the start page shows a drawing of it.
   const drawn = document.getElementById('main_navbar_loadingcontainer')?.offsetHeight;
   return { height: areaHeight() - (drawn || navigationBarHeight()), top: 0 };
@@ -17,6 +17,6 @@ export function getHeightSheetWithNav(): { height: number; top: number } {
 export function fitSheets(height_before: number): void {
   const before = `${height_before - navigationBarHeight()}px`;
   for (const sheet of viewport.items) {
-    if (sheet.element.style.height === before) sheet.setSizes(getHeightSheetWithNav());
+    if (sheet.element.style.height === before) sheet.setSizes(roomAboveTabs());
   }
 }

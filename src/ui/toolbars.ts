@@ -30,17 +30,17 @@ export function contextBar({ cls = '', ...bar }: ToolbarSettings, back: ButtonSe
     type: 'toolbar',
     docked: 'top',
     cls: `context_toolbar ${cls}`,
-    items: [{ ...loadContextBackButton(), ...back }, loadEmptyButtonRight()],
+    items: [{ ...contextBackButton(), ...back }, emptyButtonRight()],
     ...bar,
   };
 }
 
 /** A bar with a title, and a way back that hides the sheet of that id. */
-export function loadToolbar(container: string, header: Content): Description {
+export function sheetBar(container: string, header: Content): Description {
   const leave = () =>
     after(standard_ripple_delay, () => {
       find(container)?.hide();
-      QVApp.net.storeSQMData(container, 'dismiss');
+      QVApp.net.reportUsage(container, 'dismiss');
     });
   return contextBar(
     { id: `${container}_toolbar`, title: header, cls: toolbar_background_color },
@@ -49,14 +49,14 @@ export function loadToolbar(container: string, header: Content): Description {
 }
 
 /** Leads back from the page of a sheet: to the list behind a food, else out of the sheet that holds the bar. */
-export function loadContextBackButton(): ButtonDescription {
+export function contextBackButton(): ButtonDescription {
   return {
     type: button_xtype,
     docked: 'left',
     cls: 'menu_button menu_button_icon_font',
     content: backIcon(),
     handler(button: Component): void {
-      if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.hideFoodItem();
+      if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.closeFood();
       else button.parent?.parent?.hide();
     },
   };
@@ -72,24 +72,24 @@ function placeholder(): Description {
 }
 
 /** An unseen button on the left, on tablets on the right. */
-export function loadEmptyButtonLeft(source = ''): Description {
+export function emptyButtonLeft(source = ''): Description {
   const id = `empty_button_left${source}`;
   const docked = device_type === 'Tablet' ? 'right' : 'left';
   return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
 }
 
 /** An unseen button on the right. Several toolbars have one; each is found through its own toolbar. */
-export function loadEmptyButtonRight(): Description {
+export function emptyButtonRight(): Description {
   return { ...placeholder(), id: 'empty_button_right', docked: 'right' };
 }
 
 /** The same without an id. */
-export function loadEmptyButtonRightNoClass(): Description {
+export function unnamedEmptyButton(): Description {
   return { ...placeholder(), docked: 'right' };
 }
 
 /** Leads from the page of an experience back to its menu. */
-export function loadMenuButton(): Description {
+export function menuButton(): Description {
   return {
     type: 'button',
     id: 'menu_button',

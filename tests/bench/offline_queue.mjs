@@ -8,7 +8,7 @@ const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
 async function logSets(count) {
   const { net } = globalThis.QVApp;
   globalThis.setKnown({ user_id: '100001' });
-  net.loadStoredDataStores();
+  net.createWriteStores();
   const set = { recorded: '1', reps: '10', weight: '45' };
   const sets = Object.fromEntries([1, 2, 3, 4, 5].map(number => [number, set]));
   const times = [];
@@ -16,7 +16,7 @@ async function logSets(count) {
     const day = new Date(Date.UTC(2026, 0, 1 + number / 10)).toISOString().slice(0, 10);
     if (number >= count) await new Promise(resolve => setTimeout(resolve, 20));
     const start = performance.now();
-    net.uploadProtocolChanges({
+    net.sendSets({
       protocol: sets,
       ex_ord: 1 + (number % 10),
       ex_id: 187,
@@ -34,7 +34,7 @@ async function sendAll() {
   const { net } = globalThis.QVApp;
   let longest = 0;
   let last = performance.now();
-  net.uploadStoredData();
+  net.replayWrites();
   while (net.hasUnsentWrites()) {
     await new Promise(requestAnimationFrame);
     longest = Math.max(longest, performance.now() - last);

@@ -13,9 +13,9 @@ export const muscle_map: Chart<Record<string, number>> = {
     return sum > 0 ? grades : undefined;
   },
   draw: (place, grades, { width, height }) => {
-    const { getMuscleMapSVG, setMuscleMapGrades } = QVApp.bodymaps;
-    place.innerHTML = getMuscleMapSVG(place.id, { width, height }).text;
-    setMuscleMapGrades(grades, place.id);
+    const { muscleMap, gradeMuscles } = QVApp.bodymaps;
+    place.innerHTML = muscleMap(place.id, { width, height }).text;
+    gradeMuscles(grades, place.id);
     // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.
     const drawing = place.firstElementChild as SVGElement;
     drawing.classList.add('appearing');
@@ -27,5 +27,5 @@ export const muscle_map: Chart<Record<string, number>> = {
 /** Whether someone moves forwards, to the sides or around. */
 export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
   read: all => all.planar_vol || undefined,
-  draw: (place, volumes, { height }) => QVApp.bodymaps.setPlanarMapDynamic({ ...volumes }, place.id, height),
+  draw: (place, volumes, { height }) => QVApp.bodymaps.drawPlanes({ ...volumes }, place.id, height),
 };

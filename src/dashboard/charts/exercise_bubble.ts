@@ -32,7 +32,7 @@ export const exercise_bubble: Chart<Totals> = {
     onTap(place, button => {
       const { id } = button.dataset;
       const { name } = exercises.find(each => each.id === id)!;
-      QVApp.net.storeSQMData('dashboard', 'selected_exercise_bubble', id, true);
+      QVApp.net.reportUsage('dashboard', 'selected_exercise_bubble', id, true);
       nameChoice(place, { name });
       if (sets) choose(sets, { id: id!, name });
     });

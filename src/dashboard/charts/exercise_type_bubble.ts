@@ -56,7 +56,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       const chosen = choiceOf(circle);
       choices.set(place, chosen);
       nameChoice(place, circle === root ? undefined : chosen);
-      QVApp.net.storeSQMData('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
+      QVApp.net.reportUsage('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
       const exercises = otherChart(place, 'exercise_bubble');
       const sets = otherChart(place, 'time_series_chart');
       exercises?.replaceChildren();

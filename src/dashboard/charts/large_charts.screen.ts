@@ -6,7 +6,7 @@ import { sampleData } from '../sample_data';
 import { chartBox, fillBox } from './chart_box';
 import { chart_list } from './chart_list';
 
-const storeSQMData = vi.fn();
+const reportUsage = vi.fn();
 const samples = sampleData();
 const names = { 1: 'Squat', 2: '<img src=x onerror=alert(1)>', 3: 'Bench Press Of Many Letters' };
 const exercise = (id: 1 | 2 | 3, size: number) => ({ [id]: { name: names[id], size, image_exists: 'no' } });
@@ -63,7 +63,7 @@ const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text
 
 beforeEach(() => {
   vi.clearAllMocks();
-  bindWith({ net: { storeSQMData }, preferences: { getMeasurementUnit: () => 'lb' } });
+  bindWith({ net: { reportUsage }, preferences: { unitOf: () => 'lb' } });
 });
 
 test('a kind of exercise leads to its exercises, and the largest of them to its sets', async () => {
@@ -78,7 +78,7 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
   await vi.waitFor(() => expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1));
   await tap(power);
   await vi.waitFor(() => expect(exercises()).toHaveLength(3));
-  expect(storeSQMData.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
+  expect(reportUsage.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
     'selected_exercise_hierarchical_circle allpower',
     'selected_exercise_hierarchical_circle all',
   ]);
@@ -139,5 +139,5 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   await tap(slice('protein'));
   await tap(slice('vitamins(10x)'));
   await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
-  expect(storeSQMData).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
+  expect(reportUsage).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });

@@ -22,13 +22,17 @@ test.each([
 
 const rounded = (sets: Partial<RecordedSet>[]) =>
   setBars(sets as RecordedSet[], 100, 40).map(bar => Object.values(bar).map(value => Math.round(value)));
-const load = (date: string, primaryValue: string, secondaryValue: string) => ({
+const load = (date: string, primary_value: string, secondary_value: string) => ({
   date,
   prot_type: 'set_rep',
-  primaryValue,
-  secondaryValue,
+  primaryValue: primary_value,
+  secondaryValue: secondary_value,
 });
-const held = (date: string, primaryValue: number) => ({ date, prot_type: 'isometric_hold', primaryValue });
+const held = (date: string, primary_value: number) => ({
+  date,
+  prot_type: 'isometric_hold',
+  primaryValue: primary_value,
+});
 
 test.each([
   [
@@ -62,7 +66,7 @@ test.each([
 });
 
 test('a bar tells its day, repetitions and load', () => {
-  bind({ preferences: { getMeasurementUnit: vi.fn(() => 'lb') } });
+  bind({ preferences: { unitOf: vi.fn(() => 'lb') } });
   const set = { date: '2018-10-09', primaryValue: '45', secondaryValue: '3' };
   expect(wordsOf({ ...set, prot_type: 'set_rep' })).toBe('Oct 9 2018: 3 reps x 45 lb');
   expect(wordsOf({ ...set, prot_type: 'set_rep_bands', date: '2018-09-30' })).toBe(

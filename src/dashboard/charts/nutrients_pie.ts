@@ -59,7 +59,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       const touch = () => {
         choose(index);
         const { name } = parts[index]!.data;
-        QVApp.net.storeSQMData('dashboard', 'selected_macronutrient_donut_slice', name, true);
+        QVApp.net.reportUsage('dashboard', 'selected_macronutrient_donut_slice', name, true);
       };
       path.addEventListener('click', touch);
       path.addEventListener('keydown', event => event.key === 'Enter' && touch());

@@ -91,7 +91,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
       const number = nutrient_numbers.get(name);
       const foods = otherChart(place, 'flat_nutrition_circles_container');
       if (number && foods) {
-        QVApp.net.storeSQMData('dashboard', 'selected_nutrient_starburst_item', number, true);
+        QVApp.net.reportUsage('dashboard', 'selected_nutrient_starburst_item', number, true);
         foods.replaceChildren();
         showFoods = () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) });
       }

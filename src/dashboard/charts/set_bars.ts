@@ -17,13 +17,13 @@ interface SetBar {
 }
 
 /** Sets with a load have bars as wide as their repetitions. */
-export function isLoaded(prot_type: string | undefined): boolean {
+export function hasLoad(prot_type: string | undefined): boolean {
   return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
 }
 
 /** The bars of an exercise's sets from left to right, with a gap between two days. */
 export function setBars(sets: RecordedSet[], width: number, height: number): SetBar[] {
-  const is_loaded = isLoaded(sets[0]?.prot_type);
+  const is_loaded = hasLoad(sets[0]?.prot_type);
   const day_gaps = width * 0.16;
   const room = width - day_gaps;
   const day_gap = day_gaps / (new Set(sets.map(set => set.date)).size - 1);

@@ -7,7 +7,7 @@ import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
-import { isLoaded, type RecordedSet, setBars } from './set_bars';
+import { hasLoad, type RecordedSet, setBars } from './set_bars';
 
 interface History {
   names: Record<string, string>;
@@ -86,7 +86,7 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
     const exercises = otherChart(place, 'exercise_bubble');
     if (exercises) nameChoice(exercises, choice);
     choose(place, choice);
-    QVApp.net.storeSQMData('dashboard', 'selected_exercise_select', value, true);
+    QVApp.net.reportUsage('dashboard', 'selected_exercise_select', value, true);
   });
 }
 
@@ -126,7 +126,7 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
       bars[nearest]!.classList.add('is_chosen');
       touched = nearest;
       words.textContent = wordsOf(sets[nearest]);
-      QVApp.net.storeSQMData('dashboard', 'selected_exercise_timeline_bar', undefined, true);
+      QVApp.net.reportUsage('dashboard', 'selected_exercise_timeline_bar', undefined, true);
     },
   );
 }
@@ -136,13 +136,13 @@ const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 /** "Oct 29 2018: 3 reps x 45 lb" */
 export function wordsOf({ date, prot_type, primaryValue, secondaryValue }: RecordedSet): string {
   const day = parseYmd(date);
-  const reps = isLoaded(prot_type) ? `${secondaryValue} reps x ` : '';
+  const reps = hasLoad(prot_type) ? `${secondaryValue} reps x ` : '';
   return `${months[day.getMonth()]} ${day.getDate()} ${day.getFullYear()}: ${reps}${primaryValue} ${unitOf(prot_type)}`.trim();
 }
 
 function unitOf(prot_type: string): string {
-  if (prot_type === 'set_rep') return QVApp.preferences.getMeasurementUnit('weight');
-  if (prot_type === 'set_rep_bands') return `${QVApp.preferences.getMeasurementUnit('weight')} tension`;
+  if (prot_type === 'set_rep') return QVApp.preferences.unitOf('weight');
+  if (prot_type === 'set_rep_bands') return `${QVApp.preferences.unitOf('weight')} tension`;
   if (prot_type === 'isometric_hold') return 'seconds';
   return prot_type === 'set_rep_bw' || prot_type === 'set_rep_isometrics' ? 'reps' : '';
 }

@@ -1,36 +1,30 @@
 import { find } from '../../platform/screen';
-import {
-  loadDateHeaderBackwardButton,
-  loadDateHeaderForwardButton,
-  loadDateHeaderTextObject,
-  loadToolbar,
-  modifyFloatingBackButton,
-} from '../../ui';
-import { loadDateHeaderFloating } from '../../ui/date_header';
+import { changeFloatingBar, dayBeforeButton, nextDayButton, sheetBar, viewedDayText } from '../../ui';
+import { floatingDate } from '../../ui/date_header';
 import { floatingBar } from '../../ui/floating_bar';
 import { navigationBar } from '../../ui/main_view';
 import type { Section } from '../section';
 
 export const section: Section = {
   Navigation: { ...navigationBar(), docked: undefined },
-  'Toolbar of a sheet': { ...loadToolbar('sheet', 'Add exercise'), docked: undefined },
+  'Toolbar of a sheet': { ...sheetBar('sheet', 'Add exercise'), docked: undefined },
   'Long title': {
-    ...loadToolbar('other_sheet', 'Single-leg Romanian deadlift with a kettlebell'),
+    ...sheetBar('other_sheet', 'Single-leg Romanian deadlift with a kettlebell'),
     docked: undefined,
   },
   'Floating bar': {
     ...floatingBar(),
     laid_over: false,
     listeners: {
-      initialize: () => modifyFloatingBackButton({ hidden: false, title: 'Squat', right_button: 'remove' }),
+      initialize: () => changeFloatingBar({ hidden: false, title: 'Squat', right_button: 'remove' }),
     },
   },
   'Viewed day': {
     layout: 'horizontal',
     align: 'center',
-    items: [loadDateHeaderBackwardButton(), loadDateHeaderTextObject(), loadDateHeaderForwardButton()],
+    items: [dayBeforeButton(), viewedDayText(), nextDayButton()],
   },
-  'Another day on every page': { height: 64, items: [loadDateHeaderFloating()] },
+  'Another day on every page': { height: 64, items: [floatingDate()] },
   'New insights': () => {
     const badge = find('more_context_button')?.query('#active_notification_count');
     if (!badge) return;

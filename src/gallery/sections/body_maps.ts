@@ -1,11 +1,11 @@
 import {
-  getInteractiveMuscleSVG,
-  getJointsSVG,
-  getMuscleMapSVG,
+  drawPlanes,
+  gradeMuscles,
+  highlightJoint,
+  jointMap,
   loadMaps,
-  setMuscleMapGrades,
-  setPlanarMapDynamic,
-  toggleJointsVisualization,
+  muscleChoice,
+  muscleMap,
 } from '../../bodymaps';
 import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
@@ -18,8 +18,8 @@ const grades = { quadriceps: 1, glutes: 0.7, hamstrings: 0.5, lower_back: 0.2, c
 function graded(type: string, settings: Description): Description {
   return {
     ...settings,
-    content: getMuscleMapSVG(type, { width: '100%', height: settings.height as number }),
-    listeners: { painted: () => void setMuscleMapGrades(grades, type) },
+    content: muscleMap(type, { width: '100%', height: settings.height as number }),
+    listeners: { painted: () => void gradeMuscles(grades, type) },
   };
 }
 
@@ -29,13 +29,12 @@ function as(gender: string, draw: () => Description): Description {
   return draw();
 }
 
-function jointMap(): Description {
+function joints(): Description {
   return {
-    content: getJointsSVG('joints'),
+    content: jointMap('joints'),
     listeners: {
       painted: () => {
-        for (const joint of ['shoulder', 'elbow', 'hip', 'ankle', 'trunk'])
-          toggleJointsVisualization(joint, 'joints');
+        for (const joint of ['shoulder', 'elbow', 'hip', 'ankle', 'trunk']) highlightJoint(joint, 'joints');
       },
     },
   };
@@ -51,8 +50,8 @@ function row(ex_phase_class: string): Description {
   return {
     layout: 'horizontal',
     items: [
-      { width: 63, content: getMuscleMapSVG(ex_phase_class, { width: 55, height: 55, exercise }) },
-      { content: getJointsSVG(ex_phase_class, exercise, 'image') },
+      { width: 63, content: muscleMap(ex_phase_class, { width: 55, height: 55, exercise }) },
+      { content: jointMap(ex_phase_class, exercise, 'image') },
     ],
   };
 }
@@ -61,15 +60,15 @@ createPreferenceStore();
 await loadMaps();
 
 export const section: Section = {
-  'To select muscles': getInteractiveMuscleSVG('overall_focus'),
+  'To select muscles': muscleChoice('overall_focus'),
   'How hard they work': as('female', () => graded('woman', { height: 365 })),
   'Half as wide': as('male', () => graded('man', { width: 195, height: 183 })),
   'In a row': row('main_workout'),
-  Joints: jointMap(),
+  Joints: joints(),
   Planes: {
     content: markup`<div id="planes"></div>`,
     listeners: {
-      painted: () => setPlanarMapDynamic({ saggital: 300, frontal: 120, transverse: 60 }, 'planes', 240),
+      painted: () => drawPlanes({ saggital: 300, frontal: 120, transverse: 60 }, 'planes', 240),
     },
     height: 240,
   },

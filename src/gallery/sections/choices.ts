@@ -1,4 +1,4 @@
-import { loadSpectrumRadioButtons } from '../../common/spectrum_row';
+import { spectrumRow } from '../../common/spectrum_row';
 import { markup } from '../../platform/markup';
 import type { Section } from '../section';
 
@@ -7,7 +7,7 @@ const icons = levels.map(level => `qv-icon-intensity${level}`);
 const choose = () => {};
 
 export const section: Section = {
-  'Two ends, one chosen': loadSpectrumRadioButtons({
+  'Two ends, one chosen': spectrumRow({
     type: 'difficulty_level',
     icons,
     values: levels,
@@ -15,7 +15,7 @@ export const section: Section = {
     choose,
     chosen: '3',
   }),
-  'A text for each, with details': loadSpectrumRadioButtons({
+  'A text for each, with details': spectrumRow({
     type: 'recommendation_feedback',
     icons,
     values: levels,
@@ -26,14 +26,14 @@ export const section: Section = {
     header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
     expandable: true,
   }),
-  'Three between placeholders': loadSpectrumRadioButtons({
+  'Three between placeholders': spectrumRow({
     type: 'variation_level',
     icons: ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
     values: ['', 1, 2, 4, ''],
     texts: ['Same exercises', 'Always new'],
     choose,
   }),
-  Stars: loadSpectrumRadioButtons({
+  Stars: spectrumRow({
     type: 'exercise_type',
     icons: levels.map(() => 'ion-star-outline'),
     values: levels,

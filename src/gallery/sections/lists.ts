@@ -33,7 +33,7 @@ const list: Description = {
   store,
   height: 280,
   template: record => markup`<div class="list_row">${record.get('name')}</div>`,
-  group_text: record => record.get('phase'),
+  groupText: record => record.get('phase'),
 };
 
 const choose = (...places: number[]) => ({
@@ -48,7 +48,7 @@ export const section: Section = {
     ...list,
     height: 220,
     selection: 'many',
-    group_text: undefined,
+    groupText: undefined,
     listeners: choose(0, 2),
   },
   'A strip': { ...list, type: 'dataview', height: 'auto', direction: 'horizontal' },

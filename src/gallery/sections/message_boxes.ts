@@ -1,6 +1,6 @@
 import { markup } from '../../platform/markup';
 import { boxButtons, type Description, MessageBox, showConfirm } from '../../platform/screen';
-import { showProtocolBlockedMessage, showTimerBlockedMessage } from '../../ui';
+import { tellSetIsOpen, tellTimerIsRunning } from '../../ui';
 import type { Section } from '../section';
 
 function box(title: string, content: Description['content'], ...buttons: string[]): Description {
@@ -25,6 +25,6 @@ export const section: Section = {
     'yes',
   ),
   'How one comes and goes': () => void showConfirm('End workout?', 'Two sets are still open.', () => {}),
-  'Timer still runs': showTimerBlockedMessage,
-  'Set is being edited': showProtocolBlockedMessage,
+  'Timer still runs': tellTimerIsRunning,
+  'Set is being edited': tellSetIsOpen,
 };

@@ -2,12 +2,12 @@ import { loading_indicator } from '../../common/constants';
 import { markup } from '../../platform/markup';
 import { create, type Description, mask, viewport } from '../../platform/screen';
 import { FloatingPanel } from '../../platform/screen/floating_panel';
-import { loadToolbar } from '../../ui';
+import { sheetBar } from '../../ui';
 import type { Section } from '../section';
 
 const sheet: Description = {
   type: 'sheet.fullscreen',
-  items: [loadToolbar('gallery_sheet', 'Terms'), { content: 'Everything in here', padding: 16 }],
+  items: [sheetBar('gallery_sheet', 'Terms'), { content: 'Everything in here', padding: 16 }],
 };
 
 export const section: Section = {

@@ -6,7 +6,7 @@ import { downloadSingle } from './downloads';
 let is_under_way = false;
 
 /** Has the server put the course among the insights, once. Without an answer it is asked again at the next look. */
-export async function insertAppCourse(): Promise<void> {
+export async function addCourse(): Promise<void> {
   if (!flags.comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
   is_under_way = true;
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };

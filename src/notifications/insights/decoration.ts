@@ -1,14 +1,14 @@
 import type { Template } from '../notice_tables';
-import type { Notification } from '../records';
+import type { Insight } from '../records';
 
 /** A record as the server sent it, whatever that may hold. */
-export type SentInsight = Partial<Record<keyof Notification, unknown>>;
+export type SentInsight = Partial<Record<keyof Insight, unknown>>;
 
 const is_picture = /^images\/(?!.*\.\.)[\w/-]+\.(jpg|png)$/;
 const is_class = /^[\w-]+( [\w-]+)*$/;
 
 /** Gives an insight the icon, colours and title of its template. Without one it keeps what the server sent. */
-export function decorateNotification(sent: SentInsight): SentInsight {
+export function decorateInsight(sent: SentInsight): SentInsight {
   const template = templateOf(sent.template_id);
   if (!template) return withSafeLook(sent);
   const { icon, color_group, group_title } = template;

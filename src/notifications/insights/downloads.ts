@@ -10,9 +10,9 @@ import { moment } from '../../platform/moment';
 import { after, type Task } from '../../platform/tasks';
 import { groundHeight } from '../banner_place';
 import { loadNoticeTables } from '../notice_tables';
-import { loadStoredInsights, type Notification } from '../records';
-import { getActiveNotificationCount } from './badge';
-import { decorateNotification, readInsights, type SentInsight, withSafeLook } from './decoration';
+import { type Insight, readStoredInsights } from '../records';
+import { showNewInsightCount } from './badge';
+import { decorateInsight, readInsights, type SentInsight, withSafeLook } from './decoration';
 import { refreshInsightsList } from './insight_order';
 import { prepareFirstCards } from './insight_text';
 import { noteNewInsights } from './new_insights';
@@ -27,9 +27,9 @@ const askForListInTurn = inTurn();
 let seen_at = moment();
 
 /** Fetches all insights of the user. Until a reply is in, the stored ones stand. */
-export async function downloadNotificationsList(): Promise<void> {
+export async function downloadInsights(): Promise<void> {
   if (!speaksHere()) return;
-  loadStoredInsights();
+  readStoredInsights();
   const asked_at = moment();
   const isNews = askForListInTurn();
   const { postWithRetry, decodeReply } = QVApp.net;
@@ -42,33 +42,33 @@ export async function downloadNotificationsList(): Promise<void> {
     loadNoticeTables(),
   ]);
   const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
-  const list = findStore<Notification>('notifications_list');
+  const list = findStore<Insight>('notifications_list');
   if (!insights || !list || !isNews()) return prepareFirstCards();
-  list.replaceAll(insights.map(decorateNotification));
+  list.replaceAll(insights.map(decorateInsight));
   // The list may be older than the look at it, or come while somebody looks.
   if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {
     noteNewInsights();
-    void setNotificationsAsViewed();
+    void reportInsightsSeen();
   }
   prepareFirstCards();
   refreshInsightsList();
   list.saveInPlaceOfAll();
-  after(2000, getActiveNotificationCount);
+  after(2000, showNewInsightCount);
 }
 
 /** Tells the server what somebody new has answered, for the first insights. */
-export async function downloadNotificationsBulk(): Promise<void> {
+export async function downloadFirstInsights(): Promise<void> {
   if (!speaksHere()) return;
   const form = () => ({
     ...fields(),
-    notifications_bulk: JSON.stringify(QVApp.preferences.notifications_bulk),
+    notifications_bulk: JSON.stringify(QVApp.preferences.latest_answers),
   });
   const counter = 'download_notifications_bulk';
   const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk.php', form, {
     counter,
     resends: 1,
   });
-  if (ok) await downloadNotificationsList();
+  if (ok) await downloadInsights();
 }
 
 /** What an insight is to be about: a moment such as "completed_workout", or a setting and its value. */
@@ -83,7 +83,7 @@ interface Occasion {
 /** Asks for the insight that fits, and shows it in the banner or in the list alone. True when there was an answer. */
 export async function downloadSingle(occasion: Occasion, block_banner = false): Promise<boolean> {
   if (!speaksHere()) return false;
-  if (!block_banner) after(list_delay, () => void downloadNotificationsList());
+  if (!block_banner) after(list_delay, () => void downloadInsights());
   const had_plan = groundHeight() > 0;
   const insights = await ask('notifications_display_single.php', 'download_notification_single', {
     ...occasion,
@@ -93,12 +93,12 @@ export async function downloadSingle(occasion: Occasion, block_banner = false): 
   const [first, ...others] = insights;
   if (!first) return true;
   if (block_banner) {
-    void downloadNotificationsList();
+    void downloadInsights();
     return true;
   }
   // A plan that has just come up is seen first.
   const has_new_plan = !had_plan && groundHeight() > 0;
-  const said = [decorateNotification(first), ...others.map(withSafeLook)];
+  const said = [decorateInsight(first), ...others.map(withSafeLook)];
   after(has_new_plan ? 500 : 1, () => sayWhenFree(said));
   return true;
 }
@@ -109,16 +109,16 @@ let unsaid: Task | undefined;
 function sayWhenFree(insights: SentInsight[]): void {
   unsaid?.cancel();
   unsaid = QVApp.ui.whenFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {
-    findStore<Notification>('notification_single')?.replaceAll(insights);
-    QVApp.notifications.showNotificationBanner();
+    findStore<Insight>('notification_single')?.replaceAll(insights);
+    QVApp.notifications.showBanner();
   });
 }
 
 /** Shows what the server has kept back for this start. */
-export async function checkNotificationSingle(): Promise<void> {
+export async function downloadWaitingInsight(): Promise<void> {
   if (!speaksHere()) return;
   const insights = await ask('notifications_check_single.php', 'check_notification_single');
-  if (insights === 'again') return checkNotificationSingle();
+  if (insights === 'again') return downloadWaitingInsight();
   if (!insights || insights.length === 0) return;
   sayWhenFree(insights.map(withSafeLook));
 }
@@ -134,9 +134,9 @@ async function ask(script: string, counter: FailureCounter, details?: Form) {
 }
 
 /** Marks all insights as seen, here and on the server. A report that fails goes again with the next replay. */
-export async function setNotificationsAsViewed(): Promise<void> {
+export async function reportInsightsSeen(): Promise<void> {
   seen_at = moment();
-  findStore<Notification>('notifications_list')?.each(insight => insight.set('viewed', 1));
+  findStore<Insight>('notifications_list')?.each(insight => insight.set('viewed', 1));
   const { post, clearFailures, countFailure } = QVApp.net;
   const { ok } = await post('notifications_mark_as_viewed.php', fields());
   if (ok) clearFailures('notifications_viewed_offline');

@@ -1,10 +1,10 @@
 import './insight_card.css';
 import { type Markup, markup } from '../../platform/markup';
-import { createNotificationIcon } from '../notice_markup';
-import type { Notification } from '../records';
+import { insightIcon } from '../notice_markup';
+import type { Insight } from '../records';
 import { articleMarkup } from './article';
 
-type Look = Pick<Notification, 'icon' | 'icon_array' | 'group' | 'group_title'>;
+type Look = Pick<Insight, 'icon' | 'icon_array' | 'group' | 'group_title'>;
 
 /** One of the 18 colours in which insights stand. */
 export function drawColours(): string {
@@ -14,7 +14,7 @@ export function drawColours(): string {
 /** An insight or notice with its picture and title, as the list and the whole page show it. */
 export function insightCard(insight: Look, text: Markup, classes: string): Markup {
   return markup`<article class="insight_card notification_group_${insight.group} ${classes}">
-      ${createNotificationIcon(insight)}
+      ${insightIcon(insight)}
       <h2 class="group_title">${articleMarkup(insight.group_title)}</h2>
       <div class="insight_text">${text}</div>
     </article>`;

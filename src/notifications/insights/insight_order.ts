@@ -5,13 +5,13 @@ import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { type Markup, richText } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
-import type { Notification } from '../records';
+import type { Insight } from '../records';
 
 const tiers: Record<string, number> = { guide: 1, goals: 2 };
 
 /** Puts the course first and the goals next, when the list is first seen and when the course has come. */
-export function manuallySetInsightOrder(): void {
-  const list = findStore<Notification>('notifications_list');
+export function orderInsights(): void {
+  const list = findStore<Insight>('notifications_list');
   if (!list || !flags.insights_expanded_text || stored.set_first_insights_data.isOn()) return;
   list.each(insight => insight.set('tier', tiers[insight.get('group')] ?? 3));
   list.sort([{ by: 'tier' }]);
@@ -22,13 +22,13 @@ export function manuallySetInsightOrder(): void {
 export function refreshInsightsList(): void {
   const shown = find('notifications_list', List);
   if (!shown) return;
-  manuallySetInsightOrder();
+  orderInsights();
   shown.settings.empty_text = whyEmpty();
   shown.refresh();
 }
 
 /** What stands in place of the insights as long as none can be had. */
 export function whyEmpty(): Markup | undefined {
-  if (QVApp.net.connectionIsOnline()) return undefined;
+  if (QVApp.net.isOnline()) return undefined;
   return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
 }

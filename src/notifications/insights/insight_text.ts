@@ -3,7 +3,7 @@ import { whenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { AnyRecord } from '../../platform/screen';
-import type { Notification } from '../records';
+import type { Insight } from '../records';
 import { articleMarkup } from './article';
 import { trimHtml } from './trim_html';
 
@@ -19,7 +19,7 @@ const list_limit = 650;
 /** So many cards fill the first screen. */
 export const first_cards = 3;
 
-type Texts = Pick<Notification, 'short_text' | 'long_text' | 'template_id'>;
+type Texts = Pick<Insight, 'short_text' | 'long_text' | 'template_id'>;
 
 /** All that an insight says. Some templates begin with their long text. */
 export function wholeInsight({ short_text, long_text, template_id }: Texts): Markup {
@@ -45,7 +45,7 @@ export function listText(record: AnyRecord): Markup {
  * reception for their pictures then.
  */
 export function prepareFirstCards(): void {
-  const first = findStore<Notification>('notifications_list')?.records().slice(0, first_cards) ?? [];
+  const first = findStore<Insight>('notifications_list')?.records().slice(0, first_cards) ?? [];
   for (const record of first) {
     whenIdle(async () => listText(record));
     whenIdle(() => loadPictures(picturesIn(record.get('icon'))));

@@ -8,9 +8,9 @@ import { type Container, find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { defineOwnClasses } from '../../ui';
 import * as notifications from '../index';
-import { loadNotificationsStore, type Notification } from '../records';
-import { downloadNotificationsList, downloadSingle } from './downloads';
-import { clickMoreContextButton } from './insights_tab';
+import { createInsightStores, type Insight } from '../records';
+import { downloadInsights, downloadSingle } from './downloads';
+import { openInsights } from './insights_tab';
 
 const lost: Reply = { ok: false, status: 0, text: '' };
 const ok = (text: string): Reply => ({ ok: true, status: 200, text });
@@ -27,14 +27,14 @@ const whenBack = vi.fn();
 
 const insight = (template_id: string, more: object = {}) => ({ template_id, viewed: '0', ...more });
 const listed = () =>
-  findStore<Notification>('notifications_list')!
+  findStore<Insight>('notifications_list')!
     .records()
     .map(record => record.get('template_id'));
 const cards = () => find('notifications_list', List)!.rowElements;
 
 async function openList(): Promise<void> {
   viewport.removeAll();
-  notifications.create_contextmenu(
+  notifications.showInsightsIn(
     viewport.add({ layout: 'vertical', full_screen: true, items: [] }) as Container,
   );
   await vi.waitFor(() => expect(find('notifications_list')).toBeTruthy(), { timeout: 5000 });
@@ -56,40 +56,40 @@ beforeEach(() => {
   };
   bindWith({
     ui: { showInsightCount, opened: () => ({ tab, over: [] }) } as object,
-    timers: { isCheckInInFront: () => is_check_in_front, exercise_timer_running: false },
+    timers: { isCheckInFront: () => is_check_in_front, is_set_timer_running: false },
     workout: {
       isTrainingOpen: () => true,
       areCardsInFront: () => false,
-      block_all_navigation: false,
+      is_editing_set: false,
     } as object,
-    dashboard: { refreshRecsTab: () => {}, loadDashboard: () => {} },
+    dashboard: { refreshInsightsTab: () => {}, openDashboard: () => {} },
     net: {
       post,
       postWithRetry: post,
-      storeSQMData: () => {},
-      checkInternetConnection: () => {},
-      connectionIsOnline: () => is_online,
+      reportUsage: () => {},
+      probeServer: () => {},
+      isOnline: () => is_online,
       whenBack,
     },
   });
-  loadNotificationsStore();
+  createInsightStores();
 });
 
 test('the last list stands until the server sends another; a reply that is none changes nothing', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('2'), null, insight('no such template')])) };
-  await downloadNotificationsList();
+  await downloadInsights();
   for (const reply of [lost, ok('<html>Sign in to the hotel</html>'), ok('null'), ok('{"error":1}')]) {
     replies[list_script] = reply;
-    await downloadNotificationsList();
+    await downloadInsights();
   }
   expect(listed()).toEqual(['2', 'no such template']);
-  loadNotificationsStore();
+  createInsightStores();
   findStore('notifications_list')!.load();
   await openList();
   expect(cards().map(card => card.querySelector('h2')!.textContent)).toEqual(['Goal - Gain Muscle', '']);
   expect(cards()[0]!.querySelector('img')!.src).toContain('goal_bulk.png');
   replies[list_script] = ok('[]');
-  await downloadNotificationsList();
+  await downloadInsights();
   expect(cards()).toHaveLength(0);
 });
 
@@ -97,7 +97,7 @@ test('the number on the tab counts what is new and the course to come', async ()
   const insights = [insight('1'), insight('2'), insight('64', { viewed: '1' })];
   replies = { [list_script]: ok(JSON.stringify(insights)) };
   viewport.removeAll();
-  await downloadNotificationsList();
+  await downloadInsights();
   moveClock(2000);
   expect(showInsightCount).toHaveBeenLastCalledWith(3);
 });
@@ -105,16 +105,16 @@ test('the number on the tab counts what is new and the course to come', async ()
 test('who reads the insights is shown no number, and what comes late was seen, too', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('1')])) };
   tab = 'insights';
-  clickMoreContextButton();
+  openInsights();
   showInsightCount.mockClear();
-  await downloadNotificationsList();
+  await downloadInsights();
   moveClock(2000);
   expect(showInsightCount).not.toHaveBeenCalled();
-  expect(findStore<Notification>('notifications_list')!.at(0)!.get('viewed')).toBe(1);
+  expect(findStore<Insight>('notifications_list')!.at(0)!.get('viewed')).toBe(1);
 
   tab = 'training';
-  const late = downloadNotificationsList();
-  clickMoreContextButton();
+  const late = downloadInsights();
+  openInsights();
   await late;
   moveClock(2000);
   // The course is still to come.
@@ -137,12 +137,12 @@ test('an empty list says why only as long as that is so, and fills when the conn
 
 test('what was new when the tab was opened is marked, though it counts as seen', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('1'), insight('64', { viewed: '1' })])) };
-  await downloadNotificationsList();
+  await downloadInsights();
   localStorage.setItem('viewed_quorva_101_full', '2026-03-08');
-  clickMoreContextButton();
+  openInsights();
   await openList();
   expect(cards().map(card => card.querySelector('.viewed_list_item') === null)).toEqual([true, false]);
-  clickMoreContextButton();
+  openInsights();
   await openList();
   expect(cards()[0]!.querySelector('.viewed_list_item')).not.toBeNull();
 });
@@ -151,7 +151,7 @@ test('praise for a workout waits until the question after it is answered', async
   replies = {
     'notifications_display_single.php': ok(JSON.stringify([insight('64', { short_text: 'Done!' })])),
   };
-  const said = () => findStore<Notification>('notification_single')!.records();
+  const said = () => findStore<Insight>('notification_single')!.records();
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
   is_check_in_front = true;
   viewport.add({ id: 'main_view' });
@@ -167,16 +167,16 @@ test('the course is asked for until the server has answered, and comes first', a
   const single = 'notifications_display_single.php';
   const course = insight('184', { long_text: 'Welcome' });
   replies = { [list_script]: ok(JSON.stringify([insight('15'), insight('2'), course])) };
-  await downloadNotificationsList();
+  await downloadInsights();
   await openList();
   expect(listed()).toEqual(['184', '2', '15']);
-  const { insertAppCourse } = await import('./course');
-  await insertAppCourse();
+  const { addCourse } = await import('./course');
+  await addCourse();
   expect(localStorage.getItem('viewed_quorva_101_full')).toBeNull();
   replies[single] = ok(JSON.stringify([course]));
   asked.length = 0;
-  await Promise.all([insertAppCourse(), insertAppCourse()]);
-  await insertAppCourse();
+  await Promise.all([addCourse(), addCourse()]);
+  await addCourse();
   expect(asked.filter(script => script === single)).toHaveLength(1);
   await vi.waitFor(() => expect(localStorage.getItem('set_first_insights_data')).toBe('YES'));
   expect(listed()[0]).toBe('184');
@@ -189,7 +189,7 @@ test('what is cut opens whole over the list, and the back key shrinks it back', 
     insight('64', { short_text: 'Lead', long_text }),
   ];
   replies = { [list_script]: ok(JSON.stringify(insights)) };
-  await downloadNotificationsList();
+  await downloadInsights();
   await openList();
   const [short, long] = cards();
   short!.click();

@@ -3,23 +3,23 @@ import { QVApp } from '../../app';
 import type { Markup } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
-import { loadStoredInsights, type Notification } from '../records';
-import { insertAppCourse } from './course';
-import { downloadNotificationsList } from './downloads';
+import { type Insight, readStoredInsights } from '../records';
+import { addCourse } from './course';
+import { downloadInsights } from './downloads';
 import { drawColours, insightCard } from './insight_card';
-import { manuallySetInsightOrder, refreshInsightsList, whyEmpty } from './insight_order';
+import { orderInsights, refreshInsightsList, whyEmpty } from './insight_order';
 import { first_cards, listText } from './insight_text';
 import { isNew } from './new_insights';
-import { viewFullNotification } from './opened_insight';
+import { openInsight } from './opened_insight';
 
 /** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
 
 /** The insights as cards. One that is cut grows over the list. */
 export function insightsScreen(): Description {
-  loadStoredInsights();
-  manuallySetInsightOrder();
-  if (!QVApp.net.connectionIsOnline()) QVApp.net.whenBack(showMissedInsights);
+  readStoredInsights();
+  orderInsights();
+  if (!QVApp.net.isOnline()) QVApp.net.whenBack(showMissedInsights);
   return {
     layout: 'vertical',
     items: [
@@ -33,9 +33,9 @@ export function insightsScreen(): Description {
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {
-          rowtap: (_list: List, touch: RowTouch) => viewFullNotification(touch),
+          rowtap: (_list: List, touch: RowTouch) => openInsight(touch),
           redraw: () => {
-            QVApp.dashboard.refreshRecsTab();
+            QVApp.dashboard.refreshInsightsTab();
             fill_rest.start(300);
           },
         },
@@ -46,8 +46,8 @@ export function insightsScreen(): Description {
 
 function showMissedInsights(): void {
   refreshInsightsList();
-  void downloadNotificationsList();
-  void insertAppCourse();
+  void downloadInsights();
+  void addCourse();
 }
 
 function fillNextCards(): void {
@@ -62,7 +62,7 @@ function fillNextCards(): void {
 }
 
 function cardOf(record: AnyRecord, place: number): Markup {
-  const insight: Notification = record.data();
+  const insight: Insight = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
   return insightCard(insight, listText(record), `${drawColours()} ${side} ${seen}`);

@@ -13,7 +13,7 @@ let growth: Animation[] = [];
 const theOpened = () => find('notification_expanded_list_panel', Container);
 
 /** Lets a cut insight grow from its place over the whole list. */
-export function viewFullNotification({ row, record }: RowTouch): void {
+export function openInsight({ row, record }: RowTouch): void {
   const screen = find('contextmenu', Container);
   const card = row.querySelector('.insight_card');
   if (!screen || !card || !row.querySelector('.read_more')) return;
@@ -25,7 +25,7 @@ export function viewFullNotification({ row, record }: RowTouch): void {
     cls: 'expanded_insight_page',
     layout: 'vertical',
     items: [
-      QVApp.ui.contextBar({ id: 'notifications_back_button' }, { handler: closeFullNotification }),
+      QVApp.ui.contextBar({ id: 'notifications_back_button' }, { handler: closeInsight }),
       {
         id: 'expanded_insight',
         flex: 1,
@@ -40,7 +40,7 @@ export function viewFullNotification({ row, record }: RowTouch): void {
     items: [{ ...over_all, cls: 'expanded_insight_frame', items: [page] }],
   }) as Container;
   grow(opened, card);
-  QVApp.net.storeSQMData('notifications', 'show_details', insight.type);
+  QVApp.net.reportUsage('notifications', 'show_details', insight.type);
   if (insight.template_id === course_template) phone.notifications.cancel(primer_reminder);
 }
 
@@ -73,7 +73,7 @@ function growthLength(): number {
 }
 
 /** Lets the open insight shrink back to its place in the list. */
-export function closeFullNotification(): void {
+export function closeInsight(): void {
   const opened = theOpened();
   if (!opened || opened.own.is_closing) return;
   opened.own.is_closing = true;

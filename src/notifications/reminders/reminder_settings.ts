@@ -5,17 +5,17 @@ import { phone } from '../../platform/phone';
 type TimeKey = 'workout_reminder_time' | 'nutrition_reminder_time';
 
 /** Saves the reminder time of the page's input with that id; with `autoRun` the week's reminders follow it. */
-export function saveTimeValue(type: TimeKey, autoRun = false): void {
-  console.info(`[FUNCTION] saveTimeValue(type: ${type}, autoRun: ${autoRun})`);
+export function saveTimeValue(type: TimeKey, auto_run = false): void {
+  console.info(`[FUNCTION] saveTimeValue(type: ${type}, autoRun: ${auto_run})`);
   const input = document.getElementById(type) as HTMLInputElement | null;
   if (input?.value) QVApp.account.saveAccountSetting(type, input.value);
   else if (input) input.value = readNamed(type) ?? '';
-  QVApp.net.storeSQMData(type, 'set_time', readNamed(type) ?? '');
-  if (autoRun && type === 'workout_reminder_time') QVApp.notifications.scheduleNotificationsForWeek();
+  QVApp.net.reportUsage(type, 'set_time', readNamed(type) ?? '');
+  if (auto_run && type === 'workout_reminder_time') QVApp.notifications.scheduleNotificationsForWeek();
 }
 
 /** Whoever has signed up needs no reminder to do so. */
-export function cancelAuthPullbackNotifications(): void {
+export function cancelSignUpReminders(): void {
   if (phone.plugins.present()) phone.notifications.cancel([1, 2]);
-  else QVApp.shell.deferUntilPlugins('cancelAuthPullbackNotifications');
+  else QVApp.shell.deferUntilPlugins('cancelSignUpReminders');
 }

@@ -15,8 +15,8 @@ import { reminderMoment, timeOfDay } from './reminder_moment';
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** Opens the choice of a day and time for the reminder: "fitness_tests" is the only type. */
-export function loadScheduleNotification(type: string): void {
-  QVApp.net.storeSQMData('schedule_notification_fit_test', 'yes');
+export function askWhenToRemind(type: string): void {
+  QVApp.net.reportUsage('schedule_notification_fit_test', 'yes');
   viewport.add({
     type: 'sheet.fullscreen',
     id: 'schedule_notification_page',
@@ -63,7 +63,7 @@ function toolbar(type: string): Description {
   const goBack = () =>
     after(standard_ripple_delay, () => {
       leave();
-      QVApp.net.storeSQMData(`schedule_notification_page_${type}`, 'dismiss');
+      QVApp.net.reportUsage(`schedule_notification_page_${type}`, 'dismiss');
     });
   const title = richText('schedule_notification_fit_tests_header');
   return QVApp.ui.contextBar(
@@ -75,7 +75,7 @@ function toolbar(type: string): Description {
 function picker(part: 'day' | 'time', type: string): TimeField['settings'] {
   const input_id = `schedule_notification_${part}_input`;
   const log = (action: string, detail?: string) =>
-    QVApp.net.storeSQMData(`${input_id}_${type}`, action, detail);
+    QVApp.net.reportUsage(`${input_id}_${type}`, action, detail);
   return {
     id: `schedule_notification_${part}`,
     input_id,
@@ -113,7 +113,7 @@ function keepAhead(): void {
 }
 
 function schedule(type: string): void {
-  QVApp.net.storeSQMData(`schedule_notification_${type}`, 'confirm');
+  QVApp.net.reportUsage(`schedule_notification_${type}`, 'confirm');
   const time = chosenMoment();
   stored.fitness_tests_first_date.set(String(time));
   phone.notifications.askPermission();

@@ -33,9 +33,9 @@ beforeEach(async () => {
     { workout_date: tomorrow, ex_id: 82 },
   ]);
   bindWith({
-    account: { downloaded_core_user_data: true },
-    workout: { loaded_experience_data: true },
-    timers: { checkWorkoutCompletedCore: () => false },
+    account: { was_account_requested: true },
+    workout: { was_day_shown: true },
+    timers: { isWorkoutDone: () => false },
     net: {
       postWithRetry: () =>
         new Promise(resolve => answers.push(() => resolve({ ok: true, status: 200, text }))),

@@ -24,7 +24,7 @@ function drawOne<T>(items: readonly T[]): T {
 /** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
 export async function rebuildReminders(): Promise<void> {
   const { account, workout, preferences, timers } = QVApp;
-  if (!account.downloaded_core_user_data || !workout.loaded_experience_data) {
+  if (!account.was_account_requested || !workout.was_day_shown) {
     after(500, () => QVApp.notifications.scheduleNotificationsForWeek());
     return;
   }
@@ -34,7 +34,7 @@ export async function rebuildReminders(): Promise<void> {
   const intensity = stored.notification_intensity.get() ?? 0;
   renewAppWakes();
   // The sets on the screen may be those of another day.
-  const has_trained = todays_date === formatYmd(today()) && timers.checkWorkoutCompletedCore();
+  const has_trained = todays_date === formatYmd(today()) && timers.isWorkoutDone();
   await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
   if (!(intensity > 1)) return;
   const reminders = await remindersOfWeek(intensity, has_trained);
@@ -71,7 +71,7 @@ async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {
 }
 
 async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[]> {
-  const days = await downloadTrainingDataWeek();
+  const days = await downloadPicturesOfWeek();
   return workoutReminders(days, timeOf('workout'), text('notification_workout_today_title'), sources);
 }
 
@@ -81,7 +81,7 @@ function pictureOf(day: string): string | undefined {
 }
 
 /** The coming days with a workout; none when the server doesn't say. */
-async function downloadTrainingDataWeek(): Promise<string[]> {
+async function downloadPicturesOfWeek(): Promise<string[]> {
   const { postWithRetry, commonFields, decodeReply } = QVApp.net;
   const form = () => ({
     ...commonFields(),

@@ -2,12 +2,12 @@ import './food_frame.css';
 import { QVApp } from '../../app';
 import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { Container, type Description, find, getNumpad, KeypadField, List } from '../../platform/screen';
+import { Container, type Description, find, KeypadField, List, theKeypad } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { openNutritionSheet } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
-import { recalculateCurrentNutrients } from '../targets/target_bars';
+import { refreshTargetBars } from '../targets/target_bars';
 import { typedServings } from './food_quantity';
 
 /** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
@@ -44,11 +44,11 @@ export function openFood(shown: Shown): void {
     const item = openContainer('food_item');
     if (!item) return;
     movePanelTo(item);
-    recalculateCurrentNutrients();
+    refreshTargetBars();
   });
   // A recipe is read first.
   if (!shown.recipe) after(slide, openKeypad);
-  QVApp.net.storeSQMData('food_item', 'show', shown.mode);
+  QVApp.net.reportUsage('food_item', 'show', shown.mode);
 }
 
 /** A part of the sheet, unless that is sliding away. */
@@ -58,20 +58,20 @@ function openContainer(id: string): Container | undefined {
 }
 
 /** Closes the food that is open, and the search beneath it. */
-export function hideFoodItem(): void {
-  if (getNumpad().field) getNumpad().dismiss();
+export function closeFood(): void {
+  if (theKeypad().field) theKeypad().dismiss();
   const item = find('food_item');
   if (item) item.own.on_bars = undefined;
   returnPanel();
   find('food_log_list', List)?.deselect();
   find('nutrition_sheet')?.hide();
-  after(bars_after_closing, recalculateCurrentNutrients);
+  after(bars_after_closing, refreshTargetBars);
 }
 
 function openKeypad(): void {
   const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
-  if (item && field) getNumpad().offerTo(field);
+  if (item && field) theKeypad().offerTo(field);
   item?.removeClass('awaits_keypad');
 }
 

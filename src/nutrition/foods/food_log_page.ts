@@ -5,7 +5,7 @@ import type { Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { foodPicture } from './food_pictures';
-import { showFoodItem } from './food_sheet';
+import { showFood } from './food_sheet';
 import { foodSearchBar } from './search_bar';
 
 /** What was eaten on the viewed day. */
@@ -26,7 +26,7 @@ export function foodLogPage(): Description {
         template: food =>
           markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food.data())}</div><div class="name">${food.get('food_name')}</div></div>`,
         listeners: {
-          rowtap: (_, { record }: RowTouch) => showFoodItem('edit', record),
+          rowtap: (_, { record }: RowTouch) => showFood('edit', record),
         },
       },
       foodSearchBar(),

@@ -3,7 +3,7 @@ import { bindWith } from '../../../tests/neighbours';
 import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import type { Reply } from '../../platform/http';
-import { find, getNumpad, List, openBoxes, viewport } from '../../platform/screen';
+import { find, List, openBoxes, theKeypad, viewport } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { finger } from '../../platform/screen/finger';
 import { moveClock, stopClock } from '../../platform/tasks';
@@ -12,10 +12,10 @@ import { startStores } from '../day_state';
 import { defineNutritionWrites } from '../nutrition_writes';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
-import { loadNutritionTargetsContainer, setNutritionDashboard } from '../targets/target_bars';
-import { hideFoodItem } from './food_frame';
+import { showTargetBars, targetsPanel } from '../targets/target_bars';
+import { closeFood } from './food_frame';
 import { openFoodSearch } from './food_search';
-import { showFoodItem } from './food_sheet';
+import { showFood } from './food_sheet';
 
 const egg = {
   food_name: 'Egg <b>whole</b>',
@@ -34,10 +34,10 @@ const net = {
       answers.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }));
     });
   }),
-  addFoodUpload: vi.fn(),
-  editFoodUpload: vi.fn(),
-  removeFoodUpload: vi.fn(),
-  storeSQMData: vi.fn(),
+  sendAddedFood: vi.fn(),
+  sendFoodQuantity: vi.fn(),
+  sendRemovedFood: vi.fn(),
+  reportUsage: vi.fn(),
 };
 
 /** Everything has slid to its place, however busy the machine is. */
@@ -58,7 +58,7 @@ function type(food: string): void {
   find('food_search_input', SearchField)!.fire('keyup');
 }
 function press(keys: string): void {
-  for (const key of keys) getNumpad().field!.type(key);
+  for (const key of keys) theKeypad().field!.type(key);
 }
 
 bindWith();
@@ -115,7 +115,7 @@ test('a found food is counted from what it was opened with, and logged once', as
     items: [{ type: 'button', handler: tapBeneath }],
   });
   const food = foundFoods()!.add(egg)[0]!;
-  showFoodItem('add', food);
+  showFood('add', food);
   moveClock(250);
   press('12');
   expect(food.get('quantity_in_grams')).toBe(600);
@@ -130,7 +130,7 @@ test('a found food is counted from what it was opened with, and logged once', as
       .records()
       .map(entry => entry.get('nutrients')),
   ).toEqual([{ 208: 858 }]);
-  expect(net.addFoodUpload.mock.calls).toEqual([
+  expect(net.sendAddedFood.mock.calls).toEqual([
     [
       {
         NDB_no: 1123,
@@ -152,37 +152,37 @@ test('a found food is counted from what it was opened with, and logged once', as
 
 test('a logged food changes with every digit, and goes', () => {
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
-  showFoodItem('edit', entry!);
+  showFood('edit', entry!);
   // Who is quick types before the keypad opens by itself.
   find('food_item_serving_number')!.query('input')!.click();
   press('0.');
   moveClock(250);
   press('5');
-  expect(net.editFoodUpload.mock.lastCall).toEqual([0.5, 25, 7, 1]);
-  getNumpad().field!.setValue('');
+  expect(net.sendFoodQuantity.mock.lastCall).toEqual([0.5, 25, 7, 1]);
+  theKeypad().field!.setValue('');
   expect(entry!.get('nutrients')).toEqual({ 208: 35.75 });
   find('food_item_remove')!.element.click();
-  expect(net.removeFoodUpload).toHaveBeenCalledWith(7);
+  expect(net.sendRemovedFood).toHaveBeenCalledWith(7);
   expect(foodLog()!.count()).toBe(0);
 });
 
 test('the bars go into the sheet and back, and show what the food brings, also when the day comes anew', () => {
-  viewport.add({ id: 'nutrition_dashboard_carousel_item', items: [loadNutritionTargetsContainer()] });
+  viewport.add({ id: 'nutrition_dashboard_carousel_item', items: [targetsPanel()] });
   nutritionTargets()!.replaceAll([{ nutrient_id: 208, target_value: 2000, priority: 1 }]);
-  setNutritionDashboard();
+  showTargetBars();
   const change = () => document.getElementById('nutrient_value_change_208')!.textContent;
   const place = () => find('nutrition_targets')?.parent?.id;
   const food = foundFoods()!.add(egg)[0]!;
-  showFoodItem('add', food);
-  hideFoodItem();
+  showFood('add', food);
+  closeFood();
   moveClock(300);
   expect(place()).toBe('nutrition_dashboard_carousel_item');
-  showFoodItem('add', food);
+  showFood('add', food);
   moveClock(250);
   expect([place(), change()]).toEqual(['food_item', '+72']);
-  setNutritionDashboard();
+  showTargetBars();
   expect(change()).toBe('+72');
-  hideFoodItem();
+  closeFood();
   moveClock(50);
   expect([place(), change()]).toEqual(['nutrition_dashboard_carousel_item', '']);
 });

@@ -1,5 +1,5 @@
 import { type Markup, markup } from '../../platform/markup';
-import type { Food_Item } from '../records';
+import type { FoodItem } from '../records';
 import shipped from './shipped_pictures.json';
 
 const folder = 'resources/images/nutrition';
@@ -9,7 +9,7 @@ const groups = new Set(shipped.food_groups);
 const meals = new Set(shipped.meals);
 const targets = new Set(shipped.recommended_foods);
 
-type Pictured = Pick<Food_Item, 'NDB_no' | 'food_group'> & Partial<Pick<Food_Item, 'meal_identifier'>>;
+type Pictured = Pick<FoodItem, 'NDB_no' | 'food_group'> & Partial<Pick<FoodItem, 'meal_identifier'>>;
 
 /** The picture of a food or of one that looks like it, else of its group; a sign where none has one. */
 export function foodPicture({ NDB_no, food_group, meal_identifier }: Pictured): Markup {

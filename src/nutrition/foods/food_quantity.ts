@@ -1,7 +1,7 @@
-import type { Food_Item, Nutrients } from '../records';
+import type { FoodItem, Nutrients } from '../records';
 
 type Quantity = Pick<
-  Food_Item,
+  FoodItem,
   'serving_number' | 'serving_type' | 'quantity_in_grams' | 'nutrients' | 'measurement_types'
 >;
 

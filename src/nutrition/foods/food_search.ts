@@ -1,7 +1,7 @@
 import './food_search.css';
 import { QVApp } from '../../app';
 import { current_lang, language } from '../../common/device';
-import { noInternetConnectionDialog } from '../../common/dialogs';
+import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
@@ -14,9 +14,9 @@ import { text } from '../../res';
 import { openNutritionSheet } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
-import { create_food_row, type Food_Item, foundFoods } from '../records';
+import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
-import { showFoodItem } from './food_sheet';
+import { showFood } from './food_sheet';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
 const tap_delay = 250;
@@ -24,8 +24,8 @@ const closing_delay = 1000;
 
 /** Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. */
 export function openFoodSearch(meal?: number, title?: Content): void {
-  if (QVApp.net.connectionIsOnline()) showFoodSearch(meal, title);
-  else noInternetConnectionDialog();
+  if (QVApp.net.isOnline()) showFoodSearch(meal, title);
+  else tellOffline();
 }
 
 function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
@@ -34,7 +34,7 @@ function showFoodSearch(meal?: number, title: Content = richText('nutrition_head
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],
   });
-  QVApp.net.storeSQMData('search', 'show');
+  QVApp.net.reportUsage('search', 'show');
 }
 
 function searchBar(): Description {
@@ -113,7 +113,7 @@ function foodList(meal: number | undefined): Description {
   };
 }
 
-function foundFood(food: Food_Item): Markup {
+function foundFood(food: FoodItem): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
 }
@@ -125,7 +125,7 @@ function choose({ record, place }: RowTouch, meal: number | undefined): void {
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
     if (record.get('NDB_no') === create_food_row) createFood();
-    else if (find('food_search_sheet')) showFoodItem('add', record, meal);
+    else if (find('food_search_sheet')) showFood('add', record, meal);
   });
 }
 

@@ -7,25 +7,25 @@ import type { Description } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
-import { type Food_Item, foodLog } from '../records';
-import { recalculateCurrentNutrients } from '../targets/target_bars';
-import { hideFoodItem, openFood } from './food_frame';
+import { type FoodItem, foodLog } from '../records';
+import { refreshTargetBars } from '../targets/target_bars';
+import { closeFood, openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
 import { inServings, mealAt, measureOf } from './food_quantity';
 
-type Food = DataRecord<Food_Item>;
+type Food = DataRecord<FoodItem>;
 
 /**
  * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
  * present hour unless another is given.
  */
-export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
+export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
   const opened = food.data();
   let servings = opened.serving_number || 1;
   let measure = mode === 'add' ? measureOf(opened) : undefined;
   const change = () => {
     food.set(inServings(opened, servings, measure));
-    recalculateCurrentNutrients();
+    refreshTargetBars();
   };
   if (mode === 'add') food.set(inServings(opened, servings, measure));
   openFood({
@@ -46,13 +46,13 @@ export function showFoodItem(mode: 'add' | 'edit', food: Food, meal = mealAt(tod
       servings = wanted;
       change();
       if (mode === 'edit') saveChange(food);
-      QVApp.net.storeSQMData('food_item', 'edit');
+      QVApp.net.reportUsage('food_item', 'edit');
     },
   });
 }
 
 function measureChoice(
-  { measurement_types }: Food_Item,
+  { measurement_types }: FoodItem,
   value: string,
   choose: (name: string) => void,
 ): Description {
@@ -87,7 +87,7 @@ function editButtons(food: Food): Description[] {
       cls: 'primary_button',
       icon: 'ion-checkmark',
       text: richText('basic_words_done_completed'),
-      handler: hideFoodItem,
+      handler: closeFood,
     },
     {
       type: button_xtype,
@@ -106,7 +106,7 @@ function addFood(food: Food, meal: number): void {
   const [entry] = log.add(food.copy());
   const { NDB_no, serving_number, serving_type, quantity_in_grams, entry_source, meal_class_number } =
     food.data();
-  QVApp.net.addFoodUpload({
+  QVApp.net.sendAddedFood({
     NDB_no,
     serving_number,
     serving_type,
@@ -117,20 +117,20 @@ function addFood(food: Food, meal: number): void {
     food_log_position: log.indexOf(entry!),
     meal_no: meal_class_number,
   });
-  hideFoodItem();
+  closeFood();
 }
 
 function saveChange(food: Food): void {
   foodLog()?.save();
   const { serving_number, quantity_in_grams, nutrition_record_id, meal_class_number } = food.data();
-  QVApp.net.editFoodUpload(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
+  QVApp.net.sendFoodQuantity(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
 }
 
 function removeFood(food: Food): void {
   foodLog()?.remove(food);
   foodLog()?.save();
-  QVApp.net.removeFoodUpload(food.get('nutrition_record_id'));
-  QVApp.net.storeSQMData('food_item', 'remove');
-  hideFoodItem();
-  recalculateCurrentNutrients();
+  QVApp.net.sendRemovedFood(food.get('nutrition_record_id'));
+  QVApp.net.reportUsage('food_item', 'remove');
+  closeFood();
+  refreshTargetBars();
 }

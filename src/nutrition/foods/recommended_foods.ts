@@ -2,16 +2,16 @@ import './food_rows.css';
 import './recommended_foods.css';
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
-import { noInternetConnectionDialog } from '../../common/dialogs';
+import { tellOffline } from '../../common/dialogs';
 import { withinSentence } from '../../common/within_sentence';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find, type RowTouch } from '../../platform/screen';
-import { type Food_Item, recommendedFoods } from '../records';
-import { loadFoodExplorer } from '../server_pages';
+import { type FoodItem, recommendedFoods } from '../records';
+import { openFoodExplorer } from '../server_pages';
 import { nutrientName } from '../targets/nutrient_names';
 import { foodPicture, targetPicture } from './food_pictures';
-import { showFoodItem } from './food_sheet';
+import { showFood } from './food_sheet';
 
 const foods_of_group = 3;
 
@@ -39,7 +39,7 @@ export function giveUpComingFoods(): void {
  * Shows in `recommended_foods`, on the page of the day, the foods that help with what is missing. A group that is
  * there already stays as it is.
  */
-export function loadRecommendedFoods(): void {
+export function showRecommendedFoods(): void {
   const place = find('recommended_foods', Container);
   if (!place) return;
   find(coming_id)?.destroy();
@@ -60,7 +60,7 @@ export function loadRecommendedFoods(): void {
 const groupId = (target: string): string => `food_recommendations_${target}`;
 
 /** The foods are copies, which stay when others are recommended. */
-function foodGroup(target: string, records: Food_Item[]): Description {
+function foodGroup(target: string, records: FoodItem[]): Description {
   return {
     id: groupId(target),
     cls: 'food_recommendations',
@@ -72,7 +72,7 @@ function foodGroup(target: string, records: Food_Item[]): Description {
         cls: 'food_list',
         scroll: false,
         selection: 'none',
-        store: createStore<Food_Item>({ record: 'Food_Item', records }),
+        store: createStore<FoodItem>({ record: 'Food_Item', records }),
         template: food => foodRow(food.data()),
         listeners: { rowtap: tapFood },
       },
@@ -88,13 +88,13 @@ function groupTitle(target: string): Markup {
 }
 
 /** Its right end leads to the page about the food, in every language. */
-function foodRow(food: Food_Item): Markup {
+function foodRow(food: FoodItem): Markup {
   const sign = current_lang === 'en' && markup`<span class="ion-information" aria-hidden="true"></span>`;
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div><button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}">${sign}</button></div>`;
 }
 
 function tapFood(_: unknown, { record, target }: RowTouch): void {
-  if (!QVApp.net.connectionIsOnline()) noInternetConnectionDialog();
-  else if (target.closest('.food_explorer_zone')) loadFoodExplorer(record.data());
-  else showFoodItem('add', record);
+  if (!QVApp.net.isOnline()) tellOffline();
+  else if (target.closest('.food_explorer_zone')) openFoodExplorer(record.data());
+  else showFood('add', record);
 }

@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
 import { text } from '../../res';
 import { scaled } from '../foods/food_quantity';
-import { foodLog, type Meal_Item } from '../records';
+import { foodLog, type MealItem } from '../records';
 
-type Recipe = Pick<Meal_Item, 'meal_id' | 'title' | 'food_details' | 'nutrients'>;
+type Recipe = Pick<MealItem, 'meal_id' | 'title' | 'food_details' | 'nutrients'>;
 
 /** Logs so many servings of a recipe on the viewed day. It is one entry until the server has made foods of it. */
-export function addMealUpload(
+export function sendEatenMeal(
   meal_no: number,
   { meal_id, title, food_details, nutrients }: Recipe,
   servings: number,
@@ -24,5 +24,5 @@ export function addMealUpload(
     nutrients: scaled(nutrients, servings),
   });
   const food_log_position = log.indexOf(entry!);
-  QVApp.net.addMealUpload({ meal_no, servings, food_details, food_log_position });
+  QVApp.net.sendEatenMeal({ meal_no, servings, food_details, food_log_position });
 }

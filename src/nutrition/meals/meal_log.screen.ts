@@ -10,7 +10,7 @@ import { mealLog } from './meal_log';
 test('each meal shows its foods and calories, and follows the food log', () => {
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
-  bindWith({ net: { storeSQMData: vi.fn() } });
+  bindWith({ net: { reportUsage: vi.fn() } });
   startToday();
   startStores();
   const food = (meal_class_number: number, food_name: string, calories: number) => ({

@@ -6,15 +6,15 @@ import { type Component, type Description, find, type RowTouch } from '../../pla
 import { type TextKey, text } from '../../res';
 import { foodPicture } from '../foods/food_pictures';
 import { openFoodSearch } from '../foods/food_search';
-import { showFoodItem } from '../foods/food_sheet';
-import { type Food_Item, foodLog } from '../records';
+import { showFood } from '../foods/food_sheet';
+import { type FoodItem, foodLog } from '../records';
 
 /** As the records have them, in the order of the day. */
 const meals = [1, 3, 5, 0];
 
 /** What was eaten on the viewed day, meal by meal, each with a way to add to it. */
 export function mealLog(): Description {
-  const stores = new Map(meals.map(meal => [meal, createStore<Food_Item>({ record: 'Food_Item' })]));
+  const stores = new Map(meals.map(meal => [meal, createStore<FoodItem>({ record: 'Food_Item' })]));
   const update = () => {
     for (const [meal, store] of stores) {
       const foods = foodsOf(meal);
@@ -78,24 +78,24 @@ function mealHeader(meal: number): Description {
 
 const mealName = (meal: number): string => text(`basic_words_meal_${meal}` as TextKey);
 
-function foodsOf(meal: number): Food_Item[] {
+function foodsOf(meal: number): FoodItem[] {
   const foods = (foodLog()?.records() ?? []).map(record => record.data());
   return foods.filter(food => food.meal_class_number === meal);
 }
 
-function caloriesText(foods: readonly Food_Item[]): Markup | '' {
+function caloriesText(foods: readonly FoodItem[]): Markup | '' {
   const calories = Math.round(foods.reduce((sum, { nutrients }) => sum + Number(nutrients?.[208] ?? 0), 0));
   return (calories && markup` - ${calories} ${richText('nutrient_208')}`) || '';
 }
 
-function foodRow(food: Food_Item): Markup {
+function foodRow(food: FoodItem): Markup {
   return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div></div>`;
 }
 
 /** The rows are copies: what is changed is the entry of the log. */
 function openLogged(_: unknown, { record }: RowTouch): void {
   const entry = foodLog()?.find('nutrition_record_id', record.get('nutrition_record_id'));
-  if (entry) showFoodItem('edit', entry);
+  if (entry) showFood('edit', entry);
 }
 
 function searchFor(meal: number): void {

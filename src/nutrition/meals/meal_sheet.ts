@@ -5,18 +5,18 @@ import { formatNumber } from '../../platform/numbers';
 import { today } from '../../platform/tasks';
 
 import { type TextKey, text } from '../../res';
-import { hideFoodItem, openFood } from '../foods/food_frame';
+import { closeFood, openFood } from '../foods/food_frame';
 
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
 import { addButton } from '../foods/food_sheet';
-import type { Meal_Item } from '../records';
-import { recalculateCurrentNutrients } from '../targets/target_bars';
+import type { MealItem } from '../records';
+import { refreshTargetBars } from '../targets/target_bars';
 import { cuisineName } from './meal_filters';
 
 /** Opens a recipe. `add` logs it, as breakfast, lunch or dinner and in so many servings. */
 export function showMeal(
-  meal: DataRecord<Meal_Item>,
+  meal: DataRecord<MealItem>,
   add: (meal_class_number: number, servings: number) => void,
 ): void {
   let servings = 1;
@@ -25,26 +25,26 @@ export function showMeal(
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: mealPicture(meal.get('meal_id')),
-    recipe: { type: 'component', id: 'meal_details', content: loadMealInstructions(meal.data()) },
+    recipe: { type: 'component', id: 'meal_details', content: mealInstructions(meal.data()) },
     nutrients: () => scaled(meal.get('nutrients'), servings),
     servings,
     measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
     buttons: [
       addButton(() => {
-        hideFoodItem();
+        closeFood();
         add(mealAt(today().getHours()), servings);
       }),
     ],
     changeServings(wanted) {
       servings = wanted;
-      recalculateCurrentNutrients();
-      QVApp.net.storeSQMData('food_item', 'edit');
+      refreshTargetBars();
+      QVApp.net.reportUsage('food_item', 'edit');
     },
   });
 }
 
 /** What a meal takes, and how it is made. */
-function loadMealInstructions({ prep_time, cuisine, food_details, instructions }: Meal_Item): Markup {
+function mealInstructions({ prep_time, cuisine, food_details, instructions }: MealItem): Markup {
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
   const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;

@@ -17,10 +17,10 @@ import { ToggleField } from '../../platform/screen/fields/check_box';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { mealPicture } from '../foods/food_pictures';
-import { downloadRecommendedMeals, mealsArrived } from '../list_downloads';
+import { downloadRecommendedMeals, whenMealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
-import { type Meal_Item, recommendedMeals } from '../records';
-import { addMealUpload } from './eaten_meal';
+import { type MealItem, recommendedMeals } from '../records';
+import { sendEatenMeal } from './eaten_meal';
 import { cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
 import { showMeal } from './meal_sheet';
 
@@ -31,7 +31,7 @@ const rest_after_tap = 1000;
 /** Recipes that fit the targets, of the cuisines and within the time that the user likes. */
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.clearFilter();
-  if (!recommendedMeals()?.count() && !(await mealsArrived())) {
+  if (!recommendedMeals()?.count() && !(await whenMealsArrived())) {
     QVApp.net.whenBack(downloadRecommendedMeals);
     throw new NoReply();
   }
@@ -113,7 +113,7 @@ function showWanted(): void {
   meals?.filter(meal => wanted.has(meal.get('cuisine').toLowerCase()) && meal.get('prep_time') <= longest);
 }
 
-function mealRow({ meal_id, title, nutrients }: Meal_Item): Markup {
+function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
   const amount = (id: number) => nutrients?.[id] ?? 0;
   const gram = text('measurements_gram_short');
   const parts = [
@@ -126,6 +126,6 @@ function mealRow({ meal_id, title, nutrients }: Meal_Item): Markup {
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {
-  showMeal(record, (meal, servings) => addMealUpload(meal, record.data(), servings));
+  showMeal(record, (meal, servings) => sendEatenMeal(meal, record.data(), servings));
   after(rest_after_tap, () => find('recommended_meals', List)?.deselect());
 }

@@ -19,7 +19,7 @@ import { NumberField } from '../../platform/screen/fields/number_field';
 import { TextField } from '../../platform/screen/fields/text_field';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
-import type { Custom_Food_Item } from '../records';
+import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
@@ -30,7 +30,7 @@ import { sentAmount, shownAmount } from './own_amounts';
 const last_field_delay = 200;
 
 /** Opens the form in which the user makes a food, or changes one of theirs. */
-export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
+export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   if (find('custom_food_sheet')) return;
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => void saveCustomFood(sentFields(), food?.get('NDB_no'));
@@ -40,10 +40,10 @@ export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
   const sheet = viewport.add({
     type: 'sheet.fullscreen',
     id: 'custom_food_sheet',
-    ...QVApp.ui.getHeightSheetWithNav(),
+    ...QVApp.ui.roomAboveTabs(),
     back: { rank: back_rank.custom_food, go: (opened: Component) => opened.hide() },
     items: [
-      QVApp.ui.loadToolbar('custom_food_sheet', title),
+      QVApp.ui.sheetBar('custom_food_sheet', title),
       foodForm(food?.data()),
       {
         type: button_xtype,
@@ -73,7 +73,7 @@ export function showCustomFood(food?: DataRecord<Custom_Food_Item>): void {
   sheet.show();
 }
 
-function foodForm(food: Custom_Food_Item | undefined): Description {
+function foodForm(food: CustomFoodItem | undefined): Description {
   const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
     food ? id in (food.nutrients ?? {}) : primary,
   );

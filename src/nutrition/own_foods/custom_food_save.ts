@@ -1,11 +1,11 @@
-import { loading, loadingStopped } from '../../common/busy_mask';
+import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore } from '../../platform/data';
 import { find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { showFoodItem } from '../foods/food_sheet';
+import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
-import { customFoods, type Food_Item } from '../records';
+import { customFoods, type FoodItem } from '../records';
 import { type Fields, saveOwnFood } from './custom_food_write';
 
 const pause = 1000;
@@ -15,17 +15,17 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
   const submit = find('custom_foods_submit');
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
-  loading('custom_food_sheet');
+  showBusy('custom_food_sheet');
   const number = await saveOwnFood({ fields, number: known_number ?? 0 });
   if (number && !known_number) await new Promise<void>(resolve => after(pause, resolve));
   const is_left = submit.isDestroyed;
-  loadingStopped('custom_food_sheet');
+  endBusy('custom_food_sheet');
   submit.setDisabled(false);
   if (number) {
     // Until the list has come anew.
     if (known_number)
       customFoods()?.find('NDB_no', number)?.set('food_name', fields.custom_food_builder_name);
-    else if (!is_left && !find('custom_food_list')) showFoodItem('add', newFood(number, fields));
+    else if (!is_left && !find('custom_food_list')) showFood('add', newFood(number, fields));
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
   } else if (!is_left) showBasicError();
@@ -34,7 +34,7 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
 /** The food to be logged: one serving of it. */
 function newFood(NDB_no: number, fields: Fields) {
   const amounts = Object.entries(fields).filter(([name, amount]) => name.startsWith('nutrients_') && amount);
-  const store = createStore<Food_Item>({
+  const store = createStore<FoodItem>({
     record: 'Food_Item',
     records: [
       {

@@ -6,8 +6,8 @@ async function start() {
   const net = await startNet('2026-03-09');
   const { own_food, saveOwnFood } = await import('./custom_food_write');
   net.defineWrites(own_food);
-  net.loadStoredData();
-  net.uploadStoredData();
+  net.readKeptWrites();
+  net.replayWrites();
   return { ...net, saveOwnFood };
 }
 

@@ -14,6 +14,6 @@ export function noteCompletedDay(states: readonly State[]): void {
   const counter = stored.nutrition_completed_counter.get();
   if (![undefined, 2].includes(counter) || stored.rate_us.isOn()) return;
   stored.nutrition_completed_counter.set((counter ?? 0) + 1);
-  QVApp.account.showFeedbackDialog();
-  QVApp.net.storeSQMData('nutrition', 'complete');
+  QVApp.account.askForAppRating();
+  QVApp.net.reportUsage('nutrition', 'complete');
 }

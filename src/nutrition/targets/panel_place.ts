@@ -1,6 +1,6 @@
 import { Container, find } from '../../platform/screen';
 import { isDayHere } from '../day_state';
-import { loadNutritionTargetsContainer, setNutritionDashboard } from './target_bars';
+import { showTargetBars, targetsPanel } from './target_bars';
 
 /** Puts the panel of targets on top of a page or sheet: the one that there is, with its bars. */
 export function movePanelTo(place: Container): void {
@@ -9,8 +9,8 @@ export function movePanelTo(place: Container): void {
     place.add(panel, 0);
     return;
   }
-  place.add(loadNutritionTargetsContainer(), 0);
-  if (isDayHere()) setNutritionDashboard();
+  place.add(targetsPanel(), 0);
+  if (isDayHere()) showTargetBars();
 }
 
 /** Puts the panel where it belongs while no food is open: on the page of the day, else out of sight. */

@@ -1,4 +1,4 @@
-import type { Nutrients, Nutrition_Targets } from '../records';
+import type { Nutrients, NutritionTarget } from '../records';
 
 /** Known by their numbers: their names come in the user's language. */
 const nutrient = { calories: 208, carbohydrate: 205 };
@@ -33,7 +33,7 @@ export interface Progress {
 }
 
 type Target = Pick<
-  Nutrition_Targets,
+  NutritionTarget,
   'nutrient_id' | 'target_value' | 'unit' | 'priority' | 'prescription_type' | 'range_high'
 >;
 

@@ -5,7 +5,7 @@ import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
-import { foodLog, type Nutrition_Targets, nutritionTargets } from '../records';
+import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
 import { nutrientName } from './nutrient_names';
 import { type Burn, eatenNutrients, type FoodInSheet, type Progress, progressOf } from './progress';
@@ -15,7 +15,7 @@ import { targetRows } from './target_rows';
  * The viewed day, what training adds to it, and the bars of its targets. There is one such panel: the pages and the
  * sheet of a food hand it on, see `panel_place.ts`.
  */
-export function loadNutritionTargetsContainer(): Description {
+export function targetsPanel(): Description {
   return {
     id: 'nutrition_targets',
     items: [
@@ -24,7 +24,7 @@ export function loadNutritionTargetsContainer(): Description {
         layout: 'horizontal',
         align: 'center',
         items: [
-          QVApp.ui.loadDateHeaderTextObject('nutrition_dashboard'),
+          QVApp.ui.viewedDayText('nutrition_dashboard'),
           { id: 'training_impact_holder', type: 'component', hidden: true, show_motion: { kind: 'fade' } },
         ],
       },
@@ -43,10 +43,10 @@ function waitingRows(): Markup {
 }
 
 /** Shows the bars, or brings those that are there up to date. */
-export function setNutritionDashboard(): void {
+export function showTargetBars(): void {
   const panel = find('nutrition_targets', Container);
   if (!panel) return;
-  if (find('nutrition_targets_contents')) recalculateCurrentNutrients();
+  if (find('nutrition_targets_contents')) refreshTargetBars();
   else {
     panel.add(allBars());
     showProgress();
@@ -66,7 +66,7 @@ function allBars(): Description {
   };
 }
 
-function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targets): Description {
+function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget): Description {
   const shown = nutrientName(nutrient_name, id);
   const name = priority === 3 ? shown.replaceAll('_', ' ') : shown;
   const change =
@@ -84,7 +84,7 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: Nutrition_Targe
 }
 
 /** Brings the bars up to date with the food log, and shows on them what the food of an open sheet brings. */
-export function recalculateCurrentNutrients(): void {
+export function refreshTargetBars(): void {
   const states = showProgress();
   if (!foodInSheet()) noteCompletedDay(states);
 }
@@ -146,7 +146,7 @@ function setUnitApart(element: HTMLElement | undefined | null): void {
 
 function dressBar(
   bar: HTMLElement,
-  { nutrient_id, nutrient_name, unit }: Nutrition_Targets,
+  { nutrient_id, nutrient_name, unit }: NutritionTarget,
   progress: Progress,
 ): void {
   const part = (name: string) => bar.querySelector<HTMLElement>(`.${name}`);

@@ -58,15 +58,15 @@ export function targetsPage(): Description {
 }
 
 function chooseMode(value: keyof typeof modes): void {
-  QVApp.preferences.preferenceToggleUpdate({ type: mode, text: modes[value] });
-  QVApp.net.storeSQMData(mode, modes[value]);
+  QVApp.preferences.giveAnswer({ type: mode, text: modes[value] });
+  QVApp.net.reportUsage(mode, modes[value]);
   find('own_nutrient_targets')?.[value === '1' ? 'show' : 'hide']();
 }
 
 /** Sets one field of a nutrient's target, or has "remove" take the target away. */
 function save(nutrient_id: number, text: string, detail: string): void {
   const type = String(nutrient_id);
-  QVApp.preferences.preferenceToggleUpdate({ type, kind: 'nutrient_target', text, detail });
+  QVApp.preferences.giveAnswer({ type, kind: 'nutrient_target', text, detail });
 }
 
 /** The one that was set last comes first. */

@@ -6,12 +6,12 @@ import { writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { onBackKeyDown } from '../../shell/back_key';
 import { defineOwnClasses } from '../../ui';
-import { showAppGuide } from './app_guide';
-import { showAuthWizardPrompt } from './tests_prompt';
+import { openGuide } from './app_guide';
+import { askForTests } from './tests_prompt';
 
-const setCorrectViewCore = vi.fn();
-const connectionIsOnline = vi.fn(() => true);
-const loadScheduleNotification = vi.fn();
+const openTrainingOnce = vi.fn();
+const isOnline = vi.fn(() => true);
+const askWhenToRemind = vi.fn();
 const saveAccountSetting = vi.fn();
 
 beforeEach(() => {
@@ -20,12 +20,12 @@ beforeEach(() => {
   defineOwnClasses();
   viewport.removeAll();
   vi.clearAllMocks();
-  connectionIsOnline.mockReturnValue(true);
+  isOnline.mockReturnValue(true);
   setKnown({ app_horizontal_version: '', current_lang: 'en' });
   bindWith({
-    shell: { setCorrectViewCore },
-    net: { storeSQMData: vi.fn(), connectionIsOnline },
-    notifications: { loadScheduleNotification, scheduleNotificationsForWeek: vi.fn() },
+    shell: { openTrainingOnce },
+    net: { reportUsage: vi.fn(), isOnline },
+    notifications: { askWhenToRemind, scheduleNotificationsForWeek: vi.fn() },
     account: { saveAccountSetting },
   });
   stopClock();
@@ -38,14 +38,14 @@ const answerBox = (answer: string) => openBoxes().at(-1)!.close(answer);
 
 /** Goes to the guide's last page, where the time of the reminder is asked for. */
 function openReminderPage(): void {
-  showAppGuide();
+  openGuide();
   for (let page = 1; page < 4; page++) tapNext();
   expect(pageInFront()).toBe('app_guide_page_workout_reminders');
 }
 
 // First, since nobody has been greeted yet.
 test('who signed up on another day leaves the question about tests by the back key', () => {
-  showAuthWizardPrompt();
+  askForTests();
   onBackKeyDown();
   expect([find('auth_wizard_prompt'), find('app_guide_page')]).toEqual([undefined, undefined]);
 });
@@ -56,12 +56,12 @@ test.each([
   ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), undefined],
 ])('the experience opens once the guide is closed, by %s', (_, close, saved) => {
   openReminderPage();
-  showAuthWizardPrompt();
+  askForTests();
   document.querySelector<HTMLInputElement>('#workout_reminder_time')!.value = '07:30';
-  expect(setCorrectViewCore).not.toHaveBeenCalled();
+  expect(openTrainingOnce).not.toHaveBeenCalled();
   close();
   moveClock(250);
-  expect(setCorrectViewCore).toHaveBeenCalledTimes(1);
+  expect(openTrainingOnce).toHaveBeenCalledTimes(1);
   expect(saveAccountSetting.mock.calls.map(call => call.join(' ')).find(call => call.includes('time'))).toBe(
     saved,
   );
@@ -69,7 +69,7 @@ test.each([
 
 test('the greeting shows a name as text, and no more than its beginning', () => {
   writeStored('user_name', '<b>Ann</b> Margaret');
-  showAppGuide();
+  openGuide();
   expect(find('app_guide_page_1')!.element.textContent).toContain(
     'basic_words_hello <b>Ann</b> Marg...app_guide',
   );
@@ -77,7 +77,7 @@ test('the greeting shows a name as text, and no more than its beginning', () => 
 
 test('from the question about tests one step back leads to the last page of the guide', () => {
   openReminderPage();
-  showAuthWizardPrompt();
+  askForTests();
   tapNext();
   moveClock(250);
   onBackKeyDown();
@@ -90,20 +90,17 @@ test('who skips the tests can be reminded of them', () => {
     ['no', 0],
     ['yes', 1],
   ] as const) {
-    showAuthWizardPrompt();
+    askForTests();
     tap('#auth_wizard_prompt_start_workout');
     answerBox(answer);
     moveClock(750);
-    expect([loadScheduleNotification.mock.calls.length, find('auth_wizard_prompt')]).toEqual([
-      asked,
-      undefined,
-    ]);
+    expect([askWhenToRemind.mock.calls.length, find('auth_wizard_prompt')]).toEqual([asked, undefined]);
   }
 });
 
 test('without a connection the question stays, and says why', () => {
-  connectionIsOnline.mockReturnValue(false);
-  showAuthWizardPrompt();
+  isOnline.mockReturnValue(false);
+  askForTests();
   tap('#auth_wizard_prompt_tailor_more');
   expect(openBoxes().at(-1)?.element.textContent).toContain('dialogs_body_text_no_internet');
   expect(find('auth_wizard_prompt_tailor_more')?.isDisabled).toBe(false);

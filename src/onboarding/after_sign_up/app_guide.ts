@@ -18,10 +18,9 @@ export let has_greeted = false;
 /**
  * Greets a new user, and tells how the coaching works. However the guide is closed, the saved experience opens then.
  */
-export function showAppGuide(): void {
-  QVApp.net.storeSQMData('app_guide', 'page_1');
-  if (isNutrition() && !primary_languages_supported.has(current_lang))
-    return QVApp.shell.setCorrectViewCore();
+export function openGuide(): void {
+  QVApp.net.reportUsage('app_guide', 'page_1');
+  if (isNutrition() && !primary_languages_supported.has(current_lang)) return QVApp.shell.openTrainingOnce();
   has_greeted = true;
   viewport.add({
     type: 'sheet.fullscreen',
@@ -38,13 +37,13 @@ export function showAppGuide(): void {
         items: guidePages(),
       },
     ],
-    listeners: { destroy: () => QVApp.shell.setCorrectViewCore() },
+    listeners: { destroy: () => QVApp.shell.openTrainingOnce() },
   });
 }
 
 /** The guide once more, where the user left it. */
-export function reopenAppGuide(): void {
-  showAppGuide();
+export function reopenGuide(): void {
+  openGuide();
   const pages = find('app_guide_carousel', Carousel);
   pages?.setActive(pages.lastIndex, false);
 }
@@ -83,7 +82,7 @@ function guidePages(): Description[] {
           text: richText('buttons_next'),
           handler: () => {
             // The nutrition reports the page that is left, the training the one that comes.
-            QVApp.net.storeSQMData(guide, `page_${isNutrition() ? page : page + 1}`);
+            QVApp.net.reportUsage(guide, `page_${isNutrition() ? page : page + 1}`);
             find('app_guide_carousel', Carousel)?.next();
           },
         },
@@ -115,7 +114,7 @@ function reminderPage(): Description {
       input_id: key,
       value: '09:00',
       listeners: {
-        focus: () => QVApp.net.storeSQMData(`${key}_settings`, 'focus'),
+        focus: () => QVApp.net.reportUsage(`${key}_settings`, 'focus'),
         change: () => QVApp.notifications.saveTimeValue(key),
       },
     },
@@ -125,7 +124,7 @@ function reminderPage(): Description {
         cls: 'single_button text_button',
         text: richText('basic_phrases_maybe_later'),
         handler: () => {
-          QVApp.net.storeSQMData('app_guide', 'workout_reminders_skip');
+          QVApp.net.reportUsage('app_guide', 'workout_reminders_skip');
           stored.skipped_workout_reminders.set();
           close();
         },
@@ -136,7 +135,7 @@ function reminderPage(): Description {
         icon: timer_class,
         text: richText('buttons_schedule_reminder'),
         handler: () => {
-          QVApp.net.storeSQMData('app_guide', 'workout_reminders_schedule');
+          QVApp.net.reportUsage('app_guide', 'workout_reminders_schedule');
           QVApp.preferences.saveNotificationIntensity(2);
           QVApp.notifications.saveTimeValue(key);
           QVApp.notifications.scheduleNotificationsForWeek();

@@ -1,2 +1,2 @@
-export { showAppGuide } from './app_guide';
-export { showAuthWizardPrompt } from './tests_prompt';
+export { openGuide } from './app_guide';
+export { askForTests } from './tests_prompt';

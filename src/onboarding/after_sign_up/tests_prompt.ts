@@ -1,16 +1,16 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype } from '../../common/constants';
-import { noInternetConnectionDialog } from '../../common/dialogs';
+import { tellOffline } from '../../common/dialogs';
 import { whenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
 import { type Component, find, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { has_greeted, reopenAppGuide } from './app_guide';
+import { has_greeted, reopenGuide } from './app_guide';
 import { guidePage } from './guide_page';
 
 /** Asks whether the user has time for a few fitness tests now. */
-export function showAuthWizardPrompt(): void {
+export function askForTests(): void {
   const from_left = { kind: 'slide', edge: 'left' } as const;
   find('auth_wizard_prompt')?.destroy();
   viewport.add({
@@ -48,7 +48,7 @@ export function showAuthWizardPrompt(): void {
 }
 
 function goBack(prompt: Component): void {
-  if (has_greeted) reopenAppGuide();
+  if (has_greeted) reopenGuide();
   else prompt.destroy();
 }
 
@@ -57,34 +57,34 @@ function hidePrompt(): void {
 }
 
 function skip(): void {
-  QVApp.net.storeSQMData('auth_wizard_prompt', 'no');
+  QVApp.net.reportUsage('auth_wizard_prompt', 'no');
   showConfirm(
     richText('basic_phrases_remind_me_later'),
     richText('dialogs_body_fit_test_reminder'),
     answer => {
       if (answer === 'yes') {
-        QVApp.notifications.loadScheduleNotification('fitness_tests');
+        QVApp.notifications.askWhenToRemind('fitness_tests');
         // By then the choice of a time covers it.
         after(500, hidePrompt);
         return;
       }
-      QVApp.net.storeSQMData('schedule_notification_fit_test', 'no');
+      QVApp.net.reportUsage('schedule_notification_fit_test', 'no');
       hidePrompt();
     },
   );
 }
 
 function takeTests(): void {
-  if (!QVApp.net.connectionIsOnline()) {
-    noInternetConnectionDialog('dialogs_body_text_no_internet');
-    QVApp.net.storeSQMData('auth_wizard_prompt', 'yes_offline');
+  if (!QVApp.net.isOnline()) {
+    tellOffline('dialogs_body_text_no_internet');
+    QVApp.net.reportUsage('auth_wizard_prompt', 'yes_offline');
     return;
   }
-  QVApp.net.storeSQMData('auth_wizard_prompt', 'yes');
+  QVApp.net.reportUsage('auth_wizard_prompt', 'yes');
   QVApp.ui.openLate(
-    () => import('./tests_questionnaire').then(tests => tests.prepareAuthWizard()),
-    showAuthWizard => {
-      showAuthWizard();
+    () => import('./tests_questionnaire').then(tests => tests.prepareTests()),
+    openTests => {
+      openTests();
       hidePrompt();
     },
   );

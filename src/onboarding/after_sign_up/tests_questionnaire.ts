@@ -2,23 +2,23 @@ import { QVApp } from '../../app';
 import { richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
 import type { TextKey } from '../../res';
-import { getWizardContainers } from '../questionnaire/containers';
+import { addQuestionnaire } from '../questionnaire/containers';
 import { offerWayOn } from '../questionnaire/way_on';
 import { guidePage } from './guide_page';
 
 /** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
-export async function prepareAuthWizard(): Promise<() => void> {
-  const level_tests = await QVApp.fitness_tests.loadBuiltInTests();
+export async function prepareTests(): Promise<() => void> {
+  const level_tests = await QVApp.fitness_tests.builtInTests();
   const [first, ...others] = [
-    ...['847', '854'].flatMap(id => [loadFitTestPrep(id), QVApp.fitness_tests.loadFitnessTestWizard(id)]),
-    ...level_tests.flatMap(page => [loadFitTestPrep(page.own?.test_id), page]),
-    loadWizardFinalPanel(),
+    ...['847', '854'].flatMap(id => [wordBeforeTest(id), QVApp.fitness_tests.builtInTestPage(id)]),
+    ...level_tests.flatMap(page => [wordBeforeTest(page.own?.test_id), page]),
+    lastWord(),
   ];
-  return () => showAuthWizard(first!, others);
+  return () => openTests(first!, others);
 }
 
 /** Leads through the tests. Every one may be left out. */
-function showAuthWizard(first: Description, others: Description[]): void {
+function openTests(first: Description, others: Description[]): void {
   find('wizard_carousel_sheet')?.destroy();
   viewport.add({
     type: 'sheet.fullscreen.nodestroy',
@@ -28,13 +28,13 @@ function showAuthWizard(first: Description, others: Description[]): void {
     show_motion: false,
     hide_motion: { kind: 'slide', edge: 'left' },
   });
-  const panes = getWizardContainers('wizard_carousel_sheet', others, first);
+  const panes = addQuestionnaire('wizard_carousel_sheet', others, first);
   offerWayOn();
-  QVApp.net.storeSQMData('wizard', `carousel_location_${panes?.activeItem?.id}`);
+  QVApp.net.reportUsage('wizard', `carousel_location_${panes?.activeItem?.id}`);
 }
 
 /** Says what the next test is good for. */
-function loadFitTestPrep(fit_test_id: string | number): Description {
+function wordBeforeTest(fit_test_id: string | number): Description {
   return guidePage({
     id: `fit_test_prep_${fit_test_id}`,
     picture: `fit_test_visual_${fit_test_id}`,
@@ -42,7 +42,7 @@ function loadFitTestPrep(fit_test_id: string | number): Description {
   });
 }
 
-function loadWizardFinalPanel(): Description {
+function lastWord(): Description {
   return guidePage({
     id: 'wizard_final_panel',
     picture: 'dumbbell',

@@ -8,7 +8,7 @@ import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { questionStrip, setWizardHeader, showQuestion, type Turn } from './question_strip';
+import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
 import { offerWayOn } from './way_on';
 
 /** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
@@ -18,7 +18,7 @@ const alone = 250;
  * Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. The last of the panes
  * ends it.
  */
-export function getWizardContainers(
+export function addQuestionnaire(
   source_id: 'register_tab' | 'wizard_carousel_sheet',
   wizard_items: readonly Description[],
   first_pane: Description,
@@ -39,7 +39,7 @@ export function getWizardContainers(
   }) as Carousel;
   after(alone, () => {
     if (carousel.isDestroyed) return;
-    QVApp.ui.loadNumPad();
+    QVApp.ui.prepareKeypad();
     carousel.addAll(wizard_items.slice(1));
   });
   host.on('destroy', QVApp.preferences.followAnswers({ answered }));
@@ -53,7 +53,7 @@ export function getWizardContainers(
 /** The weekly time that suits the user follows from how they like to train. */
 function answered(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
-  if (pane?.startsWith('preferences')) QVApp.settings.getOptimalTimeSettings();
+  if (pane?.startsWith('preferences')) QVApp.settings.downloadBestTime();
   offerWayOn();
 }
 
@@ -65,7 +65,7 @@ function goBack(carousel: Carousel): void {
 
 /** The tests stay until the question whether to take them covers them. */
 async function backToPrompt(tests: Component): Promise<void> {
-  await QVApp.onboarding.showAuthWizardPrompt();
+  await QVApp.onboarding.askForTests();
   after(standard_animation_delay, () => tests.hide(false));
 }
 
@@ -73,7 +73,7 @@ async function backToPrompt(tests: Component): Promise<void> {
 function leaveTests(sheet: Component): void {
   QVApp.onboarding.endQuestionnaire();
   if (!find('auth_wizard_prompt')) {
-    void QVApp.preferences.preferencesArrived().then(() => QVApp.plan.downloadTrainingData());
+    void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay());
   }
   sheet.destroy();
 }
@@ -84,7 +84,7 @@ function onPaneChange(
   _before: Component | undefined,
   direction: 'next' | 'previous',
 ): void {
-  QVApp.net.storeSQMData('wizard', `carousel_location_${pane.id}`);
+  QVApp.net.reportUsage('wizard', `carousel_location_${pane.id}`);
   const is_first_run = Boolean(find('register_tab'));
   const is_last = pane.id === carousel.own.last_pane;
   const is_intro = pane.id === 'intro_pane';
@@ -97,7 +97,7 @@ function onPaneChange(
   showProgress(carousel);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
-    QVApp.account.getSmartLockHints();
+    QVApp.account.offerKnownNames();
     // The greeting is to be there as soon as the account is.
     void import('../after_sign_up').catch(() => {});
   }
@@ -111,7 +111,7 @@ function onPaneChange(
 }
 
 function ask(pane_id: string, turn: Turn): void {
-  setWizardHeader(pane_id);
+  showTopic(pane_id);
   // A strip that comes in brings its question along.
   showQuestion(pane_id, isStripShown() && turn);
   setStripShown(true);
@@ -136,6 +136,6 @@ function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
 
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
-  if (!phone.plugins.present()) QVApp.shell.loadNativeScripts('register');
-  else QVApp.onboarding.scheduleWizardPullbackNotifications();
+  if (!phone.plugins.present()) QVApp.shell.loadPlugins('register');
+  else QVApp.onboarding.scheduleSignUpReminders();
 }

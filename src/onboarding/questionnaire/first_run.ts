@@ -5,11 +5,11 @@ import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { type Description, find, viewport } from '../../platform/screen';
 import { endQuestionnaire, scheduleDetails } from '../register_tab';
-import { getWizardContainers } from './containers';
+import { addQuestionnaire } from './containers';
 import { introPane } from './intro_pane';
 
 /** Builds the questionnaire in place of an earlier one or of the login, and goes where a tap on the page led. */
-export function loadWizardInterface(): void {
+export function buildQuestionnaire(): void {
   openRegisterTab();
   if (stored.login_button_hardcoded_clicked.isOn()) openLogin();
   else openQuestions();
@@ -29,13 +29,13 @@ function openRegisterTab(): void {
 
 function openLogin(): void {
   stored.login_button_hardcoded_clicked.forget();
-  QVApp.account.loadLogin();
-  QVApp.shell.hideHardcodedInterface('login');
+  QVApp.account.openLogin();
+  QVApp.shell.leaveFirstPane('login');
   QVApp.shell.clearStartPage();
 }
 
 function openQuestions(): void {
-  const carousel = getWizardContainers('register_tab', questionPanes(), introPane());
+  const carousel = addQuestionnaire('register_tab', questionPanes(), introPane());
   if (stored.get_started_hardcoded_clicked.isOn()) {
     stored.get_started_hardcoded_clicked.forget();
     // Laid out before it moves, the pane that the user has tapped leaves before their eyes.
@@ -48,26 +48,23 @@ function openQuestions(): void {
 /** What a new user is asked, in order; the sign-up is the last. */
 function questionPanes(): Description[] {
   const { account, nutrition, preferences, settings } = QVApp;
-  const gender = preferences.loadGender('register');
-  const goal = preferences.loadGoalContainer(preferences.loadGoal('register'));
+  const gender = preferences.genderPane('register');
+  const goal = preferences.goalPane(preferences.goalList('register'));
   const units = preferences.preferenceText('measurement_system');
-  const my_body = preferences.loadMyBodyContainer(
-    'auth_wizard',
-    preferences.loadMyBody('auth_wizard', units),
-  );
-  const sign_up = account.loadAuthenticateInterface('register');
+  const my_body = preferences.bodyPane('auth_wizard', preferences.bodyQuestions('auth_wizard', units));
+  const sign_up = account.signUpPane('register');
   if (app_horizontal_version === 'nutrition') {
-    return [gender, goal, my_body, nutrition.loadNutritionSettingsCarouselItem(), sign_up];
+    return [gender, goal, my_body, nutrition.foodPreferencesPage(), sign_up];
   }
   const is_self_managed = preferences.preferenceText('quorva_managed_schedule') === '0';
   return [
-    settings.loadGym('register'),
+    settings.equipmentPane('register'),
     gender,
     goal,
     my_body,
-    settings.loadPreferences('register', 'split_1'),
-    settings.loadPreferences('register', 'split_2'),
-    settings.loadSchedule('register'),
+    settings.exercisePreferencesPane('register', 'split_1'),
+    settings.exercisePreferencesPane('register', 'split_2'),
+    settings.schedulePane('register'),
     ...(is_self_managed ? [scheduleDetails()] : []),
     sign_up,
   ];

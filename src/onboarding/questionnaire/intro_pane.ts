@@ -48,8 +48,8 @@ export function introPane(): Description {
         cls: 'plaintext_button button_nostyle intro_login',
         text: richText('wizard_login_link'),
         handler: () => {
-          QVApp.account.loadLogin();
-          QVApp.net.storeSQMData('wizard', 'tap_go_to_login');
+          QVApp.account.openLogin();
+          QVApp.net.reportUsage('wizard', 'tap_go_to_login');
         },
       },
     ],
@@ -68,8 +68,8 @@ function startButton(scale: string | undefined): Description {
         cls: 'primary_button_circle',
         content: markup`<span id="wizard_button_get_started">${richText('buttons_get_started_twolines')}</span>`,
         handler: () => {
-          if (QVApp.account.disable_auth_button) return;
-          QVApp.net.storeSQMData('wizard', 'circle_button_get_started');
+          if (QVApp.account.is_registering) return;
+          QVApp.net.reportUsage('wizard', 'circle_button_get_started');
           find('wizard_carousel', Carousel)?.next();
         },
       },

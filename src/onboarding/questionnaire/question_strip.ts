@@ -69,7 +69,7 @@ export function questionStrip(): Description {
 export function showQuestion(pane_id: string, turn: Turn): void {
   const question = find('wizard_questions_carousel_contents');
   question?.hide(false);
-  question?.setContent(getWizardQuestionString(pane_id));
+  question?.setContent(questionOfPane(pane_id));
   question?.show(turn && { kind: 'slide', edge: turn === 'next' ? 'right' : 'left' });
   if (question) fitQuestion(question.element);
 }
@@ -82,7 +82,7 @@ function fitQuestion(question: HTMLElement): void {
 }
 
 /** Names in the corner what a pane is about. */
-export function setWizardHeader(pane_id: string): void {
+export function showTopic(pane_id: string): void {
   const header = find('wizard_header');
   const { word, icon } = panes[pane_id] ?? {};
   if (!word) return header?.hide();
@@ -93,7 +93,7 @@ export function setWizardHeader(pane_id: string): void {
 }
 
 /** The question of a pane; empty when it has none. */
-function getWizardQuestionString(pane_id: string): Markup {
+function questionOfPane(pane_id: string): Markup {
   if (pane_id === 'fitness_test_148' || pane_id === 'fitness_test_887') {
     return levelQuestion(pane_id.slice('fitness_test_'.length));
   }
@@ -113,9 +113,9 @@ function otherWords(pane_id: string): TextKey | undefined {
 
 /** "What's the hardest pushup version you can do for 5 repetitions?" */
 function levelQuestion(test_id: string): Markup {
-  const { fitness_test_human_name, fitness_tests_nonsetrep } = QVApp.fitness_tests;
+  const { test_names, timed_tests } = QVApp.fitness_tests;
   const record = findStore<{ id: number; name: string }>('fitness_tests_main')?.find('id', Number(test_id));
-  const name = fitness_test_human_name[test_id] ?? record?.get('name');
-  const end = `fitness_test_header_bodyweight_2${fitness_tests_nonsetrep[test_id] ? '_time' : ''}` as const;
+  const name = test_names[test_id] ?? record?.get('name');
+  const end = `fitness_test_header_bodyweight_2${timed_tests[test_id] ? '_time' : ''}` as const;
   return markup`<span class="wizard_bodyweight_question">${richText('fitness_test_header_bodyweight_1')}${name}${richText(end)}</span>`;
 }

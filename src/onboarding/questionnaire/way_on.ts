@@ -21,5 +21,5 @@ function goOn(): void {
   if (!tests && app_horizontal_version !== 'nutrition') hideNextButton();
   if (tests && questionnaire?.activeIndex === questionnaire?.lastIndex) tests.hide();
   else questionnaire?.next();
-  QVApp.net.storeSQMData('wizard', 'tap_next_button');
+  QVApp.net.reportUsage('wizard', 'tap_next_button');
 }

@@ -9,9 +9,9 @@ export {
 } from './record';
 export {
   createStore,
-  dataStoreToJson,
   findStore,
   type NewRecord,
+  recordsAsJson,
   type Store,
   type StoreEvents,
   type StoreSettings,

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
-import { createStore, dataStoreToJson, defineRecord, findStore, type Store, type StoreEvents } from './index';
+import { createStore, defineRecord, findStore, recordsAsJson, type Store, type StoreEvents } from './index';
 
 interface Exercise {
   ord: number;
@@ -146,7 +146,7 @@ test('older persisted records stay when a store saves that never loaded them', (
   store.save();
   store.load();
   expect(names(store)).toBe('one two three');
-  expect(JSON.parse(dataStoreToJson('exercises') as string)[2]).toMatchObject({
+  expect(JSON.parse(recordsAsJson('exercises') as string)[2]).toMatchObject({
     id: store.at(2)!.id,
     name: 'three',
   });

@@ -55,7 +55,7 @@ export function findStore<Fields>(id: string): Store<Fields> | undefined {
 }
 
 /** The store's records and their ids as a JSON list, false when it is empty or missing. */
-export function dataStoreToJson(store_id: string): string | false {
+export function recordsAsJson(store_id: string): string | false {
   const records = findStore<object>(store_id)?.records() ?? [];
   return records.length > 0 && JSON.stringify(records.map(record => record.data()));
 }

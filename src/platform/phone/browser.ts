@@ -12,13 +12,13 @@ let tellPage = (_address: string): void => {};
 /** A window of the phone's browser that the app can look after. */
 export const browser = {
   /** `on_page` gets each page's address as it starts to load; undefined when the window can't be had. */
-  open(address: string, on_page: (address: string) => void): OpenWindow | undefined {
+  open(address: string, onPage: (address: string) => void): OpenWindow | undefined {
     if (!begin('browser.open', address)) return undefined;
-    tellPage = on_page;
+    tellPage = onPage;
     if (isSimulated('browser')) return { close: () => begin('browser.close') };
     const opened = window.open(address, 'pages', 'popup');
     if (!opened) return undefined;
-    return watchWindow(opened, page => page && on_page(page));
+    return watchWindow(opened, page => page && onPage(page));
   },
 };
 

@@ -14,7 +14,7 @@ const leave = new RestartableTask(() => shown?.remove(), patience);
 /** Shows a reminder at the top edge of the page, where the browser shows none: to be tapped or wiped away. */
 export function showNoticeCard(
   { title, text, icon, progress }: WaitingNotification,
-  on_tap: () => void,
+  onTap: () => void,
 ): void {
   shown?.remove();
   const card = document.createElement('div');
@@ -29,7 +29,7 @@ export function showNoticeCard(
     <button type="button" class="notice_wipe" aria-label="${richText('buttons_close')}">\u00d7</button>`.text;
   card.addEventListener('click', event => {
     card.remove();
-    if ((event.target as Element).closest('.notice_open')) on_tap();
+    if ((event.target as Element).closest('.notice_open')) onTap();
   });
   followFinger(card);
   document.body.append(card);

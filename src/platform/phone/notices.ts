@@ -20,7 +20,7 @@ export function askForNotices(): void {
 }
 
 /** Shows a notice where the user allows it; a tap on it brings the app to the front. */
-export function showNotice(notice: Notice, on_tap?: () => void): void {
+export function showNotice(notice: Notice, onTap?: () => void): void {
   if (!mayShowNotices()) return;
   const { id, title, text, icon } = notice;
   const options = { body: text, tag: id, data: notice, ...(icon && { icon }) };
@@ -29,7 +29,7 @@ export function showNotice(notice: Notice, on_tap?: () => void): void {
     shown.onclick = () => {
       window.focus();
       shown.close();
-      on_tap?.();
+      onTap?.();
     };
   } catch {
     // Phones leave notices to the service worker, which tells the page of a tap.

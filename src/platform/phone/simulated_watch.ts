@@ -26,7 +26,7 @@ declare global {
 }
 
 const fresh: Watch = { step: '', workout: '[]', command: '', day: '', exercise: 0 };
-const meetPhone = new RestartableTask(() => globalThis.syncWorkoutFromWatch?.(read()?.command), 1000);
+const meet_phone = new RestartableTask(() => globalThis.syncWorkoutFromWatch?.(read()?.command), 1000);
 
 function read(): Watch | undefined {
   const known = readStored(watch_key);
@@ -45,7 +45,7 @@ const steps: Record<string, (watch: Watch, copyDay: () => void) => void> = {
     globalThis.watchBlockPhoneOperations?.();
     globalThis.setNewWorkoutPhase?.('Rest');
   },
-  hand_over({ command }) {
+  handOver({ command }) {
     globalThis.watchReleasePhone?.();
     globalThis.syncWorkoutFromWatch?.(command);
   },
@@ -62,7 +62,7 @@ export function follow(copyDay: () => void): void {
 export function pendingCommand(): string {
   const watch = read();
   if (!watch?.command || watch.day !== formatYmd(today())) return 'no_watch';
-  meetPhone.start();
+  meet_phone.start();
   return watch.command;
 }
 

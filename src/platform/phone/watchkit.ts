@@ -55,8 +55,8 @@ export const watchkit = {
   },
 
   /** Goes on from a good rating to the question for a review in the store, which the app itself asks here. */
-  displayReviewController(ask_in_app: () => void): void {
-    ask_in_app();
+  displayReviewController(askInApp: () => void): void {
+    askInApp();
   },
 
   // What only other phones have.

@@ -4,7 +4,7 @@ type Action = (argument: string) => void;
 
 const actions = new Map<string, Action>();
 
-/** What a link in a text may call: `javascript:loadTermsPrivacy("terms")` runs the action of that name. */
+/** What a link in a text may call: `javascript:openTerms("terms")` runs the action of that name. */
 export function defineTextLink(name: string, action: Action): void {
   actions.set(name, action);
 }

@@ -14,11 +14,11 @@ interface TouchSession {
 
 let at: Point = { x: 0, y: 0 };
 
-async function send(type: string, touchPoints: Point[], timestamp?: number): Promise<void> {
+async function send(type: string, touch_points: Point[], timestamp?: number): Promise<void> {
   // The page under test is a frame of the test runner's page, which may shrink it.
   const frame = window.frameElement?.getBoundingClientRect() ?? new DOMRect(0, 0, innerWidth, innerHeight);
   const scale = frame.width / innerWidth;
-  const points = touchPoints.map(({ x, y }) => ({ x: frame.left + x * scale, y: frame.top + y * scale }));
+  const points = touch_points.map(({ x, y }) => ({ x: frame.left + x * scale, y: frame.top + y * scale }));
   await (cdp() as unknown as TouchSession).send('Input.dispatchTouchEvent', {
     type,
     touchPoints: points,

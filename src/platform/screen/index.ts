@@ -18,7 +18,7 @@ export type {
 export { Button, type ButtonSettings, RippleButton } from './fields/button';
 export { Field, type FieldSettings } from './fields/field';
 export { Form } from './fields/form';
-export { getNumpad } from './fields/keypad';
+export { theKeypad } from './fields/keypad';
 export { KeypadField } from './fields/keypad_field';
 export { Later, later, loadBeforeLater, NoReply } from './later';
 export { List } from './lists/list';

@@ -18,10 +18,10 @@ const tap = (id: string, ms: number, across?: number) =>
   finger.tap(document.getElementById(id)!, start + ms, across);
 
 /** A sheet over a button; both fill the screen. */
-function coveredButton(on_sheet: () => unknown) {
+function coveredButton(onSheet: () => unknown) {
   const beneath = vi.fn();
   viewport.add({ ...button('beneath', beneath), laid_over: true });
-  const items = [button('close', on_sheet)];
+  const items = [button('close', onSheet)];
   const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
   return { beneath, sheet };
 }

@@ -4,17 +4,17 @@ import { current_lang } from '../../common/device';
 import { withSubhead } from '../../common/questions';
 import { markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
-import { showFurtherPage } from '../further_page';
+import { openFurtherPage } from '../further_page';
 import { musclesOfDay } from './muscle_schedule';
 
 /** Opens the body on which the user chooses the muscles of a weekday. */
 export function showMusclesOfDay(day: string): void {
-  showFurtherPage(
+  openFurtherPage(
     {
       id: 'muscles_schedule_container',
       own: { day },
       scroll: 'vertical',
-      items: [question(day), QVApp.bodymaps.getInteractiveMuscleSVG(`individual_day_${day}`)],
+      items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`)],
     },
     markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`,
   );
@@ -29,7 +29,7 @@ export function refreshMusclesOfDay(): void {
   const marked = QVApp.bodymaps.selectedMuscles(type);
   const differs = (muscle: string) => stored.includes(muscle) !== marked.includes(muscle);
   for (const muscle of new Set([...stored, ...marked].filter(differs))) {
-    QVApp.bodymaps.toggleMuscles(`muscle_map${type}_${muscle}_`);
+    QVApp.bodymaps.toggleMuscle(`muscle_map${type}_${muscle}_`);
   }
 }
 

@@ -7,7 +7,7 @@ import { inTurn } from '../../platform/in_turn';
 const askInTurn = inTurn();
 
 /** Asks the server for the weekly minutes that suit the user's experience best, and lets the slider follow. */
-export async function getOptimalTimeSettings(): Promise<void> {
+export async function downloadBestTime(): Promise<void> {
   const isNews = askInTurn();
   const { net, onboarding, preferences } = QVApp;
   const levels = ['experience_level', 'difficulty_level'].map(type => [
@@ -21,5 +21,5 @@ export async function getOptimalTimeSettings(): Promise<void> {
   // An earlier request knew older levels.
   if (!(minutes > 0 && Number.isFinite(minutes)) || !isNews()) return;
   stored.optimal_volume.set(Math.round(minutes * volumeFactor(app_horizontal_version)));
-  QVApp.settings.updateSchedTime();
+  QVApp.settings.showWeeklyTime();
 }

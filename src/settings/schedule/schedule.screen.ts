@@ -29,9 +29,9 @@ beforeEach(() => {
   nameSharedTexts();
   makeWrite.mockClear();
   bindWith({
-    net: { makeWrite, storeSQMData: vi.fn() },
+    net: { makeWrite, reportUsage: vi.fn() },
     onboarding: { isSignedOut: () => is_signed_out },
-    notifications: { downloadNotificationSingle: vi.fn() },
+    notifications: { downloadInsight: vi.fn() },
   });
   QVApp.preferences.createPreferenceStore();
   QVApp.settings.createMuscleSchedule();
@@ -55,8 +55,8 @@ function moveSlider(place: number): void {
 test('the questionnaire shows the stored days, and the best time until the user chooses another', async () => {
   is_signed_out = true;
   QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
-  const { loadSchedule2, loadSchedule2Container, updateSchedTime } = QVApp.settings;
-  await open('time_slider', loadSchedule2Container(loadSchedule2('register')));
+  const { scheduleQuestions, scheduleQuestionsPane, showWeeklyTime } = QVApp.settings;
+  await open('time_slider', scheduleQuestionsPane(scheduleQuestions('register')));
   const best = 'total_time_available 150';
   await vi.waitFor(() => expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', [best]]));
   find('mon')!.element.click();
@@ -65,12 +65,12 @@ test('the questionnaire shows the stored days, and the best time until the user 
 
   const shown = () => find('slidervalue')!.element.querySelector('.first')!.textContent;
   localStorage.setItem('optimal_volume', '180');
-  updateSchedTime();
+  showWeeklyTime();
   await vi.waitFor(() => expect([shown(), sent().at(-1)]).toEqual(['180', 'total_time_available 180']));
   moveSlider(100);
   expect([shown(), sent().at(-1)]).toEqual(['905', 'total_time_available 905']);
   localStorage.setItem('optimal_volume', '400');
-  updateSchedTime();
+  showWeeklyTime();
   await vi.waitFor(() => expect(find('time_slider', Slider)!.getValue()).toBe(66));
   expect([shown(), sent().at(-1)]).toEqual(['905', 'total_time_available 905']);
 });
@@ -92,8 +92,8 @@ const rows = (id: string) => find(id, RecordView)!.rowElements.map(row => row.te
 const choose = (id: string) => find(id)!.element.querySelector('input')!.click();
 
 test('in the settings the week shows what the user manages: days, their minutes, muscles and cardio', async () => {
-  const { loadSchedule, loadSchedule2 } = QVApp.settings;
-  await openInSettings('muscles_schedule_list', loadSchedule('settings', loadSchedule2('settings')));
+  const { schedulePane, scheduleQuestions } = QVApp.settings;
+  await openInSettings('muscles_schedule_list', schedulePane('settings', scheduleQuestions('settings')));
   expect([isSeen('quorva_managed_schedule'), isSeen('schedule_days'), sent()]).toEqual([true, false, []]);
   choose('quorva_managed_schedule_0');
   await vi.waitFor(() => expect(sent().at(-1)).toBe('total_time_available 150'));
@@ -117,7 +117,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 
-  QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 2, is_on: true });
+  QVApp.preferences.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 2, is_on: true });
   await vi.waitFor(() => {
     const [tuesday, wednesday] = find('muscles_schedule_list', RecordView)!.rowElements;
     expect([tuesday, wednesday].map(row => row!.querySelectorAll('[src*="/chest."]').length)).toEqual([1, 0]);
@@ -140,15 +140,15 @@ test('in the settings the week shows what the user manages: days, their minutes,
   const marked = () => QVApp.bodymaps.selectedMuscles('individual_day_wed');
   for (const muscles of [['chest'], []]) {
     const is_on = muscles.length > 0;
-    QVApp.preferences.preferenceToggleUpdate({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
+    QVApp.preferences.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
     await vi.waitFor(() => expect(marked()).toEqual(muscles));
   }
 });
 
 test('"nothing else" needs a muscle on this very map', async () => {
-  viewport.add({ id: 'sore', content: QVApp.bodymaps.getMuscleMapSVG('sore') });
-  QVApp.bodymaps.toggleMuscles('muscle_mapsore_chest_');
-  await openInSettings('user_muscle_control', QVApp.settings.loadMuscles('settings'));
+  viewport.add({ id: 'sore', content: QVApp.bodymaps.muscleMap('sore') });
+  QVApp.bodymaps.toggleMuscle('muscle_mapsore_chest_');
+  await openInSettings('user_muscle_control', QVApp.settings.musclesPane('settings'));
   const chest = await vi.waitFor(() => {
     const found = document.getElementById('muscle_mapoverall_focus_tap_chest_1');
     expect(found).toBeTruthy();
@@ -166,7 +166,7 @@ test('the best weekly time is the one for the newest levels, and only a number',
   const answers: ((reply: { ok: boolean; text: string }) => void)[] = [];
   const post = vi.fn(() => new Promise(answer => answers.push(answer)));
   standIn({ net: { post } });
-  for (const _ of [1, 2, 3]) QVApp.settings.getOptimalTimeSettings();
+  for (const _ of [1, 2, 3]) QVApp.settings.downloadBestTime();
   await vi.waitFor(() => expect(answers).toHaveLength(3));
   const stored = async (request: number, text: string) => {
     answers[request]!({ ok: true, text });

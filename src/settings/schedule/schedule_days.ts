@@ -32,7 +32,7 @@ function dayButton(day: Weekday): Description {
     handler: (button: Component) => {
       const trains = !button.hasClass('toggled');
       markDay(button, trains);
-      QVApp.preferences.preferenceToggleUpdate({ type: day, text: trains ? '1' : '0' });
+      QVApp.preferences.giveAnswer({ type: day, text: trains ? '1' : '0' });
     },
   };
 }
@@ -90,10 +90,10 @@ function takeEntries(field: KeypadField, day: Weekday): void {
 function takeMinutes(field: KeypadField, day: Weekday): void {
   const minutes = withPoint(field.getValue());
   if (!minutes) return;
-  const { preferenceToggleUpdate, setPreference } = QVApp.preferences;
+  const { giveAnswer, setPreference } = QVApp.preferences;
   // The minutes that are sent are those of the record.
   setPreference(day, { detail: minutes });
-  preferenceToggleUpdate({ type: day, text: '1', detail: minutes });
+  giveAnswer({ type: day, text: '1', detail: minutes });
   field.setPlaceHolder(field.getValue());
   showStoredDay(day);
 }
@@ -102,10 +102,10 @@ function showStoredDay(day: string): void {
   const trains = isTrainingDay(day);
   const button = find(day);
   if (button) markDay(button, trains);
-  QVApp.settings.hideDayFields(day, trains ? '1' : '0');
+  QVApp.settings.showDayMinutes(day, trains ? '1' : '0');
 }
 
 /** Shows in the row which days are training days. */
-export function selectAllDayButtonsFromStore(): void {
+export function markTrainingDays(): void {
   for (const day of weekdays) showStoredDay(day);
 }

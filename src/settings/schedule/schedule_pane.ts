@@ -5,12 +5,12 @@ import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
 import { questionHeader } from '../section_header';
-import { dayButtons, dayMinutes, selectAllDayButtonsFromStore } from './schedule_days';
-import { timeSlider, updateSchedTime } from './time_slider';
+import { dayButtons, dayMinutes, markTrainingDays } from './schedule_days';
+import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
-export function loadSchedule(source: PaneHost, details: Description | undefined): Description {
+export function schedulePane(source: PaneHost, details: Description | undefined): Description {
   const in_settings = source === 'settings';
   const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
   return {
@@ -34,8 +34,8 @@ function plannerInSettings(is_managed: boolean): Description {
     { value: '0', icon: 'ion-ios-gear', label: 'wizard_option_schedule_high_level_self_manage' },
   ] as const satisfies readonly RadioChoice[];
   return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
-    hideShowSchedule('quorva_managed_schedule', value);
-    QVApp.preferences.preferenceToggleUpdate({ type: 'quorva_managed_schedule', text: value });
+    showPlanner('quorva_managed_schedule', value);
+    QVApp.preferences.giveAnswer({ type: 'quorva_managed_schedule', text: value });
   });
 }
 
@@ -45,7 +45,7 @@ function plannerInQuestionnaire(): Description {
     icon,
     label: richText(`wizard_option_schedule_high_level_${word}_manage`),
     is_chosen: false,
-    choose: () => QVApp.preferences.preferenceToggleUpdate({ type: 'quorva_managed_schedule', text: value }),
+    choose: () => QVApp.preferences.giveAnswer({ type: 'quorva_managed_schedule', text: value }),
   });
   return {
     ...roundChoices([choice('1', 'qv-icon-calendar-gear', 'quorva'), choice('0', 'ion-ios-gear', 'self')]),
@@ -54,7 +54,7 @@ function plannerInQuestionnaire(): Description {
 }
 
 /** When the user trains, and how long. The first questionnaire asks for the whole week's time alone. */
-export function loadSchedule2(source: PaneHost): Description {
+export function scheduleQuestions(source: PaneHost): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
   const days = [
@@ -64,7 +64,7 @@ export function loadSchedule2(source: PaneHost): Description {
   return {
     id: 'schedule2_container',
     items: is_first_run
-      ? [{ ...timeSlider(), listeners: { painted: updateSchedTime } }, ...days]
+      ? [{ ...timeSlider(), listeners: { painted: showWeeklyTime } }, ...days]
       : [
           in_settings && questionHeader('wizard_header_schedule_manage_time', 'schedule_time_question'),
           whoSpreadsTime(),
@@ -84,22 +84,22 @@ function whoSpreadsTime(): Description {
     { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
   ] as const satisfies readonly RadioChoice[];
   const choice = radioChoice('self_mng_time', stored(), options, value => {
-    hideShowSchedule('self_mng_time', value);
-    QVApp.preferences.preferenceToggleUpdate({ type: 'self_mng_time', text: value });
+    showPlanner('self_mng_time', value);
+    QVApp.preferences.giveAnswer({ type: 'self_mng_time', text: value });
   });
   const showStored = () => {
-    updateSchedTime();
-    hideShowSchedule('self_mng_time', stored());
-    selectAllDayButtonsFromStore();
+    showWeeklyTime();
+    showPlanner('self_mng_time', stored());
+    markTrainingDays();
   };
   return { ...choice, listeners: { painted: showStored } };
 }
 
 /** Shows what a choice leaves to the user: the whole week, or the time of each day in place of the week's. */
-function hideShowSchedule(type: 'quorva_managed_schedule' | 'self_mng_time', text: string): void {
+function showPlanner(type: 'quorva_managed_schedule' | 'self_mng_time', text: string): void {
   const is_managed = text === (type === 'self_mng_time' ? '0' : '1');
   if (type === 'quorva_managed_schedule') return setShown('schedule2_container', !is_managed);
   setShown('schedule_slider_options', is_managed);
   setShown('days_time_available', !is_managed);
-  if (!is_managed) selectAllDayButtonsFromStore();
+  if (!is_managed) markTrainingDays();
 }

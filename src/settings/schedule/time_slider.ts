@@ -8,7 +8,7 @@ import { formatNumber, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
 import { type TextEnd, text } from '../../res';
-import { getColorOnEfficiencyGradient, middle, minutesAt, placeOf, timeScale } from './weekly_time';
+import { colourOfWorth, middle, minutesAt, placeOf, timeScale } from './weekly_time';
 
 function storedScale() {
   return timeScale(stored.optimal_volume.get() ?? 0, volumeFactor(app_horizontal_version));
@@ -32,7 +32,7 @@ export function timeSlider(): Description {
           drag: (slider: Slider, place: number) => showTime(slider, minutesAt(place, storedScale()), place),
           change: (_slider: Slider, place: number) => {
             stored.time_slider_manuallychanged.set();
-            QVApp.preferences.preferenceToggleUpdate({
+            QVApp.preferences.giveAnswer({
               type: 'total_time_available',
               text: minutesAt(place, storedScale()),
             });
@@ -73,15 +73,15 @@ function showTime(slider: Slider, minutes: number, place: number): void {
 }
 
 function showWorth({ element }: Component, place: number): void {
-  element.style.setProperty('--worth', `rgb(${getColorOnEfficiencyGradient(place)})`);
+  element.style.setProperty('--worth', `rgb(${colourOfWorth(place)})`);
 }
 
 /** Shows the stored weekly time, where the slider is on the screen. Without one the best time is taken and kept. */
-export function updateSchedTime(): void {
+export function showWeeklyTime(): void {
   const slider = find('time_slider', Slider);
   // Under the finger it stays, and the time where it comes to rest is the newest.
   if (!slider || slider.query(':active')) return;
-  const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
+  const { preferenceText, giveAnswer } = QVApp.preferences;
   const scale = storedScale();
   const minutes_chosen = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
   const follows_best =
@@ -90,7 +90,7 @@ export function updateSchedTime(): void {
     preferenceText('quorva_managed_schedule') === '0';
   const takes_best = minutes_chosen === 0 || follows_best;
   if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
-    preferenceToggleUpdate({ type: 'total_time_available', text: scale.best, is_computed: true });
+    giveAnswer({ type: 'total_time_available', text: scale.best, is_computed: true });
   }
   const minutes = takes_best || Number.isNaN(minutes_chosen) ? scale.best : minutes_chosen;
   const place = placeOf(minutes, scale);

@@ -91,7 +91,7 @@ function smallBody(day: AnyRecord, place: string): Markup | false {
     muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
   };
   const type = `${place}_${day.get('type')}`;
-  return markup`<div class="day_muscles">${QVApp.bodymaps.getMuscleMapSVG(type, { exercise: row })}</div>`;
+  return markup`<div class="day_muscles">${QVApp.bodymaps.muscleMap(type, { exercise: row })}</div>`;
 }
 
 /** The muscles of the week at a glance, beneath the buttons of their days. */
@@ -142,5 +142,5 @@ function changeCardioDay(choices: HTMLSelectElement): void {
   const { id, value } = choices;
   choices.previousElementSibling!.textContent = cardioName(value);
   const type = id.replace(/_select$/, '');
-  QVApp.preferences.preferenceToggleUpdate({ type, kind: 'cardio_day', text: value });
+  QVApp.preferences.giveAnswer({ type, kind: 'cardio_day', text: value });
 }

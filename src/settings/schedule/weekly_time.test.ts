@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getColorOnEfficiencyGradient, minutesAt, placeOf, timeScale } from './weekly_time';
+import { colourOfWorth, minutesAt, placeOf, timeScale } from './weekly_time';
 
 test.each([
   [109.5, 1, { 1: 5, 25: 55, 50: 110, 51: 120, 85: 425, 86: 480, 99: 550, 100: 555 }],
@@ -29,5 +29,5 @@ test.each([
   [85, [159, 207, 48]],
   [100, [207, 207, 48]],
 ])('the colour at %d', (place, color) => {
-  expect(getColorOnEfficiencyGradient(place)).toEqual(color);
+  expect(colourOfWorth(place)).toEqual(color);
 });

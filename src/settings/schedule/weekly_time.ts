@@ -40,7 +40,7 @@ const colors: readonly [place: number, color: Color][] = [
 ];
 
 /** What the time at a place of the slider is worth: from red for little to green for most, then towards yellow. */
-export function getColorOnEfficiencyGradient(place: number): Color {
+export function colourOfWorth(place: number): Color {
   const [low, high] = place <= middle ? [colors[0]!, colors[1]!] : [colors[1]!, colors[2]!];
   const mix = (channel: 0 | 1 | 2) =>
     Math.floor((low[1][channel] * (high[0] - place) + high[1][channel] * (place - low[0])) / middle);

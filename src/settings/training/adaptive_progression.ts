@@ -9,7 +9,7 @@ import { explanation } from '../explanation';
 const type = 'adaptive_progression';
 
 /** Whether the app learns from each set and recommends weights. */
-export function loadAdaptiveProgression(): Description {
+export function progressionPage(): Description {
   const chosen = QVApp.preferences.preferenceText(type);
   const choice = (
     value: '0' | '1',
@@ -43,5 +43,5 @@ function choose(value: '0' | '1'): void {
   // The next rest asks how hard the set was, or no longer does.
   if (value === '1') stored.adaptive_progression_on.set();
   else stored.adaptive_progression_on.forget();
-  QVApp.preferences.preferenceToggleUpdate({ type, text: value });
+  QVApp.preferences.giveAnswer({ type, text: value });
 }

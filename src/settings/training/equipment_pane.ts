@@ -16,7 +16,7 @@ interface EquipmentRow {
 }
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function loadGym(source: PaneHost): Description {
+export function equipmentPane(source: PaneHost): Description {
   const gym = QVApp.preferences.preferenceText('gym');
   if (source === 'register') {
     return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [placeChoices(undefined)] };
@@ -36,7 +36,7 @@ function placeChoices(chosen: string | undefined): Description {
     icon,
     label: richText(`wizard_option_equipment_${word}`),
     is_chosen: value === chosen,
-    choose: () => QVApp.preferences.preferenceToggleUpdate({ type: 'gym', text: value }),
+    choose: () => QVApp.preferences.giveAnswer({ type: 'gym', text: value }),
   });
   return {
     ...roundChoices([choice('1', 'qv-icon-dumbbell2', 'gym'), choice('0', 'ion-home', 'home')]),
@@ -66,12 +66,12 @@ function equipmentList(only_for_home: boolean): Description {
     store,
     selection: 'many',
     template: equipmentRow,
-    group_text: record => record.get('equipment_group'),
+    groupText: record => record.get('equipment_group'),
     listeners: {
       initialize: showStoredEquipment,
       rowtap: (list: List, { record }: RowTouch) => {
         const is_on = !list.isSelected(record);
-        QVApp.preferences.preferenceToggleUpdate({ type: 'equipment_group', text: record.id, is_on });
+        QVApp.preferences.giveAnswer({ type: 'equipment_group', text: record.id, is_on });
         // The list has marked it by now.
         return false;
       },

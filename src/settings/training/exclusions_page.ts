@@ -7,12 +7,12 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';
 import { refreshExclusions } from '../closing';
-import { showFurtherPage } from '../further_page';
+import { openFurtherPage } from '../further_page';
 import { questionHeader } from '../section_header';
 
 /** Shows the exercises that the user has removed for good, to take some of them back. */
-export function showExerciseExclusionsList(): void {
-  showFurtherPage(exclusionsPage(), richText('settings_header_exercise_exclusions_page'));
+export function openExclusions(): void {
+  openFurtherPage(exclusionsPage(), richText('settings_header_exercise_exclusions_page'));
 }
 
 function exclusionsPage(): Description {
@@ -45,5 +45,5 @@ function exerciseRow(exercise: AnyRecord): Markup {
 }
 
 function tell(type: 'exercise_exclusion_add' | 'exercise_exclusion_remove', exercise: AnyRecord): void {
-  QVApp.preferences.preferenceToggleUpdate({ type, text: exercise.get('ex_id') });
+  QVApp.preferences.giveAnswer({ type, text: exercise.get('ex_id') });
 }

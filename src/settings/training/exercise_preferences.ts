@@ -1,5 +1,5 @@
 import type { PaneHost } from '../../common/pane_host';
-import { loadSpectrumRadioButtons } from '../../common/spectrum_row';
+import { spectrumRow } from '../../common/spectrum_row';
 import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import './exercise_preferences.css';
@@ -9,12 +9,15 @@ import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { ToggleField } from '../../platform/screen/fields/check_box';
 import { questionHeader } from '../section_header';
-import { showExerciseExclusionsList } from './exclusions_page';
+import { openExclusions } from './exclusions_page';
 
 const five = [1, 2, 3, 4, 5];
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
-export function loadPreferences(source: PaneHost, source_secondary: '' | 'split_1' | 'split_2'): Description {
+export function exercisePreferencesPane(
+  source: PaneHost,
+  source_secondary: '' | 'split_1' | 'split_2',
+): Description {
   const in_settings = source === 'settings';
   const items = {
     split_1: () => [difficultyRow(false)],
@@ -32,7 +35,7 @@ export function loadPreferences(source: PaneHost, source_secondary: '' | 'split_
         id: 'measurement_system_button',
         cls: 'single_button secondary_button',
         text: richText('basic_words_view_list'),
-        handler: showExerciseExclusionsList,
+        handler: openExclusions,
       },
     ],
   };
@@ -54,12 +57,12 @@ interface Scale {
 }
 
 function scale({ type, icons, values = five, ends, is_marked, question }: Scale): Description {
-  return loadSpectrumRadioButtons({
+  return spectrumRow({
     type,
     icons,
     values,
     texts: ends.map(key => richText(key)),
-    choose: value => QVApp.preferences.preferenceToggleUpdate({ type, text: value }),
+    choose: value => QVApp.preferences.giveAnswer({ type, text: value }),
     chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
     header: question && richText(question),
   });
@@ -115,7 +118,7 @@ function skipToggle(name: TextEnd<'settings_skip_'>, preference: AnswerType): De
     value: Number(QVApp.preferences.preferenceText(preference)),
     listeners: {
       change: (_toggle, is_skipped: 0 | 1) =>
-        QVApp.preferences.preferenceToggleUpdate({ type: preference, text: is_skipped }),
+        QVApp.preferences.giveAnswer({ type: preference, text: is_skipped }),
     },
   };
 }

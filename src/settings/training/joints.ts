@@ -15,7 +15,7 @@ const joints = {
 } as const;
 
 /** Which joints the plan spares: not all of them. */
-export function loadJoints(): Description {
+export function jointsPage(): Description {
   const rows = Object.entries(joints).map(([joint, name]) => ({
     id: `joints_toggle_${joint}`,
     label: markup`<img src="resources/images/system_icons/joints/${name}.png" width="48" height="48" alt=""><span>${richText(`settings_option_joints_${name}`)}</span>`,
@@ -24,7 +24,7 @@ export function loadJoints(): Description {
       if (is_spared && allJointsToggled()) refuse(field);
       else {
         const text = Number(is_spared);
-        QVApp.preferences.preferenceToggleUpdate({ type: joint, kind: 'joints_exclusion', text });
+        QVApp.preferences.giveAnswer({ type: joint, kind: 'joints_exclusion', text });
       }
     },
   }));

@@ -11,13 +11,13 @@ import { sectionHeader } from '../section_header';
 const control = 'user_muscle_control';
 
 /** The muscles that the plan favours, and whether it trains anything else. */
-export function loadMuscles(source: PaneHost): Description {
+export function musclesPane(source: PaneHost): Description {
   return {
     id: 'muscles',
     cls: 'answers',
     scroll: 'vertical',
     items: [
-      QVApp.bodymaps.getInteractiveMuscleSVG('overall_focus'),
+      QVApp.bodymaps.muscleChoice('overall_focus'),
       radioChoice(
         control,
         QVApp.preferences.preferenceText(control) === '1' ? '1' : '0',
@@ -35,7 +35,7 @@ export function loadMuscles(source: PaneHost): Description {
 function chooseControl(value: '0' | '1'): void {
   const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
   if (value === '0' || has_focus) {
-    QVApp.preferences.preferenceToggleUpdate({ type: control, text: value });
+    QVApp.preferences.giveAnswer({ type: control, text: value });
     return;
   }
   showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));

@@ -5,7 +5,7 @@ import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 
 /** Which checks are offered before and after a workout. */
-export function loadRecovery(): Description {
+export function recoveryPage(): Description {
   const rows = [
     {
       id: 'fit_tests_toggle',
@@ -30,8 +30,8 @@ export function loadRecovery(): Description {
 }
 
 function changeTests(is_on: boolean): void {
-  QVApp.preferences.preferenceToggleUpdate({ type: 'disable_fitness_tests', text: is_on ? 0 : 1 });
-  if (!is_on) QVApp.workout.removePreWorkoutItem('adaptive_testing_holder');
+  QVApp.preferences.giveAnswer({ type: 'disable_fitness_tests', text: is_on ? 0 : 1 });
+  if (!is_on) QVApp.workout.removeCheck('adaptive_testing_holder');
 }
 
 function changeCheck(
@@ -39,7 +39,7 @@ function changeCheck(
   setting: 'recovery_disabled' | 'fatigue_disabled',
   is_on: boolean,
 ): void {
-  if (is_on) QVApp.workout.addPreWorkoutItem(check);
-  else QVApp.workout.removePreWorkoutItem(check);
+  if (is_on) QVApp.workout.addCheck(check);
+  else QVApp.workout.removeCheck(check);
   QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : '1');
 }

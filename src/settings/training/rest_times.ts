@@ -44,5 +44,5 @@ function restTime(rest_type: RestKind): Description {
 
 function save(rest_type: string, field: KeypadField): void {
   const text = field.getValue();
-  QVApp.preferences.preferenceToggleUpdate({ type: rest_type, kind: 'rest_time', text });
+  QVApp.preferences.giveAnswer({ type: rest_type, kind: 'rest_time', text });
 }

@@ -11,8 +11,8 @@ const structures = [
 ] as const satisfies readonly RadioChoice[];
 
 /** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */
-export function loadSupersets(source: string): Description {
-  const { preferenceText, preferenceToggleUpdate } = QVApp.preferences;
+export function supersetsPage(source: string): Description {
+  const { preferenceText, giveAnswer } = QVApp.preferences;
   const is_wizard = source === 'auth_wizard';
   const is_at_home = preferenceText('gym') === '0';
   const offered = is_at_home ? ['0', '3'] : ['0', '1', '2'];
@@ -21,7 +21,7 @@ export function loadSupersets(source: string): Description {
     'circuit_toggle',
     is_wizard ? '0' : preferenceText('circuiting'),
     structures.filter(({ value }) => !is_wizard || offered.includes(value)),
-    value => preferenceToggleUpdate({ type: 'circuiting', text: value }),
+    value => giveAnswer({ type: 'circuiting', text: value }),
   );
   return {
     id: 'supersets',

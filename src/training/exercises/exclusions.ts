@@ -3,13 +3,13 @@ import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { inTurn } from '../../platform/in_turn';
 import { moment } from '../../platform/moment';
-import type { Exercise_Info } from '../plan';
-import { checkExImagesFromArray } from './exercise_pictures';
+import type { ExerciseInfo } from '../plan';
+import { addPictureNames } from './exercise_pictures';
 
 const askInTurn = inTurn();
 
 /** Brings the list of the exercises that the user has removed for good up to date. */
-export async function downloadExerciseExclusions(): Promise<void> {
+export async function downloadExclusions(): Promise<void> {
   const isNews = askInTurn();
   const asked_at = moment();
   const reply = await QVApp.net.postWithRetry(
@@ -19,6 +19,6 @@ export async function downloadExerciseExclusions(): Promise<void> {
   );
   const excluded = reply.ok && QVApp.net.decodeRows(reply.text);
   if (!excluded || !isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
-  checkExImagesFromArray(excluded);
-  findStore<Exercise_Info>('exercise_exclusions_store')?.replaceAll(excluded);
+  addPictureNames(excluded);
+  findStore<ExerciseInfo>('exercise_exclusions_store')?.replaceAll(excluded);
 }

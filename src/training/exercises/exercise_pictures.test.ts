@@ -1,11 +1,11 @@
 import { readdirSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { largePicture } from '../../common/large_pictures';
-import { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
+import { addPictureNames, exercises_with_picture } from './exercise_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {
   const list = [{ ex_id: 18, img_url: 'other' }, { ex_id: '1154' }, { ex_id: 19 }, { ex_id: 1100 }, {}];
-  checkExImagesFromArray(list);
+  addPictureNames(list);
   expect(list).toMatchObject(
     ['18', '1154', 'x-noimage', 'x-noimage', 'x-noimage'].map(img_url => ({ img_url })),
   );
@@ -13,13 +13,13 @@ test('a record names its picture, or the placeholder when none ships', () => {
 
 test('the pictures of the list are exactly those that ship', () => {
   const shipped = readdirSync('public/resources/images/exercises/square');
-  const listed = [...ex_image_list, 'x-noimage'];
+  const listed = [...exercises_with_picture, 'x-noimage'];
   expect(shipped.sort()).toEqual(listed.map(name => `${name}.jpg`).sort());
 });
 
 test('every exercise has a large picture; those that look alike share it', () => {
   const folder = 'resources/images/exercises/large';
-  const shown = new Set([...ex_image_list, 'x-noimage'].map(largePicture));
+  const shown = new Set([...exercises_with_picture, 'x-noimage'].map(largePicture));
   const shipped = readdirSync(`public/${folder}`).map(name => `${folder}/${name}`);
   expect(shipped.sort()).toEqual([...shown].sort());
 });

@@ -9,12 +9,12 @@ const with_picture = `
   1003 1005-1008 1010 1016 1018 1021-1022 1025-1029 1046 1054-1055 1082-1099 1101-1154`;
 
 /** The library ids of the exercises and fitness tests whose square picture ships with the app. */
-export const ex_image_list: ReadonlySet<string> = new Set(idsIn(with_picture).map(String));
+export const exercises_with_picture: ReadonlySet<string> = new Set(idsIn(with_picture).map(String));
 
 /** Gives each record the name of its picture: its library id, or "x-noimage" when none ships. */
-export function checkExImagesFromArray(list: readonly { ex_id?: unknown; img_url?: unknown }[]): void {
+export function addPictureNames(list: readonly { ex_id?: unknown; img_url?: unknown }[]): void {
   for (const record of list) {
     const id = String(record.ex_id);
-    record.img_url = ex_image_list.has(id) ? id : 'x-noimage';
+    record.img_url = exercises_with_picture.has(id) ? id : 'x-noimage';
   }
 }

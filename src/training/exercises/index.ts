@@ -2,16 +2,16 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { loadOnce, withCode } from '../../platform/load_once';
 import { type Component, find, later } from '../../platform/screen';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 
-export { downloadExerciseExclusions } from './exclusions';
-export { checkExImagesFromArray, ex_image_list } from './exercise_pictures';
-export { clearExerciseContent, showExerciseContent, stopVideo } from './information/exercise_information';
+export { downloadExclusions } from './exclusions';
+export { addPictureNames, exercises_with_picture } from './exercise_pictures';
+export { clearInformation, showInformation, stopVideo } from './information/exercise_information';
 export { removeExercise } from './information/remove_exercise';
 export { createLibraryStore, takeInFrequentExercises } from './library/library_store';
 
 /** Opens the library, from which exercises are added to the day. */
-export function selectAddExerciseListItem(): void {
+export function openLibrary(): void {
   if (find('ex_add_sheet')) return;
   const load = () => import('./library/library_sheet').then(({ librarySheet }) => librarySheet());
   QVApp.workout.addOverTraining(
@@ -25,12 +25,12 @@ export function selectAddExerciseListItem(): void {
 }
 
 /** Closes the library from which exercises are added, if it is open. */
-export function closeAddExercise(): void {
+export function closeLibrary(): void {
   find('ex_add_sheet')?.hide();
 }
 
 /** Whether the user is choosing an exercise to add. */
-export function isAddExerciseOpen(): boolean {
+export function isLibraryOpen(): boolean {
   return find('ex_add_sheet')?.isHidden === false;
 }
 
@@ -44,10 +44,10 @@ export function forgetOneRmRange(): void {
 }
 
 /** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
-export function removeExerciseDialog(): void {
+export function askWhetherToRemove(): void {
   QVApp.ui.openLate(
     () => import('./information/remove_dialog'),
-    dialog => dialog.removeExerciseDialog(),
+    dialog => dialog.askWhetherToRemove(),
   );
 }
 
@@ -55,13 +55,13 @@ const exerciseVideo = loadOnce(() => import('./information/exercise_video'));
 
 /** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
 export async function videoAddress(ex_id: number): Promise<string | undefined> {
-  const url = (await exerciseVideo()).getVideoObject(ex_id, true)?.url;
+  const url = (await exerciseVideo()).exerciseVideo(ex_id, true)?.url;
   return url?.startsWith('NO_') ? undefined : url;
 }
 
 const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));
 
 /** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
-export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
-  void exerciseImpact().then(impact => impact.setExerciseImpactItems(exercise, target));
+export function showImpact(exercise: ExerciseInfo, target: string): void {
+  void exerciseImpact().then(impact => impact.showImpact(exercise, target));
 }

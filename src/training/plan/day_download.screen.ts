@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
-import { day_script, dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
+import { day_script, dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
@@ -10,7 +10,7 @@ import { exercisesStore } from '../session/exercises';
 import { change } from '../session/session';
 import { edit, endEditing, endSet, workOn } from '../session/steps';
 import * as workout from '../workout';
-import { downloadTrainingData } from './day_download';
+import { downloadDay } from './day_download';
 
 beforeEach(() => {
   localStorage.clear();
@@ -29,7 +29,7 @@ const names = () =>
 
 test('a reply that comes late for its day changes nothing', async () => {
   const replies: Record<string, (reply: Reply) => void> = {};
-  openTraining(
+  openTrainingWith(
     (script, form) =>
       new Promise(resolve => {
         if (script === day_script) replies[String(form.date_holder)] = resolve;
@@ -51,10 +51,10 @@ test('a reply that comes late for its day changes nothing', async () => {
 
 test('a plan that was overtaken by a newer one of the same day is not taken in', async () => {
   const replies: ((reply: Reply) => void)[] = [];
-  openTraining(script => new Promise(resolve => script === day_script && replies.push(resolve)));
-  downloadTrainingData();
+  openTrainingWith(script => new Promise(resolve => script === day_script && replies.push(resolve)));
+  downloadDay();
   await pass(50);
-  downloadTrainingData('location_toggle');
+  downloadDay('location_toggle');
   await pass(50);
   replies[1]!(dayReply('At home'));
   await settled();
@@ -65,16 +65,16 @@ test('a plan that was overtaken by a newer one of the same day is not taken in',
 
 test('after midnight the next day is the one after the day in view, and it is today', () => {
   stopClock('2026-03-09T23:59');
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   moveClock(120_000);
   workout.changeDay('forward');
   expect([todays_date, todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
 });
 
 test('an error page counts as a failure: two more tries, then the stored workout', async () => {
-  const { net } = openTraining(() => ({ ok: true, status: 200, text: '<html>Internal error</html>' }));
+  const { net } = openTrainingWith(() => ({ ok: true, status: 200, text: '<html>Internal error</html>' }));
   localStorage.setItem('downloaded_exercise_date', todays_date);
-  downloadTrainingData();
+  downloadDay();
   await pass(50);
   for (const wait of [1050, 1050]) await pass(wait);
   const asked = net.post.mock.calls.filter(([script]) => script === day_script);
@@ -85,12 +85,12 @@ test('an error page counts as a failure: two more tries, then the stored workout
 });
 
 test('an empty day after sore muscles offers an easy workout, and records it', async () => {
-  const preferenceToggleUpdate = vi.fn();
-  const neighbours = openTraining((_, form) =>
+  const giveAnswer = vi.fn();
+  const neighbours = openTrainingWith((_, form) =>
     form.time_to_add === '20' ? dayReply('Stretch') : dayReply(),
   );
-  standIn({ preferences: { preferenceToggleUpdate } });
-  downloadTrainingData('muscle_soreness');
+  standIn({ preferences: { giveAnswer } });
+  downloadDay('muscle_soreness');
   await pass(50);
   openBoxes()[0]!.close('yes');
   await pass(50);
@@ -99,20 +99,20 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
     'workouts_mobile_exercise_more.php',
     expect.objectContaining({ type: 'pref_toggle', workoutClassToAdd: 'mobility' }),
   );
-  expect(preferenceToggleUpdate).toHaveBeenCalledWith({ type: 'recovery_workout' });
+  expect(giveAnswer).toHaveBeenCalledWith({ type: 'recovery_workout' });
 });
 
 test('while an exercise is added, the card in front keeps the sets that are being entered', async () => {
-  openTraining(() => dayReply('Squat', 'Plank'));
-  downloadTrainingData();
+  openTrainingWith(() => dayReply('Squat', 'Plank'));
+  downloadDay();
   await pass(50);
   const cards = find('exercises_carousel', Container)!;
   cards.activeItem!.own.ex_ord = 1;
   exercisesStore()!
     .at(0)!
     .set('protocol', { 1: { recorded: 0, reps: '12' } });
-  standIn({ exercises: { checkExImagesFromArray: () => {}, showExerciseContent: vi.fn() } });
-  downloadTrainingData('add_exercise');
+  standIn({ exercises: { addPictureNames: () => {}, showInformation: vi.fn() } });
+  downloadDay('add_exercise');
   await pass(50);
   expect(exercisesStore()!.at(0)!.get('protocol')[1]!.reps).toBe('12');
   expect(exercisesStore()!.at(1)!.get('protocol')[1]!.reps).toBe('10');
@@ -122,9 +122,9 @@ test.each([
   ['is changing a set', edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }), endEditing],
   ['rests after a set', workOn({ ex_ord: 1, instance: 1 }), endSet],
 ])('who %s is neither covered nor led away by a day that comes', async (_, begin, end) => {
-  openTraining(() => dayReply('Squat'));
+  openTrainingWith(() => dayReply('Squat'));
   change(begin);
-  downloadTrainingData();
+  downloadDay();
   await pass(1500);
   expect([names(), isMasked(find('main_view')!)]).toEqual([[], false]);
   change(end);
@@ -139,16 +139,16 @@ test('a plan made before the server heard of a set takes the exercise neither aw
   };
   const protocol = { 1: { recorded: '0', reps: '10' }, 2: { recorded: '0', reps: '10' } };
   const replies = [planned(10, 20, 30), planned(40, 50, 60), planned(40, 50, 60, 30)];
-  openTraining(script => (script === day_script ? replies.shift()! : dayReply()));
-  standIn({ net: { whenArrived: async () => {} } });
+  openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
+  standIn({ net: { whenWritesArrived: async () => {} } });
   localStorage.setItem('started_workout', todays_date);
-  downloadTrainingData();
+  downloadDay();
   await pass(50);
-  workout.switchTrainingCarouselLocation(3);
+  workout.bringExerciseInFront(3);
   exercisesStore()!
     .at(2)!
     .set({ protocol: { ...protocol, 1: { recorded: 1, reps: '10' } } });
-  downloadTrainingData('pref_toggle');
+  downloadDay('pref_toggle');
   await pass(50);
   expect(
     exercisesStore()!

@@ -2,13 +2,13 @@ import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
 import { after } from '../../platform/tasks';
-import { dayExercises, type Exercise_Info, type SetEntry } from '../session/exercises';
+import { dayExercises, type ExerciseInfo, type SetEntry } from '../session/exercises';
 import { type Session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
-import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
+import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
-import { exercise_more_time_input_value, exercise_more_type } from './plan_state';
+import { extra_workout_minutes, extra_workout_type } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
 
 /** So that the busy mask is painted before the work begins. */
@@ -17,11 +17,11 @@ const retry_delay = 1000;
 const retry_counter = 'download_exercise_reload';
 
 /** Fetches the viewed day's workout and puts it on the training screen. */
-export function downloadTrainingData(reason: Reason = 'refresh'): void {
+export function downloadDay(reason: Reason = 'refresh'): void {
   QVApp.workout.coverForDownload(meanings[reason]);
-  const asked = askForViewedDay();
+  const asked = dayRequest();
   QVApp.net.downloadLater(() => downloadWeek(asked, meanings[reason]));
-  const ask = () => void downloadDay(asked, reason);
+  const ask = () => void downloadOneDay(asked, reason);
   if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
   else ask();
 }
@@ -37,14 +37,14 @@ async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<
   QVApp.projected_plan.takeInWeek(week);
 }
 
-async function downloadDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
+async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
   const { type, is_extra, is_of_one = false }: Meaning = meanings[reason];
   const reply = await QVApp.net.post(
     is_extra ? 'workouts_mobile_exercise_more.php' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
       type,
-      time_to_add: exercise_more_time_input_value,
-      workoutClassToAdd: exercise_more_type,
+      time_to_add: extra_workout_minutes,
+      workoutClassToAdd: extra_workout_type,
     }),
   );
   // The day that the user went on to has a download of its own.
@@ -52,12 +52,12 @@ async function downloadDay(asked: DayRequest, reason: Reason, is_repeated = fals
   const day = reply.ok ? readDay(reply.text) : undefined;
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
-  if (!day) dayFailed(asked, () => downloadTrainingData(reason));
+  if (!day) dayFailed(asked, () => downloadDay(reason));
   else {
     whenSession(isFree, () => {
       if (!isStillViewed(asked)) return;
       if (is_repeated || !lacksBegunExercise(day, asked)) dayArrived(day, asked, reason);
-      else void QVApp.net.whenArrived().then(() => downloadDay(askForViewedDay(), reason, true));
+      else void QVApp.net.whenWritesArrived().then(() => downloadOneDay(dayRequest(), reason, true));
     });
   }
 }
@@ -66,7 +66,7 @@ async function downloadDay(asked: DayRequest, reason: Reason, is_repeated = fals
 function lacksBegunExercise({ exercises }: DayReply, { day }: DayRequest): boolean {
   const planned = new Set(exercises.map(({ ex_id }) => Number(ex_id)));
   const isDone = (set: SetEntry) => Number(set.recorded) === 1;
-  const isBegun = ({ protocol }: Exercise_Info) => Object.values(protocol).some(isDone);
+  const isBegun = ({ protocol }: ExerciseInfo) => Object.values(protocol).some(isDone);
   return holdsDay(day) && dayExercises().some(each => isBegun(each) && !planned.has(each.ex_id));
 }
 
@@ -74,7 +74,7 @@ function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
   QVApp.net.clearFailures(retry_counter);
   takeInDay(day, meanings[reason], asked);
   if (reason === 'recovery_workout') {
-    QVApp.preferences.preferenceToggleUpdate({ type: 'recovery_workout' });
+    QVApp.preferences.giveAnswer({ type: 'recovery_workout' });
   }
 }
 
@@ -83,5 +83,5 @@ function dayFailed(asked: DayRequest, again: () => void): void {
     after(retry_delay, () => {
       if (isStillViewed(asked)) again();
     });
-  } else QVApp.workout.downloadFailed();
+  } else QVApp.workout.tellDownloadFailed();
 }

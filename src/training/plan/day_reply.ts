@@ -1,9 +1,9 @@
 import type { RecordData } from '../../platform/data';
 import { parseJson } from '../../platform/json';
-import type { Exercise_Info } from '../session/exercises';
+import type { ExerciseInfo } from '../session/exercises';
 import { readPhase } from './phase';
 
-export type ExerciseData = RecordData<Exercise_Info>;
+export type ExerciseData = RecordData<ExerciseInfo>;
 
 export interface DayReply {
   library_version: string;

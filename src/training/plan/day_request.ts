@@ -14,7 +14,7 @@ export interface DayRequest {
 let turns = 0;
 
 /** A request for the viewed day that goes out now. */
-export function askForViewedDay(): DayRequest {
+export function dayRequest(): DayRequest {
   return { day: todays_date, since: moment(), turn: ++turns };
 }
 

@@ -4,7 +4,7 @@ import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { moment } from '../../platform/moment';
 import { today } from '../../platform/tasks';
-import { defineExerciseInfo, type Exercise_Info, phases } from '../session/exercises';
+import { defineExerciseInfo, type ExerciseInfo, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
 import { readPhase } from './phase';
 
@@ -16,9 +16,9 @@ export function createDayStores(): void {
 }
 
 /** Today's workout alone is kept on the phone: a look at tomorrow must not cost it where nobody is online. */
-function createDayStore(is_kept: boolean): Store<Exercise_Info> {
+function createDayStore(is_kept: boolean): Store<ExerciseInfo> {
   const persistence = is_kept ? stored.exercises_local.key : undefined;
-  return createStore<Exercise_Info>({
+  return createStore<ExerciseInfo>({
     id: 'exercises_store',
     persistence,
     gives_way: 'late',
@@ -31,7 +31,7 @@ function createDayStore(is_kept: boolean): Store<Exercise_Info> {
 /** Puts a day's workout in place of the one in the store. */
 export function storeDay(exercises: readonly ExerciseData[], day: string): void {
   const is_today = day === formatYmd(today());
-  QVApp.exercises.checkExImagesFromArray(exercises);
+  QVApp.exercises.addPictureNames(exercises);
   const store = createDayStore(is_today);
   store.replaceAll(exercises);
   stored.exercises_store_length.set(store.count());
@@ -61,13 +61,13 @@ export function forgetStoredDay(): void {
 }
 
 /** Brings a day's workout from the phone into the store, and tells whether it can be shown. */
-export function openStoredDay(day: string): boolean {
+export function readStoredDay(day: string): boolean {
   if (!isDayStored(day) || !hasFormats()) return false;
   if (!holdsDay(day)) {
     const store = createDayStore(true);
     store.load();
     // A full storage may have refused the day's latest state; the writes about it come first.
-    QVApp.net.loadStoredData();
+    QVApp.net.readKeptWrites();
     const exercises = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
     store.replaceAll(QVApp.net.withLocalChanges(exercises, day, moment()));
     stored.downloaded_exercise_date.set(day);

@@ -8,16 +8,16 @@ import { keepPlace, placeLeft } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
-import { askForViewedDay, type DayRequest, isStillViewed } from './day_request';
+import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { hasFormats, holdsDay, storeDay } from './day_stores';
-import { setExerciseMoreTime, setExerciseMoreType } from './plan_state';
+import { setExtraWorkoutMinutes, setExtraWorkoutType } from './plan_state';
 import { type Meaning, meanings } from './reasons';
 
 /**
  * Takes in a day's workout that came with the reply to an answer. `asked` says for which day and when that was asked
  * for; a day that is no longer viewed changes nothing.
  */
-export function handleNewWorkoutData(reply: string, asked: DayRequest = askForViewedDay()): void {
+export function takeInDayReply(reply: string, asked: DayRequest = dayRequest()): void {
   const day = readDay(reply);
   if (day && isStillViewed(asked)) takeInDay(day, meanings.set_rating, asked);
 }
@@ -32,14 +32,14 @@ export function takeInDay(
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
   if (meaning.is_of_one) {
-    QVApp.workout.determineExerciseCreation();
+    QVApp.workout.fillCards();
     return;
   }
   if (exercises.length === 0 && meaning.may_be_too_much) {
     offerEasyWorkout();
     return;
   }
-  if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToLastUncompletedExercise());
+  if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToFirstUndone());
   if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
 }
 
@@ -94,18 +94,18 @@ function offerEasyWorkout(): void {
   const title = richText('dialogs_header_recovery_easy_workout');
   showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
     if (answer !== 'yes') {
-      QVApp.workout.fillTrainingCard();
+      QVApp.workout.fillTraining();
       return;
     }
-    setExerciseMoreTime('20');
-    setExerciseMoreType('mobility');
-    QVApp.plan.downloadTrainingData('recovery_workout');
+    setExtraWorkoutMinutes('20');
+    setExtraWorkoutType('mobility');
+    QVApp.plan.downloadDay('recovery_workout');
   });
 }
 
 function showDay({ is_answer }: Meaning, library_version: string, known_version: string | undefined): void {
   if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
-    QVApp.workout.fillProtocolFormats(library_version);
-  } else QVApp.workout.fillTrainingCard(is_answer ? 'refill' : 'startup');
+    QVApp.workout.downloadFormats(library_version);
+  } else QVApp.workout.fillTraining(is_answer ? 'refill' : 'startup');
 }

@@ -1,27 +1,27 @@
 export {
   defineExerciseInfo,
-  type Exercise_Info,
+  type ExerciseInfo,
   type Phase,
   type Protocol,
   phases,
   type SetEntry,
 } from '../session/exercises';
-export { downloadTrainingData } from './day_download';
-export { askForViewedDay } from './day_request';
+export { downloadDay } from './day_download';
+export { dayRequest } from './day_request';
 export {
   createDayStores,
   forgetStoredDay,
   isDayStored,
-  openStoredDay,
+  readStoredDay,
 } from './day_stores';
-export { handleNewWorkoutData } from './day_taken_in';
+export { takeInDayReply } from './day_taken_in';
 export { noteLibraryVersion } from './library_version';
 export { planForMinutes, planForPlace, planWithoutDay } from './new_plans';
 export {
-  exercise_more_time_input_value,
-  exercise_more_type,
-  setExerciseMoreTime,
-  setExerciseMoreType,
+  extra_workout_minutes,
+  extra_workout_type,
+  setExtraWorkoutMinutes,
+  setExtraWorkoutType,
 } from './plan_state';
 export type { Meaning, Reason } from './reasons';
 export { dayForWatch, takeInWatchDay } from './watch_day';

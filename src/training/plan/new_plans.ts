@@ -3,10 +3,10 @@ import type { Form } from '../../platform/http';
 import { dayFields } from './day_request';
 
 /** Has the server plan a day anew for another place, and tells whether it did. */
-export async function planForPlace(day: string, gymOrHome: 'gym' | 'home'): Promise<boolean> {
+export async function planForPlace(day: string, gym_or_home: 'gym' | 'home'): Promise<boolean> {
   const reply = await QVApp.net.postWithRetry(
     'workouts_modify_based_on_current_location.php',
-    () => ({ ...dayFields(day), gymOrHome }),
+    () => ({ ...dayFields(day), gymOrHome: gym_or_home }),
     { counter: 'change_workout_location', resends: 1 },
   );
   return reply.ok;

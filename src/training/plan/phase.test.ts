@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Exercise_Info } from '../session/exercises';
+import type { ExerciseInfo } from '../session/exercises';
 import { phaseForWatch, readPhase } from './phase';
 
 test.each([
@@ -11,5 +11,5 @@ test.each([
 ])('the phase of an exercise is read from %s', (ex_phase, title) => {
   const phase = readPhase({ ex_phase, ex_phase_class: 'main_workout' });
   expect(phase).toEqual({ ex_phase: title, ex_phase_class: 'main_workout' });
-  expect(readPhase({ ...phase, ex_phase: phaseForWatch(phase as Exercise_Info) })).toEqual(phase);
+  expect(readPhase({ ...phase, ex_phase: phaseForWatch(phase as ExerciseInfo) })).toEqual(phase);
 });

@@ -1,11 +1,11 @@
 /** What the next extra workout is to be: its minutes as text, and its kind. */
-export let exercise_more_time_input_value = '10';
-export let exercise_more_type = 'mobility';
+export let extra_workout_minutes = '10';
+export let extra_workout_type = 'mobility';
 
-export function setExerciseMoreTime(minutes: string): void {
-  exercise_more_time_input_value = minutes;
+export function setExtraWorkoutMinutes(minutes: string): void {
+  extra_workout_minutes = minutes;
 }
 
-export function setExerciseMoreType(type: string): void {
-  exercise_more_type = type;
+export function setExtraWorkoutType(type: string): void {
+  extra_workout_type = type;
 }

@@ -55,7 +55,7 @@ const fields = {
 } as const;
 
 /** One exercise of a day. */
-export interface Exercise_Info extends FieldsOf<typeof fields> {
+export interface ExerciseInfo extends FieldsOf<typeof fields> {
   ex_phase_class: Phase;
   /** An exercise that came without sets holds a list with one empty text. */
   protocol: Protocol;
@@ -67,16 +67,16 @@ export interface Exercise_Info extends FieldsOf<typeof fields> {
 
 /** Defines the record type of a day's, a week's and excluded exercises. */
 export function defineExerciseInfo(): void {
-  defineRecord<Exercise_Info>('Exercise_Info', { fields });
+  defineRecord<ExerciseInfo>('Exercise_Info', { fields });
 }
 
 /** The viewed day's exercises in their order on screen; undefined before training was first opened. */
-export function exercisesStore(): Store<Exercise_Info> | undefined {
+export function exercisesStore(): Store<ExerciseInfo> | undefined {
   return findStore('exercises_store');
 }
 
 /** What is in it, none before that. */
-export function dayExercises(): Exercise_Info[] {
+export function dayExercises(): ExerciseInfo[] {
   const records = exercisesStore()?.records() ?? [];
   return records.map(record => record.data());
 }

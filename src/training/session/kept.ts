@@ -71,7 +71,7 @@ export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }
  * The app opens on the exercises once today's workout has begun, else on the list, whatever was in front when it was
  * closed.
  */
-export function startSession(): void {
+export function resumeSession(): void {
   keepCheck(undefined);
   keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
@@ -89,10 +89,10 @@ const answered = {
   adaptive_testing_holder: stored.fit_test_prompt_today_completed,
 };
 
-export const isOffered = (check: CheckIn): boolean => offered[check].isToday();
+export const isCheckOffered = (check: CheckIn): boolean => offered[check].isToday();
 export const offerCheck = (check: CheckIn): void => offered[check].setToday();
 export const withdrawCheck = (check: CheckIn): void => offered[check].forget();
-export const isAnswered = (check: CheckIn): boolean => answered[check].isToday();
+export const isCheckAnswered = (check: CheckIn): boolean => answered[check].isToday();
 export const noteAnswered = (check: CheckIn): void => answered[check].setToday();
 
 // Where the screen opens and goes on

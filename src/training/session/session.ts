@@ -70,7 +70,7 @@ export interface Session {
   /** The completed workout stands above the list. */
   readonly is_completed: boolean;
   /** A day's workout, or the page in its place, was put on the training screen in this run. */
-  readonly loaded_experience_data: boolean;
+  readonly was_day_shown: boolean;
   /** The viewed day is on screen from storage while the server's reply is due: nothing needs to be covered. */
   readonly is_stored_day_shown: boolean;
   /** The workout was planned anew for another place, and the list is still to show what changed. */
@@ -82,7 +82,7 @@ export interface Session {
 export const at_rest: Session = {
   is_start_offered: false,
   is_completed: false,
-  loaded_experience_data: false,
+  was_day_shown: false,
   is_stored_day_shown: false,
   toggle_location_running: false,
   dont_create_exercises: false,
@@ -93,11 +93,11 @@ export let session = at_rest;
 // What other subsystems read of it, live. They follow it in `change` alone.
 
 /** A set editor is open: no page changes then. */
-export let block_all_navigation = false;
+export let is_editing_set = false;
 /** The timer of a set counts, seen or unseen. */
-export let exercise_timer_running = false;
+export let is_set_timer_running = false;
 /** A day's workout, or the page in its place, was put on the training screen in this run. */
-export let loaded_experience_data = false;
+export let was_day_shown = false;
 
 export type Step = (session: Session) => Session;
 type Follower = (now: Session, before: Session) => void;
@@ -110,9 +110,9 @@ export function change(step: Step): void {
   const now = step(before);
   if (now === before) return;
   session = now;
-  block_all_navigation = now.edited !== undefined && !now.edited.is_saved;
-  exercise_timer_running = now.set?.countdown !== undefined;
-  loaded_experience_data = now.loaded_experience_data;
+  is_editing_set = now.edited !== undefined && !now.edited.is_saved;
+  is_set_timer_running = now.set?.countdown !== undefined;
+  was_day_shown = now.was_day_shown;
   keep(now, before);
   for (const follower of [...followers]) follower(now, before);
 }
@@ -138,5 +138,5 @@ export function whenSession(isReady: (session: Session) => boolean, run: () => v
 
 /** Resolves when a day's workout, or the page in its place, stands on the training screen. */
 export function whenDayShown(): Promise<void> {
-  return new Promise(resolve => whenSession(now => now.loaded_experience_data, resolve));
+  return new Promise(resolve => whenSession(now => now.was_day_shown, resolve));
 }

@@ -5,9 +5,9 @@ import { moveClock, now, resetClock, stopClock } from '../../platform/tasks';
 import { keptSet } from './kept';
 import {
   at_rest,
-  block_all_navigation,
   change,
-  exercise_timer_running,
+  is_editing_set,
+  is_set_timer_running,
   type Session,
   session,
   type Timer,
@@ -109,18 +109,14 @@ test('what the others read follows each step, and who waits for an end hears of 
   change(edit(edited));
   whenSession(isFree, () => calls++);
   change(start());
-  expect([block_all_navigation, exercise_timer_running, steps.isCovered(session)]).toEqual([
-    true,
-    true,
-    true,
-  ]);
+  expect([is_editing_set, is_set_timer_running, steps.isCovered(session)]).toEqual([true, true, true]);
   change(bringInFront(12));
   change(steps.endEditing);
   change(edit(edited));
   change(steps.endEditing);
   change(steps.endSet);
   moveClock(0);
-  expect([calls, block_all_navigation, exercise_timer_running, steps.isCovered(session)]).toEqual([
+  expect([calls, is_editing_set, is_set_timer_running, steps.isCovered(session)]).toEqual([
     1,
     false,
     false,

@@ -8,15 +8,7 @@ import { after, now, type Task } from '../../platform/tasks';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
-import {
-  drawTime,
-  hideTimerContainer,
-  labelTimer,
-  sayTimer,
-  showPaused,
-  showTimerContainer,
-  turnDial,
-} from './timer_sheet';
+import { drawTime, hideTimer, labelTimer, sayTimer, showPaused, showTimer, turnDial } from './timer_sheet';
 
 /** The countdown under way, one at most. */
 export function countdown(): Countdown | undefined {
@@ -76,7 +68,7 @@ function schedule(): void {
 
 function takeSheet(timer: Timer, delay = 0): void {
   offerRating(timer);
-  showTimerContainer(delay);
+  showTimer(delay);
 }
 
 /** Whoever rests after a set of the workout proper may tell how hard it was. */
@@ -136,7 +128,7 @@ function catchUp(): void {
 }
 
 /** Stops the countdown where it is, or lets it go on from there. */
-export function pausePlayWorkout(): void {
+export function pauseOrGoOn(): void {
   change(pauseOrResume(now()));
   const current = countdown();
   if (!current) return;
@@ -146,7 +138,7 @@ export function pausePlayWorkout(): void {
   } else {
     next_step?.cancel();
     phone.timer.cancel(notice);
-    voice?.clearExerciseTimerAudio();
+    voice?.stopVoice();
     draw();
   }
 }
@@ -158,14 +150,14 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   change(endTimer);
   next_step?.cancel();
   phone.timer.cancel(notice);
-  voice?.clearExerciseTimerAudio();
+  voice?.stopVoice();
   showPaused(false);
   const { ex_ord, instance } = set;
   const is_off = timer.type === 'performance' && reason === 'switched_off';
   const event: SetEvent = is_off ? 'performance_off' : `${timer.type}_end`;
   const is_there = QVApp.workout.exerciseOf(ex_ord)?.get('protocol')[instance];
-  if (is_there) QVApp.workout.toggleInstance(ex_ord, instance, event);
+  if (is_there) QVApp.workout.tickSet(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.
-  else hideTimerContainer(true);
+  else hideTimer(true);
   if (reason === 'run_out' && !stored.timer_beep_disabled.isOn()) phone.timer.beep();
 }

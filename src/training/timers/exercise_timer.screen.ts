@@ -6,15 +6,15 @@ import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { createDayStores, type Exercise_Info } from '../plan';
+import { createDayStores, type ExerciseInfo } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront, workOn } from '../session/steps';
 import * as timers from '.';
-import { createExerciseTimer } from './timer_controls';
+import { createTimerSheet } from './timer_controls';
 import '../../platform/phone';
 
 const day = '2026-03-09';
-const toggleInstance = vi.fn();
+const tickSet = vi.fn();
 const saveAccountSetting = vi.fn();
 
 beforeEach(() => {
@@ -22,18 +22,18 @@ beforeEach(() => {
   clearStored();
   vi.clearAllMocks();
   bindWith({
-    timers: { checkWorkoutCompletedCore: () => false },
+    timers: { isWorkoutDone: () => false },
     workout: {
-      toggleInstance,
+      tickSet,
       isHiitToday: () => false,
       measurementFormat: () => ({ print_suffix_en: 'sec' }),
-      setTexts: () => ({ performance_button: '12 reps' }),
+      textsOfSet: () => ({ performance_button: '12 reps' }),
       timerMeasurement: () => 'time',
     },
     account: { saveAccountSetting },
     preferences: { preferenceText: () => undefined },
-    net: { storeSQMData: vi.fn() },
-    ui: { modifyFloatingBackButton: vi.fn() },
+    net: { reportUsage: vi.fn() },
+    ui: { changeFloatingBar: vi.fn() },
   });
   setViewedDay(day, day);
   change(() => at_rest);
@@ -48,7 +48,7 @@ beforeEach(() => {
     protocol: { 1: { recorded: 1, time: '30' }, 2: { recorded: 0, time: '30' } },
     ...more,
   });
-  findStore<Exercise_Info>('exercises_store')!.replaceAll([exercise(11, {}), exercise(12, { two_sided: 1 })]);
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll([exercise(11, {}), exercise(12, { two_sided: 1 })]);
   viewport.add({
     type: 'carousel',
     id: 'exercises_carousel',
@@ -59,14 +59,14 @@ beforeEach(() => {
     listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
   });
   change(bringInFront(11));
-  createExerciseTimer();
+  createTimerSheet();
 });
 
 const cards = () => find('exercises_carousel') as Carousel;
 const sheet = () => find('exercise_timer_container')!;
 const digits = () => sheet().query('.timer_digits')!.textContent;
 const tap = (button: string) => find(`exercise_timer_${button}`)!.element.click();
-const rest = () => timers.showExerciseTimer('rest', 11, 1);
+const rest = () => timers.startSetTimer('rest', 11, 1);
 const after_rest = [11, 1, 'rest_end'];
 
 test('a rest shows over its card, counts by the clock and hands its set back once', () => {
@@ -77,12 +77,12 @@ test('a rest shows over its card, counts by the clock and hands its set back onc
   expect([sheet().isHidden, digits()]).toEqual([false, '1:29']);
   expect(find('exercise_timer_next_up')!.element.textContent).toContain('Exercise 11 | 12 reps');
   moveClock(88_000);
-  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['0:01', 0]);
+  expect([digits(), tickSet.mock.calls.length]).toEqual(['0:01', 0]);
   moveClock(60_000);
-  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  expect(tickSet.mock.calls).toEqual([after_rest]);
   expect(readStored('timer_base_time')).toBeNull();
   tap('skip');
-  expect(toggleInstance).toHaveBeenCalledTimes(1);
+  expect(tickSet).toHaveBeenCalledTimes(1);
 });
 
 test('a pause holds the time, also when the next tick was near; the rest goes on from there', () => {
@@ -94,20 +94,20 @@ test('a pause holds the time, also when the next tick was near; the rest goes on
   moveClock(5);
   tap('pause');
   moveClock(600_000);
-  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['40', 0]);
+  expect([digits(), tickSet.mock.calls.length]).toEqual(['40', 0]);
   tap('pause');
   expect(digits()).toBe('40');
   moveClock(39_500);
-  expect(toggleInstance).not.toHaveBeenCalled();
+  expect(tickSet).not.toHaveBeenCalled();
   moveClock(1000);
-  expect(toggleInstance).toHaveBeenCalledTimes(1);
+  expect(tickSet).toHaveBeenCalledTimes(1);
 });
 
 test('the message that a timer still runs leaves with the timer', () => {
   rest();
-  QVApp.ui.showTimerBlockedMessage();
+  QVApp.ui.tellTimerIsRunning();
   expect(openBoxes()).toHaveLength(1);
-  timers.hideTimerContainer(true);
+  timers.hideTimer(true);
   expect(openBoxes()).toEqual([]);
 });
 
@@ -117,13 +117,13 @@ test('a skip counts once, even in the first half second, and the next one needs 
   rest();
   tap('skip');
   moveClock(1500);
-  expect(toggleInstance).toHaveBeenCalledTimes(1);
+  expect(tickSet).toHaveBeenCalledTimes(1);
   moveClock(1000);
   tap('skip');
-  expect(toggleInstance).toHaveBeenCalledTimes(2);
-  timers.hideTimerContainer(true);
+  expect(tickSet).toHaveBeenCalledTimes(2);
+  timers.hideTimer(true);
   moveClock(100_000);
-  expect([toggleInstance.mock.calls.length, sheet().isHidden, timers.exercise_timer_running]).toEqual([
+  expect([tickSet.mock.calls.length, sheet().isHidden, timers.is_set_timer_running]).toEqual([
     2,
     true,
     false,
@@ -135,14 +135,14 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
   moveClock(1000);
   tap('disable');
   moveClock(100_000);
-  timers.showExerciseTimer('performance', 11, 2);
+  timers.startSetTimer('performance', 11, 2);
   moveClock(1000);
   openBoxes()[0]!.close('yes');
   expect(saveAccountSetting.mock.calls).toEqual([['timer_rest_disabled', 'true']]);
-  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  expect(tickSet.mock.calls).toEqual([after_rest]);
   writeStored('timer_rest_disabled', 'true');
   rest();
-  expect(toggleInstance).toHaveBeenCalledTimes(2);
+  expect(tickSet).toHaveBeenCalledTimes(2);
 });
 
 test('no rest wanted means no pause between two sides', () => {
@@ -150,24 +150,24 @@ test('no rest wanted means no pause between two sides', () => {
   cards().setActive(1, false);
   const perform = (phase: number) => {
     change(workOn({ ex_ord: 12, instance: 1, phase }));
-    timers.showExerciseTimer('performance', 12, 1);
+    timers.startSetTimer('performance', 12, 1);
   };
   perform(1);
   moveClock(700);
   expect(digits()).toBe('30');
   moveClock(30_000);
-  toggleInstance.mockClear();
+  tickSet.mockClear();
   perform(2);
-  expect(toggleInstance.mock.calls).toEqual([[12, 1, 'performance_end']]);
+  expect(tickSet.mock.calls).toEqual([[12, 1, 'performance_end']]);
 });
 
 /** What a restart leaves: storage, and new screens. */
 function restart(): void {
   const stored = { ...localStorage };
-  timers.hideTimerContainer(true);
+  timers.hideTimer(true);
   tap('skip');
   sheet().destroy();
-  toggleInstance.mockClear();
+  tickSet.mockClear();
   for (const [key, value] of Object.entries(stored)) writeStored(key, value);
 }
 
@@ -176,36 +176,36 @@ test('a rest goes on after a restart, also one that had hardly begun, and one th
   moveClock(100);
   restart();
   moveClock(30_400);
-  timers.tryRunTimer();
-  timers.tryRunTimer();
+  timers.bringTimerAlong();
+  timers.bringTimerAlong();
   moveClock(0);
   expect([digits(), sheet().isHidden]).toEqual(['1:00', false]);
 
   restart();
   moveClock(100_000);
-  timers.tryRunTimer();
+  timers.bringTimerAlong();
   moveClock(900);
-  expect([digits(), toggleInstance.mock.calls.length]).toEqual(['0:00', 0]);
+  expect([digits(), tickSet.mock.calls.length]).toEqual(['0:00', 0]);
   moveClock(1000);
-  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  expect(tickSet.mock.calls).toEqual([after_rest]);
 });
 
 test('after a restart a rest belongs to its exercise, wherever that stands by then', () => {
   rest();
   moveClock(5000);
   restart();
-  const store = findStore<Exercise_Info>('exercises_store')!;
+  const store = findStore<ExerciseInfo>('exercises_store')!;
   store.add({ ...store.at(0)!.data(), id: 'new', ex_ord: 13, ex_index: 0 });
-  timers.tryRunTimer();
+  timers.bringTimerAlong();
   moveClock(100_000);
-  expect(toggleInstance.mock.calls).toEqual([after_rest]);
+  expect(tickSet.mock.calls).toEqual([after_rest]);
 });
 
 test('a running timer takes the new sheet when the screen is built anew', () => {
   rest();
   moveClock(20_500);
   sheet().destroy();
-  timers.tryRunTimer();
+  timers.bringTimerAlong();
   moveClock(1000);
   expect([digits(), sheet().isHidden]).toEqual(['1:09', false]);
 });
@@ -218,11 +218,11 @@ test.each<[string, () => void]>([
   moveClock(5000);
   restart();
   change();
-  timers.tryRunTimer();
+  timers.bringTimerAlong();
   moveClock(1000);
-  expect([
-    readStored('timer_ex_ord'),
-    readStored('two_sided_counter'),
-    timers.exercise_timer_running,
-  ]).toEqual([null, null, false]);
+  expect([readStored('timer_ex_ord'), readStored('two_sided_counter'), timers.is_set_timer_running]).toEqual([
+    null,
+    null,
+    false,
+  ]);
 });

@@ -2,18 +2,18 @@ import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import { session, type Timer, type TimerType } from '../session/session';
 import { startCountdown } from './countdown';
-import { cueAfter, setNextExerciseTimer } from './next_up';
-import { createExerciseTimer } from './timer_controls';
+import { cueAfter, showNextUp } from './next_up';
+import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
 
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
  * goes straight back to `toggleInstance`. A timer from before a restart goes on from its stored start.
  */
-export function showExerciseTimer(
+export function startSetTimer(
   type: TimerType,
   ex_ord: number,
   instance: number,
@@ -21,22 +21,22 @@ export function showExerciseTimer(
 ): void {
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
   if (!exercise) return;
-  if (!find('exercise_timer_container')) createExerciseTimer();
+  if (!find('exercise_timer_container')) createTimerSheet();
 
   const is_hiit_day = QVApp.workout.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
   const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
   if (!timer) {
-    QVApp.workout.toggleInstance(ex_ord, instance, `${type}_end`);
+    QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
     return;
   }
-  if (type === 'rest') setNextExerciseTimer(ex_ord, instance);
+  if (type === 'rest') showNextUp(ex_ord, instance);
   else find('exercise_timer_next_up')?.setContent('');
   startCountdown(ex_ord, instance, timer, stored_start);
 }
 
 function planRest(
-  exercise: Exercise_Info,
+  exercise: ExerciseInfo,
   instance: number,
   user_rest: number | undefined,
 ): Timer | undefined {
@@ -51,7 +51,7 @@ function areRestsOff(): boolean {
 }
 
 function planPerformance(
-  exercise: Exercise_Info,
+  exercise: ExerciseInfo,
   instance: number,
   user_rest: number | undefined,
 ): Timer | undefined {

@@ -3,21 +3,21 @@ import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import type { TextKey } from '../../res';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import type { Cue } from './timer_rules';
 
 /** What a voice says of what follows a set. */
 export function cueAfter(ex_ord: number, instance: number): Cue {
-  if (QVApp.timers.checkWorkoutCompletedCore()) return 'workout_completed_countdown';
+  if (QVApp.timers.isWorkoutDone()) return 'workout_completed_countdown';
   const next = setAfter(ex_ord, instance);
   if (!next) return 'complete_skipped_exercises';
   return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
 }
 
 /** Writes what follows a set into the timer sheet. */
-export function setNextExerciseTimer(ex_ord: number, instance: number): void {
+export function showNextUp(ex_ord: number, instance: number): void {
   const next = setAfter(ex_ord, instance);
-  const line = QVApp.timers.checkWorkoutCompletedCore()
+  const line = QVApp.timers.isWorkoutDone()
     ? plainLine('ion-checkmark', 'workout_completed_2')
     : next
       ? nextSetLine(next.exercise, next.instance)
@@ -29,7 +29,7 @@ export function setNextExerciseTimer(ex_ord: number, instance: number): void {
 function setAfter(
   ex_ord: number,
   instance: number,
-): { exercise: Exercise_Info; instance: number } | undefined {
+): { exercise: ExerciseInfo; instance: number } | undefined {
   const { exerciseAfter, exerciseOf } = QVApp.workout;
   const exercise = exerciseOf(ex_ord)?.data();
   if (exercise && instance < exercise.tot_inst) return { exercise, instance: instance + 1 };
@@ -41,9 +41,9 @@ function plainLine(icon: string, key: TextKey): Markup {
   return markup`<span class="next_up_text">${richText(key)}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
 }
 
-function nextSetLine(exercise: Exercise_Info, instance: number): Markup {
+function nextSetLine(exercise: ExerciseInfo, instance: number): Markup {
   const { ex_name, img_url, protocol } = exercise;
-  const values = protocol[instance] && QVApp.workout.setTexts(exercise, instance).performance_button;
+  const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
   return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_set"><span class="next_up_name">${ex_name}<span class="next_up_divider"> | </span></span><span class="next_up_values">${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -4,14 +4,14 @@ import { markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
-import { countdown, endCountdown, pausePlayWorkout } from './countdown';
+import { countdown, endCountdown, pauseOrGoOn } from './countdown';
 import { dial, showPaused } from './timer_sheet';
 import './timer.css';
 
 const between_skips = 2000;
 
 /** Makes the timer sheet, hidden, over the page on which the sets are logged. */
-export function createExerciseTimer(): void {
+export function createTimerSheet(): void {
   const button = (id: string, handler: (button: Button) => void): Description => ({
     type: button_xtype,
     id: `exercise_timer_${id}`,
@@ -27,7 +27,7 @@ export function createExerciseTimer(): void {
     z: 3,
     show_motion: { kind: 'slide', edge: 'top', duration: 125 },
     hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
-    listeners: { show: updateBar, hide: updateBar },
+    listeners: { show: refreshBar, hide: refreshBar },
     items: [
       { id: 'exercise_timer_header', cls: 'exercise_timer_header', role: 'heading' },
       { id: 'exercise_timer', cls: 'exercise_timer', content: dial },
@@ -39,7 +39,7 @@ export function createExerciseTimer(): void {
         layout: 'horizontal',
         align: 'center',
         item_defaults: { flex: 1 },
-        items: [button('disable', askToDisable), button('pause', pausePlayWorkout), button('skip', skip)],
+        items: [button('disable', askToDisable), button('pause', pauseOrGoOn), button('skip', skip)],
       },
     ],
   });
@@ -50,8 +50,8 @@ export function createExerciseTimer(): void {
 }
 
 /** Over the cards the bar makes way for the timer. The exercise list has no way back to show. */
-function updateBar(): void {
-  if (QVApp.workout.areCardsInFront()) QVApp.ui.modifyFloatingBackButton({ hidden: false });
+function refreshBar(): void {
+  if (QVApp.workout.areCardsInFront()) QVApp.ui.changeFloatingBar({ hidden: false });
 }
 
 function skip(button: Button): void {
@@ -61,7 +61,7 @@ function skip(button: Button): void {
   button.setDisabled(true);
   after(between_skips, () => button.setDisabled(false));
   endCountdown(current.timer, 'skipped');
-  QVApp.net.storeSQMData('timer', 'skip');
+  QVApp.net.reportUsage('timer', 'skip');
 }
 
 function askToDisable(): void {
@@ -77,6 +77,6 @@ function askToDisable(): void {
     const setting = `timer_${type}_disabled` as const;
     QVApp.account.saveAccountSetting(setting, 'true');
     watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);
-    QVApp.net.storeSQMData(`${type}timer`, 'disable');
+    QVApp.net.reportUsage(`${type}timer`, 'disable');
   });
 }

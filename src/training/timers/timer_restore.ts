@@ -4,16 +4,16 @@ import { keepSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
 import { showOnNewSheet } from './countdown';
-import { showExerciseTimer } from './exercise_timer';
-import { setNextExerciseTimer } from './next_up';
-import { createExerciseTimer } from './timer_controls';
-import { hideTimerContainer, isTimerShown, showTimerContainer } from './timer_sheet';
+import { startSetTimer } from './exercise_timer';
+import { showNextUp } from './next_up';
+import { createTimerSheet } from './timer_controls';
+import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 /**
  * Has the timer follow the user to the exercise that has come in front: a running one shows over its own exercise and
  * goes on unseen over the others. Without one, the timer goes on that ran when the app was closed today.
  */
-export function tryRunTimer(): void {
+export function bringTimerAlong(): void {
   if (session.set?.countdown) {
     keepUp(session.set, session.set.countdown);
     return;
@@ -26,18 +26,18 @@ export function tryRunTimer(): void {
   }
   const { type, ex_ord, instance, phase, base_time } = kept;
   change(workOn({ ex_ord, instance, phase }));
-  showExerciseTimer(type, ex_ord, instance, base_time);
+  startSetTimer(type, ex_ord, instance, base_time);
 }
 
 function keepUp({ ex_ord, instance }: SetUnderWay, countdown: Countdown): void {
   if (!isCovered(session)) change(leaveSet);
   if (find('exercise_timer_container')) {
-    if (!isCovered(session)) hideTimerContainer();
-    else if (!isTimerShown()) showTimerContainer();
+    if (!isCovered(session)) hideTimer();
+    else if (!isTimerShown()) showTimer();
   } else {
     // The training screen was built anew.
-    createExerciseTimer();
+    createTimerSheet();
     showOnNewSheet(countdown);
-    if (countdown.timer.type === 'rest') setNextExerciseTimer(ex_ord, instance);
+    if (countdown.timer.type === 'rest') showNextUp(ex_ord, instance);
   }
 }

@@ -1,7 +1,7 @@
 import type { RestKind } from '../../common/rest_kinds';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { TextKey } from '../../res';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 
 /** What a voice will say towards the end of a timer. */
 export type Cue =
@@ -44,7 +44,7 @@ const change_of_sides = 5;
 
 /** The rest in seconds that the user has chosen for such an exercise; undefined when they haven't. */
 export function userRestTime(
-  exercise: Pick<Exercise_Info, 'prescribed_mod' | 'ex_phase_class'>,
+  exercise: Pick<ExerciseInfo, 'prescribed_mod' | 'ex_phase_class'>,
   is_hiit_day: boolean,
   preference: (type: string) => string | undefined,
 ): number | undefined {
@@ -74,7 +74,7 @@ interface PerformancePhase {
 
 /** What a performance timer counts down in a phase of its set, or in a set without phases. */
 export function performancePhase(
-  exercise: Pick<Exercise_Info, 'ex_name' | 'two_sided' | 'protocol_type' | 'protocol' | 'tot_inst'>,
+  exercise: Pick<ExerciseInfo, 'ex_name' | 'two_sided' | 'protocol_type' | 'protocol' | 'tot_inst'>,
   instance: number,
   measurement: string,
   phase: number | undefined,

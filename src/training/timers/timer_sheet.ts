@@ -11,19 +11,19 @@ import { timeShown } from './timer_rules';
 let pending_show: Task | undefined;
 
 /** Shows the sheet over the card in front after so many ms, if its timer belongs to that card's exercise. */
-export function showTimerContainer(delay = 0): void {
+export function showTimer(delay = 0): void {
   if (!isCovered(session)) return;
   pending_show?.cancel();
   pending_show = after(delay, () => find('exercise_timer_container')?.show());
 }
 
 /** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
-export function hideTimerContainer(set_completed = false): void {
+export function hideTimer(set_completed = false): void {
   pending_show?.cancel();
   find('exercise_timer_container')?.hide();
   if (!set_completed) return;
   change(endSet);
-  QVApp.ui.closeTimerBlockedMessage();
+  QVApp.ui.closeTimerMessage();
 }
 
 /** Whether there is a timer, if only behind another exercise. */

@@ -3,18 +3,18 @@ import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
 import { cardShowing, exercisesStore, ordInFront, placeOf } from './day';
-import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
+import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { finishEditing, openEditor } from './sets/set_editor';
-import { fillTrainingCard } from './training_fill';
-import { reloadTrainingInterface } from './training_reload';
+import { fillTraining } from './training_fill';
+import { rebuildTrainingScreen } from './training_reload';
 
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
   finishEditing();
-  QVApp.timers.removeCompletedView();
-  if (exercisesStore()?.count() === 1) fillTrainingCard();
-  switchTrainingCarouselLocation(ex_ord);
-  QVApp.timers.hideCheckIn();
+  QVApp.timers.removeCompletion();
+  if (exercisesStore()?.count() === 1) fillTraining();
+  bringExerciseInFront(ex_ord);
+  QVApp.timers.hideCheck();
   const card_number = cardShowing(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
@@ -33,14 +33,14 @@ export function takeOutExercise(ex_ord: number): number {
   day.removeAt(place);
   day.save();
   if (neighbour === undefined) {
-    if (device_type === 'Tablet') reloadTrainingInterface();
-    else fillTrainingCard();
+    if (device_type === 'Tablet') rebuildTrainingScreen();
+    else fillTraining();
     return 0;
   }
-  if (was_in_front) switchTrainingCarouselLocation(neighbour);
-  else determineExerciseCreation();
+  if (was_in_front) bringExerciseInFront(neighbour);
+  else fillCards();
   // Without the last open set the workout is complete.
-  QVApp.timers.checkWorkoutCompleted('user_action');
+  QVApp.timers.refreshCompletion('user_action');
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }

@@ -4,7 +4,7 @@ import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { type Component, Container, find } from '../../platform/screen';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import { dayExercises, exercisesStore } from '../session/exercises';
 import { session } from '../session/session';
 import { isExerciseDone } from './sets/protocol';
@@ -15,7 +15,7 @@ export { exercisesStore };
  * An exercise of the viewed day. Screens keep no more of it than its `ex_ord`, since its place changes when others
  * come and go.
  */
-export function exerciseOf(ex_ord: number | undefined): DataRecord<Exercise_Info> | undefined {
+export function exerciseOf(ex_ord: number | undefined): DataRecord<ExerciseInfo> | undefined {
   return exercisesStore()?.find('ex_ord', ex_ord);
 }
 
@@ -25,7 +25,7 @@ export function placeOf(ex_ord: number | undefined): number {
 }
 
 /** The exercise that follows this one; undefined after the last one. */
-export function exerciseAfter(ex_ord: number): DataRecord<Exercise_Info> | undefined {
+export function exerciseAfter(ex_ord: number): DataRecord<ExerciseInfo> | undefined {
   const place = placeOf(ex_ord);
   return place < 0 ? undefined : exercisesStore()?.at(place + 1);
 }
@@ -36,7 +36,7 @@ export function dayOfExercises(): string {
 }
 
 /** The first exercise of the day that isn't done. */
-export function firstOpenExercise(): Exercise_Info | undefined {
+export function firstOpenExercise(): ExerciseInfo | undefined {
   return dayExercises().find(exercise => !isExerciseDone(exercise));
 }
 

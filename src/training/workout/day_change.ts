@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
-import { noInternetConnectionDialog } from '../../common/dialogs';
+import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { find, List, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
-import { fillTrainingCardOffline, showStoredDay } from './offline_fill';
+import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { clearDay } from './pages/workout_parts';
 import { finishEditing } from './sets/set_editor';
 import { isTrainingOpen } from './training_screen';
@@ -14,7 +14,7 @@ import { isTrainingOpen } from './training_screen';
 /** Goes on to the next day or back to the one before, in training and nutrition alike. */
 export function changeDay(type: 'forward' | 'backward'): void {
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
-  const is_online = QVApp.net.connectionIsOnline();
+  const is_online = QVApp.net.isOnline();
   const is_training = isTrainingOpen();
   if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
     // What is typed belongs to the day that is left.
@@ -22,15 +22,15 @@ export function changeDay(type: 'forward' | 'backward'): void {
     viewDay(day);
     if (is_training) showWorkout(is_online);
     else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
-  } else noInternetConnectionDialog();
-  QVApp.net.storeSQMData('change_day', type);
+  } else tellOffline();
+  QVApp.net.reportUsage('change_day', type);
 }
 
 function viewDay(day: string): void {
   setViewedDay(day);
   keepPlace(0);
   keepPage(0);
-  const { content } = QVApp.ui.loadDateHeaderTextObject();
+  const { content } = QVApp.ui.viewedDayText();
   for (const header of withClass('date_header_object')) header.setContent(content ?? '');
 }
 
@@ -39,10 +39,10 @@ function showWorkout(is_online: boolean): void {
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
-  QVApp.timers.hideCheckIn();
+  QVApp.timers.hideCheck();
   if (is_online) {
     const is_stored_day_shown = showStoredDay();
     change(note({ is_stored_day_shown }));
-    QVApp.plan.downloadTrainingData('change_day');
-  } else fillTrainingCardOffline('offlinehandling', 'experience_switch');
+    QVApp.plan.downloadDay('change_day');
+  } else fillTrainingOffline('offlinehandling', 'experience_switch');
 }

@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
-import { type Area, loading } from '../../common/busy_mask';
+import { type Area, showBusy } from '../../common/busy_mask';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
 import { session } from '../session/session';
-import { isMenuInFront } from './list/menu_rows';
+import { isListInFront } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
 /** Covers what a download of the viewed day is about to change. */
@@ -11,14 +11,14 @@ export function coverForDownload({ covers }: Meaning): void {
   if (!covers || session.is_stored_day_shown) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
-  if (QVApp.timers.isCheckInShown() || QVApp.nutrition.isNutritionOpen()) return;
+  if (QVApp.timers.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;
   // The first day is asked for while the screen is being built.
-  queueMicrotask(() => loading(areaOf(covers)));
+  queueMicrotask(() => showBusy(areaOf(covers)));
 }
 
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
 function areaOf(covers: Meaning['covers']): Area {
-  const is_first = isMenuInFront() && !menuStore()?.count();
+  const is_first = isListInFront() && !menuStore()?.count();
   if (covers !== 'list' && !is_first) return 'main_view';
   return find('no_workout') ? 'no_workout' : 'training_menu';
 }

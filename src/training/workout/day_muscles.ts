@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { richText } from '../../platform/markup';
 import { type Description, find, later, setShown } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import { dayExercises } from '../session/exercises';
 
 const map = 'pre_workout_dashboard';
@@ -15,7 +15,7 @@ export function dayMuscles(): Description {
     flex: 1,
     items: [
       later(async () => ({
-        content: QVApp.bodymaps.getMuscleMapSVG(map),
+        content: QVApp.bodymaps.muscleMap(map),
         // A map is coloured in the document.
         listeners: { initialize: () => after(0, colourDayMuscles) },
       })),
@@ -27,13 +27,13 @@ export function dayMuscles(): Description {
 /** Colours them by the day's exercises; without any the body goes. */
 export function colourDayMuscles(): void {
   if (!find(place) || !QVApp.bodymaps.are_maps_loaded) return;
-  const is_empty = QVApp.bodymaps.setMuscleMapGrades(muscleGrades(dayExercises()), map);
+  const is_empty = QVApp.bodymaps.gradeMuscles(muscleGrades(dayExercises()), map);
   setShown(place, !is_empty);
 }
 
 /** How much each muscle has to do in all sets, compared with the one that has most: from 0 to 1. */
 export function muscleGrades(
-  exercises: readonly Pick<Exercise_Info, 'muscle_group_array' | 'tot_inst'>[],
+  exercises: readonly Pick<ExerciseInfo, 'muscle_group_array' | 'tot_inst'>[],
 ): Record<string, number> {
   const work: Record<string, number> = {};
   for (const { muscle_group_array, tot_inst } of exercises) {

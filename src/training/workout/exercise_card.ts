@@ -6,11 +6,11 @@ import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import { exerciseAfter, exercisesStore, placeOf } from './day';
 import { isExerciseDone, shownSet } from './sets/protocol';
 import { completedButton, performanceButton } from './sets/set_buttons';
-import { confirmProtocolInputs, finishEditing } from './sets/set_editor';
+import { finishEditing, saveOpenEditor } from './sets/set_editor';
 
 /** The card of that number, 1 to 3 from the top. */
 export function cardNumbered(card_number: number): Container | undefined {
@@ -18,12 +18,12 @@ export function cardNumbered(card_number: number): Container | undefined {
 }
 
 /** The picture behind a card. */
-export function cardPicture({ img_url, ex_id }: Pick<Exercise_Info, 'img_url' | 'ex_id'>): string {
+export function cardPicture({ img_url, ex_id }: Pick<ExerciseInfo, 'img_url' | 'ex_id'>): string {
   return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}")`;
 }
 
 /** A card with an exercise, not yet in its carousel: its name over the picture, and the next open set. */
-export function createCard(card_number: number, exercise: Exercise_Info): Description {
+export function exerciseCard(card_number: number, exercise: ExerciseInfo): Description {
   return {
     type: 'container.ExerciseItem',
     id: `exercise_tab${card_number}`,
@@ -31,17 +31,21 @@ export function createCard(card_number: number, exercise: Exercise_Info): Descri
     layout: 'vertical',
     align: 'stretch',
     own: { card_number, ex_ord: exercise.ex_ord },
-    items: [pictureArea(exercise, card_number), setHolder(exercise, card_number)],
+    items: [pictureArea(exercise, card_number), holderOfSet(exercise, card_number)],
   };
 }
 
 /** A card for which the day has no exercise. It has all parts of one, for the exercise that may come to stand there. */
-export function createEmptyCard(card_number: number): Description {
+export function emptyCard(card_number: number): Description {
   const any_exercise = exercisesStore()!.at(0)!.data();
-  return { ...createCard(card_number, any_exercise), hidden: true, own: { card_number, ex_ord: undefined } };
+  return {
+    ...exerciseCard(card_number, any_exercise),
+    hidden: true,
+    own: { card_number, ex_ord: undefined },
+  };
 }
 
-function setHolder(exercise: Exercise_Info, card_number: number): Description {
+function holderOfSet(exercise: ExerciseInfo, card_number: number): Description {
   const shown = shownSet(exercise.protocol);
   return {
     id: `prot_holder_ex_${card_number}`,
@@ -57,7 +61,7 @@ function setHolder(exercise: Exercise_Info, card_number: number): Description {
   };
 }
 
-function picture(exercise: Exercise_Info, card_number: number): Description {
+function picture(exercise: ExerciseInfo, card_number: number): Description {
   return {
     id: `exercise_image${card_number}`,
     cls: 'exercise_image_full',
@@ -76,7 +80,7 @@ export function placeInDay(ex_ord: number): Markup {
   return next ? markup`${place} ${richText('timer_next_up')} ${next.get('ex_name')}` : place;
 }
 
-function pictureArea(exercise: Exercise_Info, card_number: number): Description {
+function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
   return {
     id: `exercise_tab_image${card_number}`,
     cls: 'exercise_tab_image',
@@ -146,6 +150,6 @@ function doneBar(card_number: number): Description {
 
 /** Ends the editing of a set, else goes on to the exercise's information. */
 function tapPicture(card_number: number): void {
-  if (confirmProtocolInputs(card_number) || device_type === 'Tablet') return;
+  if (saveOpenEditor(card_number) || device_type === 'Tablet') return;
   find('training_carousel', Container)?.next();
 }

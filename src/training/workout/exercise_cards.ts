@@ -5,40 +5,40 @@ import { flags } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
-import type { Exercise_Info } from '../plan';
+import type { ExerciseInfo } from '../plan';
 import { beginWorkout, keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, isCovered } from '../session/steps';
 import { type CardPlaces, placeOnCards } from './card_places';
 import { cardShowing, exerciseOf, exercisesStore, ordInFront, placeOf } from './day';
-import { cardNumbered, cardPicture, createCard, createEmptyCard, placeInDay } from './exercise_card';
+import { cardNumbered, cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { afterEditing } from './sets/editor_parts';
 import { isExerciseDone } from './sets/protocol';
-import { resetProtocolContents } from './sets/set_controls';
-import { checkIfProtocolInputsAreCorrect } from './sets/set_editor';
+import { showSetOnCard } from './sets/set_controls';
+import { finishEditingOfOthers } from './sets/set_editor';
 
 const card_numbers = [1, 2, 3] as const;
 
 /** Lets the cards follow their carousel. */
-export function exerciseCarouselActiveItemChange(_: Component, card: Component): void {
+export function cardChanged(_: Component, card: Component): void {
   if (device_type === 'Tablet') beginWorkout();
   change(bringInFront(card.own.ex_ord));
-  determineExerciseCreation();
+  fillCards();
 }
 
 /** Brings an exercise of the day in front; from the "menu", also the cards themselves. */
-export function switchTrainingCarouselLocation(ex_ord: number, source?: string): void {
+export function bringExerciseInFront(ex_ord: number, source?: string): void {
   const exercise = exerciseOf(ex_ord)?.data();
   const carousel = find('exercises_carousel', Carousel);
   if (!exercise || !carousel) return;
   const card_number = placesAround(ex_ord).active;
   const card = cardNumbered(card_number);
   change(bringInFront(ex_ord));
-  if (!card) carousel.add(createCard(card_number, exercise));
+  if (!card) carousel.add(exerciseCard(card_number, exercise));
   else {
     card.own.ex_ord = ex_ord;
-    if (carousel.activeItem === card) determineExerciseCreation();
+    if (carousel.activeItem === card) fillCards();
     else carousel.setActive(card, false);
   }
   if (source !== 'menu' || device_type === 'Tablet') return;
@@ -50,7 +50,7 @@ export function switchTrainingCarouselLocation(ex_ord: number, source?: string):
 
 /** Leads to an exercise of the day from wherever the training stands. */
 export function showExercise(ex_ord: number): void {
-  switchTrainingCarouselLocation(ex_ord);
+  bringExerciseInFront(ex_ord);
   find('training_carousel', Container)?.setActive(1);
 }
 
@@ -65,17 +65,17 @@ function exerciseInFront(): number | undefined {
 }
 
 /** Puts the neighbours of the exercise in front on the other cards, and tells who follows it. */
-export function determineExerciseCreation(): void {
+export function fillCards(): void {
   const ex_ord = exerciseInFront();
   if (ex_ord === undefined || session.dont_create_exercises) return;
-  checkIfProtocolInputsAreCorrect();
+  finishEditingOfOthers();
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
-  else afterEditing(() => moveToPlace.start());
-  if (!session.is_start_offered && !QVApp.timers.isCheckInShown()) selectExerciseRow(ex_ord);
-  followCard.start(isInformationInSight() ? 0 : information_delay);
+  else afterEditing(() => move_to_place.start());
+  if (!session.is_start_offered && !QVApp.timers.isCheckShown()) selectExerciseRow(ex_ord);
+  follow_card.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
-  QVApp.timers.tryRunTimer();
+  QVApp.timers.bringTimerAlong();
 }
 
 /** While the cards slide, the pages beside them wait, unless they are in sight themselves. In ms. */
@@ -85,15 +85,15 @@ function isInformationInSight(): boolean {
   return device_type === 'Tablet' || flags.exercise_card_protocol_focused;
 }
 
-const followCard = new RestartableTask(() => {
+const follow_card = new RestartableTask(() => {
   const ex_ord = exerciseInFront();
-  if (ex_ord !== undefined) QVApp.exercises.showExerciseContent(ex_ord);
+  if (ex_ord !== undefined) QVApp.exercises.showInformation(ex_ord);
   bringSelectedRowInSight();
 });
 
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {
-  if (followCard.isPending) followCard.start(0);
+  if (follow_card.isPending) follow_card.start(0);
 }
 
 function savePosition(place: number): void {
@@ -111,13 +111,13 @@ function createMissingCards(ex_ord: number): void {
     const exercise = exerciseAt(exercises[card_number - 1]);
     const next = card_numbers.map(cardNumbered).find(card => card && card.own.card_number > card_number);
     carousel.add(
-      exercise ? createCard(card_number, exercise) : createEmptyCard(card_number),
+      exercise ? exerciseCard(card_number, exercise) : emptyCard(card_number),
       next && carousel.items.indexOf(next),
     );
   }
 }
 
-function exerciseAt(place: number | undefined): Exercise_Info | undefined {
+function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
   return place === undefined ? undefined : exercisesStore()?.at(place)?.data();
 }
 
@@ -125,7 +125,7 @@ function exerciseAt(place: number | undefined): Exercise_Info | undefined {
  * After a swipe the exercise in front moves to the card on which it belongs, and the slide goes on with that
  * one. Everything changes in one go, so that nobody sees it.
  */
-const moveToPlace = new RestartableTask(() => {
+const move_to_place = new RestartableTask(() => {
   if (!session.dont_create_exercises) rewriteCards();
 });
 
@@ -139,12 +139,12 @@ function rewriteCards(): void {
     carousel.silently(() => carousel.swapActive(card));
   }
   for (const card_number of card_numbers) {
-    resetExerciseContents(card_number, exerciseAt(exercises[card_number - 1]));
+    showOnCard(card_number, exerciseAt(exercises[card_number - 1]));
   }
 }
 
 /** Makes a card show another exercise, or none. */
-function resetExerciseContents(card_number: number, exercise: Exercise_Info | undefined): void {
+function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): void {
   const card = cardNumbered(card_number);
   if (!card) return;
   card.own.ex_ord = exercise?.ex_ord;
@@ -155,7 +155,7 @@ function resetExerciseContents(card_number: number, exercise: Exercise_Info | un
   find(`name_ex${card_number}`)?.setContent(exercise.ex_name);
   find(`next_up${card_number}`)?.setContent(placeInDay(exercise.ex_ord));
   card.show();
-  resetProtocolContents(exercise.ex_ord, card_number);
+  showSetOnCard(exercise.ex_ord, card_number);
   // Beneath a timer the exercise isn't over yet, though its last set is ticked.
   if (!isExerciseDone(exercise)) card.removeClass('completed_exercise');
   else if (!isCovered(session)) card.addClass('completed_exercise');

@@ -1,37 +1,37 @@
 export {
   forgetPlace,
-  isOffered,
+  isCheckOffered,
   keepPage,
-  startSession,
+  resumeSession,
   withdrawCheck,
 } from '../session/kept';
-export { block_all_navigation, loaded_experience_data, whenDayShown } from '../session/session';
+export { is_editing_set, was_day_shown, whenDayShown } from '../session/session';
 export { showAddedExercise, takeOutExercise } from './changed_day';
-export { addPreWorkoutItem, removePreWorkoutItem, setListLocation } from './check_views';
+export { addCheck, removeCheck, returnToPlace } from './check_views';
 export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
-  determineExerciseCreation,
+  bringExerciseInFront,
+  fillCards,
   showExercise,
-  switchTrainingCarouselLocation,
 } from './exercise_cards';
 export { followDay } from './followed_day';
 export { isHiitToday, markHiit } from './hiit';
 export {
-  cardio_visualization_modalities,
-  strength_curve_visualization_modalities,
+  efforts_by_modality,
+  modalities_with_curve,
 } from './list/list_row_parts';
 export {
-  exercisesStoreMenuRefresh,
-  isMenuInFront,
-  setPreWorkoutAsCompleted,
+  completeCheck,
+  isListInFront,
+  refreshList,
 } from './list/menu_rows';
-export { scrollToLastUncompletedExercise } from './list/menu_selection';
-export { downloadFailed, fillTrainingCardOffline } from './offline_fill';
+export { scrollToFirstUndone } from './list/menu_selection';
+export { fillTrainingOffline, tellDownloadFailed } from './offline_fill';
 export {
   isWorkoutChanged,
-  updateLocationToggle,
+  showPreferredPlace,
 } from './pages/workout_location';
 export {
   addAboveList,
@@ -48,20 +48,20 @@ export {
 } from './screen_parts';
 export { afterEditing, isAddingExercise } from './sets/editor_parts';
 export {
-  checkMeasurementSystemMismatch,
-  createProtocolFormats,
-  fillProtocolFormats,
+  createFormatStore,
+  downloadFormats,
+  matchFormatsToUnits,
   measurementFormat,
   measurementNames,
   timerMeasurement,
 } from './sets/protocol_formats';
 export { showNextExercise } from './sets/set_finishing';
-export { setTexts } from './sets/set_form';
+export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';
-export { toggleInstance } from './sets/set_ticking';
-export { fillTrainingCard } from './training_fill';
+export { tickSet } from './sets/set_ticking';
+export { fillTraining } from './training_fill';
 export { showCountedSteps } from './training_header';
-export { loadMain, submitProtocolBulk } from './training_loader';
+export { openTraining, sendSetsOfDay } from './training_loader';
 export { showBarOfPage } from './training_pages';
-export { reloadTrainingInterface } from './training_reload';
-export { closeTraining, isTrainingOpen, loadTrainingInterface } from './training_screen';
+export { rebuildTrainingScreen } from './training_reload';
+export { buildTrainingScreen, closeTraining, isTrainingOpen } from './training_screen';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { loadingStopped } from '../../common/busy_mask';
+import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
-import { noInternetConnectionDialog, showError } from '../../common/dialogs';
+import { showError, tellOffline } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
 import { setShown, withClass } from '../../platform/screen';
 import { change, session } from '../session/session';
@@ -10,51 +10,51 @@ import { dayOfExercises } from './day';
 import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
-import { fillTrainingCard } from './training_fill';
+import { fillTraining } from './training_fill';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
-  if (!QVApp.plan.openStoredDay(todays_date)) return false;
+  if (!QVApp.plan.readStoredDay(todays_date)) return false;
   followDay();
-  fillTrainingCard();
+  fillTraining();
   return true;
 }
 
 /** Shows the viewed day's workout without the server, or a page that asks for a connection. */
-export function fillTrainingCardOffline(
+export function fillTrainingOffline(
   source: 'downloadtrainingdata' | 'offlinehandling',
   loadtype?: string,
 ): void {
   if (!showStoredDay()) showNothingStored();
   else if (source === 'offlinehandling' && loadtype === 'hard') {
-    noInternetConnectionDialog('dialogs_body_text_workout_no_connection');
+    tellOffline('dialogs_body_text_workout_no_connection');
   }
 }
 
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
-export function downloadFailed(): void {
+export function tellDownloadFailed(): void {
   const is_shown = session.is_stored_day_shown;
   change(note({ is_stored_day_shown: false }));
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
-  loadingStopped('training_carousel');
+  endBusy('training_carousel');
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
-    if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingCardOffline('downloadtrainingdata');
+    if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
 }
 
 function showNothingStored(): void {
-  change(note({ loaded_experience_data: true }));
-  noInternetConnectionDialog('dialogs_body_text_workout_no_connection_library');
+  change(note({ was_day_shown: true }));
+  tellOffline('dialogs_body_text_workout_no_connection_library');
   const showInsights = (is_shown: boolean) => {
     for (const tab of withClass('more_context_button')) setShown(tab.id, is_shown);
   };
   showInsteadOfWorkout([
     {
-      ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadTrainingData('change_day')),
+      ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadDay('change_day')),
       listeners: { initialize: () => showInsights(false), destroy: () => showInsights(true) },
     },
   ]);
-  loadingStopped('training_carousel');
+  endBusy('training_carousel');
 }

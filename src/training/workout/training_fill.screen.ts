@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { dayReply, openTraining, settled } from '../../../tests/plan_stand_ins';
+import { dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
@@ -12,10 +12,10 @@ import { beginWorkout } from '../session/kept';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
 import { menuStore } from './list/rows';
-import { fillTrainingCardOffline } from './offline_fill';
+import { fillTrainingOffline } from './offline_fill';
 import { addWorkoutLengthField } from './pages/workout_length_field';
-import { fillTrainingCard } from './training_fill';
-import { loadTrainingInterface } from './training_screen';
+import { fillTraining } from './training_fill';
+import { buildTrainingScreen } from './training_screen';
 
 beforeEach(() => localStorage.clear());
 
@@ -26,7 +26,7 @@ function store(...names: string[]): void {
 const isShown = (id: string) => find(id)?.isHidden === false;
 
 test('the card of the exercise where the user left off is built in its place', () => {
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   store('Squat', 'Plank', 'Row');
   for (const [day, position, card] of [
     [todays_date, '2', 3],
@@ -36,16 +36,16 @@ test('the card of the exercise where the user left off is built in its place', (
   ] as const) {
     localStorage.setItem('training_location_date', day);
     localStorage.setItem('training_location_exercise', position);
-    fillTrainingCard();
+    fillTraining();
     expect(find('exercises_carousel', Container)!.activeItem?.id).toBe(`exercise_tab${card}`);
     find('exercises_carousel')!.clearListeners();
     find('training_carousel')!.destroy();
-    loadTrainingInterface();
+    buildTrainingScreen();
   }
 });
 
 test('the page of a day without a workout offers what can be done on that day', () => {
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   for (const [days, train, add] of [
     [0, true, true],
     [-1, false, true],
@@ -53,7 +53,7 @@ test('the page of a day without a workout offers what can be done on that day', 
     [8, false, false],
   ] as const) {
     setViewedDay(addDays(todays_date_real, days));
-    fillTrainingCard();
+    fillTraining();
     expect([days, isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([
       days,
       train,
@@ -62,13 +62,13 @@ test('the page of a day without a workout offers what can be done on that day', 
   }
   setViewedDay(todays_date_real);
   setKnown({ app_horizontal_version: 'circuits' });
-  fillTrainingCard();
+  fillTraining();
   expect([isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([true, false]);
   store('Squat');
   followDay();
   expect(menuStore()!.find('id', 'add_exercise')).toBeUndefined();
   setKnown({ app_horizontal_version: '' });
-  fillTrainingCard();
+  fillTraining();
   expect([find('no_workout'), isShown('training_menu'), isShown('get_started_button')]).toEqual([
     undefined,
     true,
@@ -77,12 +77,12 @@ test('the page of a day without a workout offers what can be done on that day', 
 });
 
 test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
-  const { net } = openTraining(() => dayReply());
-  Object.assign(net, { loadStoredData: () => {}, getStoredDataCount: () => 0 });
+  const { net } = openTrainingWith(() => dayReply());
+  Object.assign(net, { readKeptWrites: () => {}, unsentCount: () => 0 });
   const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
-    fillTrainingCardOffline('offlinehandling', 'hard');
+    fillTrainingOffline('offlinehandling', 'hard');
     return isShown('no_workout') ? undefined : exercisesStore()!.at(0)?.get('ex_name');
   };
   storeDay(day('Squat'), tomorrow);
@@ -101,10 +101,10 @@ test('without a connection the stored day is shown, and today also after a look 
 });
 
 test('another day opens at the top of its list', async () => {
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   store(...Array.from({ length: 30 }, (_, place) => `Exercise ${place}`));
   followDay();
-  fillTrainingCard();
+  fillTraining();
   const list = find('training_menu', List)!;
   await vi.waitFor(() => expect(list.greatestOffset.top).toBeGreaterThan(300));
   list.scrollTo({ top: 300 });
@@ -114,17 +114,17 @@ test('another day opens at the top of its list', async () => {
   // In between lies a day without a workout.
   const exercises = exercisesStore()!.records();
   exercisesStore()!.replaceAll();
-  fillTrainingCard();
+  fillTraining();
   exercisesStore()!.replaceAll(exercises);
-  fillTrainingCard();
+  fillTraining();
   expect(list.scrollOffset.top).toBe(0);
 });
 
 test('on a tablet the list waits for the welcome to go', () => {
   setKnown({ device_type: 'Tablet' });
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   store('Squat');
-  fillTrainingCard();
+  fillTraining();
   expect(isShown('training_menu')).toBe(false);
   find('workout_intro')!.destroy();
   expect(isShown('training_menu')).toBe(true);
@@ -133,12 +133,12 @@ test('on a tablet the list waits for the welcome to go', () => {
 
 test('on a tablet nobody is welcomed to a workout that they left for a look at another day', () => {
   setKnown({ device_type: 'Tablet' });
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   beginWorkout();
   for (const day of [addDays(todays_date_real, 1), todays_date_real]) {
     setViewedDay(day);
     store('Squat', 'Plank');
-    fillTrainingCard();
+    fillTraining();
     expect([day, find('workout_intro')]).toEqual([day, undefined]);
     find('exercises_carousel', Carousel)!.next();
   }
@@ -147,7 +147,7 @@ test('on a tablet nobody is welcomed to a workout that they left for a look at a
 
 test('a length that is emptied plans the workout for the last one', async () => {
   stopClock();
-  const { net } = openTraining(() => ({ ok: true, status: 200, text: '' }));
+  const { net } = openTrainingWith(() => ({ ok: true, status: 200, text: '' }));
   addWorkoutLengthField();
   const field = find('pre_workout_dashboard_workout_length', KeypadField)!;
   const minutes = async (entry: string) => {
@@ -166,10 +166,10 @@ test('a length that is emptied plans the workout for the last one', async () => 
 });
 
 test('the insights can be opened again after a day that could not be had, wherever the user has gone', () => {
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
   const fill = () => {
-    fillTrainingCardOffline('downloadtrainingdata');
+    fillTrainingOffline('downloadtrainingdata');
     return isShown('insights_tab');
   };
   expect([fill(), fill()]).toEqual([false, false]);

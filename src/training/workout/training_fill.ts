@@ -1,15 +1,15 @@
 import { QVApp } from '../../app';
-import { loadingStopped } from '../../common/busy_mask';
+import { endBusy } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
-import { isOffered, offerCheck, placeLeft } from '../session/kept';
+import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change } from '../session/session';
 import { note } from '../session/steps';
 import { exercisesStore, ordInFront, placeOf } from './day';
-import { determineExerciseCreation, switchTrainingCarouselLocation } from './exercise_cards';
-import { exercisesStoreMenuRefresh } from './list/menu_rows';
+import { bringExerciseInFront, fillCards } from './exercise_cards';
+import { refreshList } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
 import { isStartDue, showStartPage } from './pages/start_page';
 
@@ -17,15 +17,15 @@ import { isStartDue, showStartPage } from './pages/start_page';
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
  * left off, or the page of a day without a workout. A refill leaves the user on the page in front.
  */
-export function fillTrainingCard(source: 'startup' | 'refill' = 'startup'): void {
-  change(note({ loaded_experience_data: true, is_stored_day_shown: false }));
+export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
+  change(note({ was_day_shown: true, is_stored_day_shown: false }));
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
   if (exercisesStore()?.count()) showWorkout(source, position);
   else showNoWorkout();
   if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
-  loadingStopped('training_carousel');
+  endBusy('training_carousel');
 }
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
@@ -44,7 +44,7 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   find('training_menu_container')?.removeClass('no_workout');
   find('training_menu')?.show();
   offerCheckIns();
-  QVApp.timers.checkWorkoutCompleted(source);
+  QVApp.timers.refreshCompletion(source);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
   const cards = find('exercises_carousel');
@@ -57,21 +57,21 @@ function offerCheckIns(): void {
   const wanted: CheckIn[] = [];
   if (!stored.recovery_disabled.isOn()) wanted.push('preworkout');
   if (!stored.fatigue_disabled.isOn()) wanted.push('postworkout');
-  if (wanted.every(isOffered)) return;
+  if (wanted.every(isCheckOffered)) return;
   wanted.forEach(offerCheck);
-  exercisesStoreMenuRefresh();
+  refreshList();
 }
 
 /** The cards are made ready without anybody having gone to one. */
 function showBeforeStart(position: number): void {
   find('exercises_carousel')?.silently(() => {
     showCard(position);
-    determineExerciseCreation();
+    fillCards();
     showStartPage();
   });
 }
 
 function showCard(position: number): void {
   const exercise = exercisesStore()?.at(position);
-  if (exercise) switchTrainingCarouselLocation(exercise.get('ex_ord'));
+  if (exercise) bringExerciseInFront(exercise.get('ex_ord'));
 }

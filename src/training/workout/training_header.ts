@@ -9,9 +9,9 @@ import { type Component, type Description, find, setShown } from '../../platform
 import { dayMuscles } from './day_muscles';
 import {
   chosenPlace,
-  explainLocationToggle,
+  explainPlaceToggle,
   isWorkoutChanged,
-  toggleWorkoutLocation,
+  toggleWorkoutPlace,
 } from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
@@ -19,9 +19,9 @@ export function trainingHeader(): Description {
   const { ui } = QVApp;
   const is_phone = device_type !== 'Tablet';
   const days_apart = todays_date !== todays_date_real;
-  const back = ui.loadDateHeaderBackwardButton('training_menu');
-  const forward = ui.loadDateHeaderForwardButton('training_menu');
-  const day = ui.loadDateHeaderTextObject('training');
+  const back = ui.dayBeforeButton('training_menu');
+  const forward = ui.nextDayButton('training_menu');
+  const day = ui.viewedDayText('training');
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
@@ -59,17 +59,17 @@ function locationToggle(): Description {
     disabled: isWorkoutChanged(),
     disabled_class: 'location_fixed',
     content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="ion-arrow-swap" aria-hidden="true"></span>`,
-    handler: toggleWorkoutLocation,
+    handler: toggleWorkoutPlace,
     listeners: {
       // A disabled button hears no tap itself, but has to say why.
-      initialize: ({ element }: Component) => element.addEventListener('click', explainLocationToggle),
+      initialize: ({ element }: Component) => element.addEventListener('click', explainPlaceToggle),
     },
   };
 }
 
 /** The day's steps, where something counts them. */
 function stepsBlock(): Description | undefined {
-  if (!QVApp.health.isConnectedToSteps()) return undefined;
+  if (!QVApp.health.areStepsCounted()) return undefined;
   const is_counted = stored.download_steps_date.isOf(todays_date);
   return {
     id: 'steps_header_object',

@@ -6,26 +6,26 @@ import { note } from '../session/steps';
 import { exercisesStore } from './day';
 import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
-import { askForFormatsEarly } from './sets/protocol_formats';
-import { submitProtocol } from './sets/set_editing';
-import { loadTrainingInterface } from './training_screen';
+import { requestFormatsEarly } from './sets/protocol_formats';
+import { sendSetsOf } from './sets/set_editing';
+import { buildTrainingScreen } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
-export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
-  askForFormatsEarly();
+export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
+  requestFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
-  QVApp.plan.setExerciseMoreTime('10');
-  QVApp.plan.setExerciseMoreType('mobility');
-  const load = () => QVApp.net.determineOnlineOfflineLoading(loadmaintype, 'train');
+  QVApp.plan.setExtraWorkoutMinutes('10');
+  QVApp.plan.setExtraWorkoutType('mobility');
+  const load = () => QVApp.net.fillWithViewedDay(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
   const is_asked_first =
-    loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.connectionIsOnline();
+    loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.isOnline();
   if (is_asked_first) load();
-  QVApp.ui.loadCommonElements();
+  QVApp.ui.prepareMainView();
   QVApp.exercises.createLibraryStore();
-  loadTrainingInterface();
+  buildTrainingScreen();
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
   const is_stored_day_shown = showStoredDay();
@@ -35,7 +35,7 @@ export function loadMain(loadmaintype: 'hard' | 'experience_switch'): void {
     watchkit.checkWatchCommands(command => {
       // Whoever has just signed in isn't the one who trained with it.
       if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
-      else QVApp.net.determineOnlineOfflineLoading('watch_first_load', 'train');
+      else QVApp.net.fillWithViewedDay('watch_first_load', 'train');
     }, load);
   } else load();
 }
@@ -47,6 +47,6 @@ function countLaunch(): void {
 }
 
 /** Uploads the sets of every exercise of the day. */
-export function submitProtocolBulk(): void {
-  exercisesStore()?.each(exercise => submitProtocol(exercise.get('ex_ord')));
+export function sendSetsOfDay(): void {
+  exercisesStore()?.each(exercise => sendSetsOf(exercise.get('ex_ord')));
 }

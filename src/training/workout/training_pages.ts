@@ -3,7 +3,7 @@ import { a_frame } from '../../common/constants';
 import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { isOffered } from '../session/kept';
+import { isCheckOffered } from '../session/kept';
 import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
@@ -18,11 +18,11 @@ export function trainingPageChanged(page: Component): void {
   } else if (page.id === 'exercises_carousel') {
     QVApp.exercises.stopVideo();
     leaveStartPage();
-    QVApp.net.storeSQMData('exercise_carousel', 'show', undefined, true);
+    QVApp.net.reportUsage('exercise_carousel', 'show', undefined, true);
   } else if (page.id === 'ex_info_sheet') {
     fillInformationNow();
     if (flags.exercise_card_protocol_focused) leaveStartPage();
-    QVApp.net.storeSQMData('exercise_details', 'open', undefined, true);
+    QVApp.net.reportUsage('exercise_details', 'open', undefined, true);
   }
   showBarOfPage(page);
 }
@@ -30,26 +30,26 @@ export function trainingPageChanged(page: Component): void {
 /** Gives the floating bar the title and the buttons that belong to the page in front. */
 export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
   const is_focused = flags.exercise_card_protocol_focused;
-  const is_check_shown = QVApp.timers.isCheckInShown();
+  const is_check_shown = QVApp.timers.isCheckShown();
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;
   // Undefined leaves the bar as it is.
   let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
-    if (!QVApp.timers.isCompletedViewShown()) is_dark = false;
-    else if (isOffered('postworkout')) is_dark = true;
+    if (!QVApp.timers.isCompletionShown()) is_dark = false;
+    else if (isCheckOffered('postworkout')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
     is_dark = is_check_shown;
-    title = is_check_shown ? QVApp.timers.checkInTitle() : '';
+    title = is_check_shown ? QVApp.timers.checkTitle() : '';
   } else if (page?.id === 'ex_info_sheet') {
     is_hidden = false;
     is_dark = true;
     if (!is_focused) title = nameInFront();
-    else if (is_check_shown) title = QVApp.timers.checkInTitle();
+    else if (is_check_shown) title = QVApp.timers.checkTitle();
     else right_button = 'remove';
   }
-  QVApp.ui.modifyFloatingBackButton({ hidden: is_hidden, title, is_dark, right_button });
+  QVApp.ui.changeFloatingBar({ hidden: is_hidden, title, is_dark, right_button });
 }
 
 function nameInFront(): string {

@@ -10,7 +10,7 @@ import { finishEditing } from './sets/set_editor';
 const step = 50;
 
 /** Builds the whole training screen anew: with the day from the server where there is a reason, else as it is. */
-export function reloadTrainingInterface(reason?: Reason): void {
+export function rebuildTrainingScreen(reason?: Reason): void {
   if (session.dont_create_exercises) return;
   finishEditing();
   change(note({ dont_create_exercises: true }));
@@ -25,9 +25,9 @@ export function reloadTrainingInterface(reason?: Reason): void {
 function rebuild(reason: Reason | undefined): void {
   change(note({ dont_create_exercises: false }));
   viewport.removeAll({ docked: true });
-  QVApp.ui.loadCommonElements();
-  QVApp.workout.loadTrainingInterface();
-  if (reason) QVApp.plan.downloadTrainingData(reason);
-  else QVApp.workout.fillTrainingCard('refill');
+  QVApp.ui.prepareMainView();
+  QVApp.workout.buildTrainingScreen();
+  if (reason) QVApp.plan.downloadDay(reason);
+  else QVApp.workout.fillTraining('refill');
   find('training_menu', List)?.refresh();
 }

@@ -12,10 +12,10 @@ import {
   type Component,
   Form,
   find,
-  getNumpad,
   type KeypadField,
   List,
   openBoxes,
+  theKeypad,
   viewport,
 } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
@@ -24,16 +24,16 @@ import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';
 import { defineOwnClasses } from '../../ui/component_classes';
 import * as exercises from '../exercises';
-import { getVideoObject } from '../exercises/information/exercise_video';
-import { createDayStores, type Exercise_Info } from '../plan';
+import { exerciseVideo } from '../exercises/information/exercise_video';
+import { createDayStores, type ExerciseInfo } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
-import { checkWorkoutCompleted } from '../timers';
+import { refreshCompletion } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
-import { copyExercisesStoreData } from './list/menu_rows';
+import { fillList } from './list/menu_rows';
 import { createMenu } from './list/rows';
-import { createProtocolFormats } from './sets/protocol_formats';
+import { createFormatStore } from './sets/protocol_formats';
 import { addSet } from './sets/set_editing';
 import { openEditor } from './sets/set_editor';
 
@@ -58,18 +58,17 @@ function exercise(place: number, more: object = {}): object {
 /** Opens the training screen on a day of so many exercises. */
 function openDay(count: number, more: Record<number, object> = {}): void {
   const exercises = Array.from({ length: count }, (_, place) => exercise(place, more[place]));
-  findStore<Exercise_Info>('exercises_store')!.replaceAll(exercises);
-  workout.loadTrainingInterface();
-  copyExercisesStoreData();
-  workout.fillTrainingCard();
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll(exercises);
+  workout.buildTrainingScreen();
+  fillList();
+  workout.fillTraining();
 }
 
 const cards = () => find('exercises_carousel', Carousel)!;
 const nameOn = (card?: Component) => exerciseOf(card?.own.ex_ord)?.get('ex_id') ?? '-';
 const names = () => cards().pages.map(nameOn).join(' ');
 const inFront = () => `${cards().activeItem?.own.card_number}: ${nameOn(cards().activeItem)}`;
-const goTo = (place: number) =>
-  workout.switchTrainingCarouselLocation(exercisesStore()!.at(place)!.get('ex_ord'));
+const goTo = (place: number) => workout.bringExerciseInFront(exercisesStore()!.at(place)!.get('ex_ord'));
 const rowNames = () =>
   find('training_menu', List)!.rowElements.map(
     row => row.querySelector('.workout_item_name')!.firstChild!.textContent,
@@ -97,31 +96,31 @@ beforeEach(() => {
   setFlags({ protocol_in_ex_list: true, exercise_card_protocol_focused: false });
   bindWith({
     preferences: { preferenceText: () => undefined },
-    exercises: { showExerciseContent: vi.fn() },
+    exercises: { showInformation: vi.fn() },
     ui: {
-      modifyFloatingBackButton: vi.fn(),
-      loadNumPad: vi.fn(),
-      loadDateHeaderBackwardButton: nothing,
-      loadDateHeaderForwardButton: nothing,
-      loadDateHeaderTextObject: nothing,
+      changeFloatingBar: vi.fn(),
+      prepareKeypad: vi.fn(),
+      dayBeforeButton: nothing,
+      nextDayButton: nothing,
+      viewedDayText: nothing,
     },
-    net: { storeSQMData: vi.fn(), connectionIsOnline: () => true, uploadProtocolChanges: vi.fn() } as object,
+    net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn() } as object,
     timers: {
-      tryRunTimer: vi.fn(),
-      addPreWorkoutCarousel: vi.fn(),
-      setPreWorkoutView: vi.fn(),
-      checkWorkoutCompleted: () => false,
-      checkWorkoutCompletedCore: () => false,
-      showTimerCompletedMessage: () => false,
-      hideTimerContainer: vi.fn(),
-      initializeMusic: vi.fn(),
-      exercise_timer_running: false,
+      bringTimerAlong: vi.fn(),
+      prepareChecks: vi.fn(),
+      showCheck: vi.fn(),
+      refreshCompletion: () => false,
+      isWorkoutDone: () => false,
+      announceTimerEnd: () => false,
+      hideTimer: vi.fn(),
+      startMusic: vi.fn(),
+      is_set_timer_running: false,
     } as object,
   });
   change(() => at_rest);
   createDayStores();
   createMenu();
-  createProtocolFormats().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
+  createFormatStore().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
   writeStored('started_workout', day);
   writeStored('training_active_index', '1');
@@ -161,7 +160,7 @@ test('the last of two exercises has no card behind it; an unknown one changes no
   await swipe(-500);
   expect(inFront()).toBe('2: 2');
   change(bringInFront(12345));
-  workout.determineExerciseCreation();
+  workout.fillCards();
   expect(names()).toBe('1 2 -');
 });
 
@@ -171,8 +170,8 @@ test('an exercise that comes while a set is edited leaves the fingers alone, and
   openEditor({ ex_ord: 98, instance: 1, card_number: 3, is_new: false });
   const field = find('perf_inputs3', Form)!.fields[0]!;
   field.setValue('12');
-  exercisesStore()!.add(exercise(3) as Exercise_Info);
-  workout.determineExerciseCreation();
+  exercisesStore()!.add(exercise(3) as ExerciseInfo);
+  workout.fillCards();
   expect([inFront(), names(), field.getValue()]).toEqual(['3: 3', '1 2 3', '12']);
   find('add_ex_protocol_done3')!.query('button')!.click();
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 3', '2 3 4']));
@@ -181,7 +180,7 @@ test('an exercise that comes while a set is edited leaves the fingers alone, and
 
 test('an added exercise whose first set was confirmed makes way for the next one that is opened', () => {
   openDay(3);
-  exercisesStore()!.add(exercise(3, { protocol: { 1: { recorded: 0, reps: '' } } }) as Exercise_Info);
+  exercisesStore()!.add(exercise(3, { protocol: { 1: { recorded: 0, reps: '' } } }) as ExerciseInfo);
   workout.showAddedExercise(97);
   const card = cards().activeItem!.own.card_number;
   const field = find(`perf_inputs${card}`, Form)!.fields[0]!;
@@ -202,8 +201,8 @@ test.each<[string, () => void]>([
   ['another day', () => workout.changeDay('forward')],
   ['nutrition', workout.closeTraining],
 ])('who goes on to %s leaves date and typed values with the day that they belong to', (_, leave) => {
-  const uploadProtocolChanges = vi.fn();
-  standIn({ net: { uploadProtocolChanges }, plan: { downloadTrainingData: vi.fn() } });
+  const sendSets = vi.fn();
+  standIn({ net: { sendSets }, plan: { downloadDay: vi.fn() } });
   setViewedDay(day, '2026-03-10');
   openDay(2, { 0: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   writeStored('downloaded_exercise_date', day);
@@ -211,7 +210,7 @@ test.each<[string, () => void]>([
   openEditor({ ex_ord: 100, instance: 1, card_number: 1, is_new: false });
   find('perf_inputs1', Form)!.fields[0]!.setValue('12');
   leave();
-  const [{ protocol, date_holder }] = uploadProtocolChanges.mock.calls[0]!;
+  const [{ protocol, date_holder }] = sendSets.mock.calls[0]!;
   expect([protocol[1].reps, date_holder, find('date_header_floating')]).toEqual(['12', day, undefined]);
 });
 
@@ -225,7 +224,7 @@ test('a card shows what is done, and an order key is never taken for another one
 });
 
 test('a set added to a finished workout takes all of its completed look away', () => {
-  standIn({ timers: { checkWorkoutCompleted }, health: { copyDayToWatch: vi.fn() } });
+  standIn({ timers: { refreshCompletion }, health: { copyDayToWatch: vi.fn() } });
   openDay(1, { 0: { protocol: { 1: { recorded: '1', reps: '10' } } } });
   const look = () => [find('completed_workout')?.id, find('training_menu_header')!.classes.join(' ')];
   expect(look()).toEqual(['completed_workout', expect.stringMatching('blue_background')]);
@@ -265,7 +264,7 @@ test('an exercise that stays in a new plan keeps its sets in sight while the lis
   const [first] = texts();
   expect(first).toMatch(/^Exercise 1.+/);
   stopClock();
-  findStore<Exercise_Info>('exercises_store_menu')!.replaceAll([
+  findStore<ExerciseInfo>('exercises_store_menu')!.replaceAll([
     exercise(0, { ex_index: 1 }),
     exercise(1, { ex_index: 2, ex_id: 7, ex_name: 'Plank' }),
   ]);
@@ -287,7 +286,7 @@ test('who opens the exercise again that has just been finished stays with it', a
   writeStored('timer_rest_disabled', 'true');
   openDay(3);
   const list = await openList();
-  workout.toggleInstance(100, 1, 'rest_end');
+  workout.tickSet(100, 1, 'rest_end');
   list.rowElements[0]!.click();
   moveClock(500);
   await vi.waitFor(() => expect(cards().activeItem!.place().left).toBe(0));
@@ -304,8 +303,8 @@ test('after the last exercise the list shows the first one that is open', async 
   goTo(29);
   find('training_carousel', Carousel)!.setActive(1, false);
   const last = exercisesStore()!.at(29)!.get('ex_ord');
-  workout.toggleInstance(last, 1, 'rest_end');
-  copyExercisesStoreData();
+  workout.tickSet(last, 1, 'rest_end');
+  fillList();
   moveClock(1200);
   await vi.waitFor(() => expect(list.scrollOffset.top).toBeLessThan(100), 3000);
 });
@@ -317,12 +316,12 @@ test('a day of intervals names its main phase so, by the calendar of that day', 
   const phase = () => list.query('.q-group-header')!.textContent;
   expect(phase()).toBe('Intervals');
   setViewedDay('2026-03-08', day);
-  copyExercisesStoreData();
+  fillList();
   await vi.waitFor(() => expect(phase()).toBe('Main Workout'));
 });
 
 test('sets logged on the information page: what is typed in several rows is kept, then one is ticked', async () => {
-  standIn({ exercises: { showExerciseContent: exercises.showExerciseContent } });
+  standIn({ exercises: { showInformation: exercises.showInformation } });
   setFlags({ exercise_card_protocol_focused: true });
   writeStored('timer_rest_disabled', 'true');
   const set = { recorded: 0, reps: '10' };
@@ -330,20 +329,20 @@ test('sets logged on the information page: what is typed in several rows is kept
   const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
   await vi.waitFor(() => expect(fields()[1]).toBeDefined(), 10_000);
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
-  getNumpad().showBy(fields()[1] as unknown as KeypadField);
+  theKeypad().showBy(fields()[1] as unknown as KeypadField);
   const leaveOn = vi.fn();
   workout.afterEditing(leaveOn);
   // The rest of another exercise ends meanwhile.
-  workout.toggleInstance(99, 1, 'rest_end');
+  workout.tickSet(99, 1, 'rest_end');
   await new Promise(resolve => setTimeout(resolve, 50));
-  expect([leaveOn.mock.calls.length, getNumpad().isHidden]).toEqual([0, false]);
-  getNumpad().hide();
+  expect([leaveOn.mock.calls.length, theKeypad().isHidden]).toEqual([0, false]);
+  theKeypad().hide();
   await vi.waitFor(() => expect(leaveOn).toHaveBeenCalled());
-  const sets = () => Object.values(findStore<Exercise_Info>('exercises_store')!.at(0)!.get('protocol'));
+  const sets = () => Object.values(findStore<ExerciseInfo>('exercises_store')!.at(0)!.get('protocol'));
   expect(sets().map(({ reps }) => reps)).toEqual(['5', '6']);
   await vi.waitFor(() => expect(fields()[1]!.getPlaceHolder()).toBe('6'));
-  getNumpad().showBy(fields()[0] as unknown as KeypadField);
-  getNumpad().field!.type('7');
+  theKeypad().showBy(fields()[0] as unknown as KeypadField);
+  theKeypad().field!.type('7');
   // The tap closes the keypad, and ticks what was typed.
   await userEvent.click(find('completed_button10')!.element);
   await vi.waitFor(() => expect(find('completed_button10')!.own.shown.instance).toBe(2));
@@ -357,7 +356,7 @@ test('sets logged on the information page: what is typed in several rows is kept
 
 test('without a connection a check stays closed, and its row is not selected', async () => {
   standIn({
-    net: { connectionIsOnline: () => false },
+    net: { isOnline: () => false },
   });
   setViewedDay(today());
   for (const key of ['started_workout', 'recovery_prompt_today']) writeStored(key, today());
@@ -371,15 +370,15 @@ test('without a connection a check stays closed, and its row is not selected', a
 test('two reloads at once build one new screen, and no card comes in between', () => {
   stopClock();
   openDay(5);
-  const loadCommonElements = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
-  standIn({ ui: { loadCommonElements } });
+  const prepareMainView = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
+  standIn({ ui: { prepareMainView } });
   goTo(3);
-  workout.reloadTrainingInterface();
-  workout.reloadTrainingInterface('refresh');
+  workout.rebuildTrainingScreen();
+  workout.rebuildTrainingScreen('refresh');
   cards().setActive(2, false);
   expect(names()).toBe('3 4 5');
   moveClock(1000);
-  expect(loadCommonElements).toHaveBeenCalledTimes(1);
+  expect(prepareMainView).toHaveBeenCalledTimes(1);
   expect([inFront(), names()]).toEqual(['2: 4', '3 4 5']);
 });
 
@@ -395,14 +394,14 @@ test.each<[string, object, boolean, string, string]>([
     'Exercise 1 workout_no_video_explanation_static',
   ],
 ])('the video of an exercise: %s', (_, more, online, url, words) => {
-  standIn({ net: { connectionIsOnline: () => online } });
+  standIn({ net: { isOnline: () => online } });
   openDay(1, { 0: more });
-  const video = getVideoObject(1, true)!;
+  const video = exerciseVideo(1, true)!;
   expect([video.url, viewport.add({ content: video.display_html }).element.textContent]).toEqual([
     url,
     words,
   ]);
-  expect(getVideoObject(2, true)).toBeUndefined();
+  expect(exerciseVideo(2, true)).toBeUndefined();
 });
 
 test('texts of the server stay texts', async () => {

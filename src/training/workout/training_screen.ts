@@ -6,7 +6,7 @@ import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { exerciseCarouselActiveItemChange } from './exercise_cards';
+import { cardChanged } from './exercise_cards';
 import { endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
 import { finishEditing } from './sets/set_editor';
@@ -20,7 +20,7 @@ let was_opened = false;
  * Builds the empty training screen in the main view: exercise list, exercise cards, and the information on the
  * exercise in front. A phone shows one of them at a time, a tablet all side by side.
  */
-export function loadTrainingInterface(): void {
+export function buildTrainingScreen(): void {
   if (!was_opened && !QVApp.nutrition.isNutritionOpen()) {
     QVApp.nutrition.returnToDay();
   }
@@ -33,7 +33,7 @@ export function loadTrainingInterface(): void {
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
   if (screen) openFirstPage(screen);
   // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
-  after(1000, () => QVApp.ui.loadNumPad());
+  after(1000, () => QVApp.ui.prepareKeypad());
 }
 
 /** Whether the main view shows the training screen. */
@@ -47,7 +47,7 @@ export function closeTraining(): void {
   endSession();
   // Where the sets are rows of the information page, the cards stand apart.
   for (const id of ['training_carousel', 'exercises_carousel']) find(id)?.destroy();
-  QVApp.ui.removeFloatingDate();
+  QVApp.ui.hideFloatingDate();
 }
 
 const way_back = { rank: back_rank.training, go: leaveTraining };
@@ -65,7 +65,7 @@ function oneAtATime(items: Description[]): Description {
 }
 
 function leadsBesideWorkout(page: Component | undefined): boolean {
-  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.timers.isCheckInShown());
+  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.timers.isCheckShown());
 }
 
 function sideBySide(items: Description[]): Description {
@@ -103,14 +103,14 @@ function cardsPage(): Description {
     flex: 3,
     own: { blocks_drag: leadsToNoExercise },
     item_defaults: { cls: 'card' },
-    listeners: { activechange: exerciseCarouselActiveItemChange },
+    listeners: { activechange: cardChanged },
   };
 }
 
 /** A check lies over the cards, or the next one stands in for an exercise that the day doesn't have. */
 function leadsToNoExercise(card: Component | undefined): boolean {
   const is_empty = card?.own.card_number !== undefined && card.own.ex_ord === undefined;
-  return is_empty || QVApp.timers.isCheckInShown();
+  return is_empty || QVApp.timers.isCheckShown();
 }
 
 function informationPage(): Description {
@@ -125,7 +125,7 @@ function informationPage(): Description {
 /** Today's workout goes on where it was left: on the cards, once it has been started. */
 function openFirstPage(screen: Container): void {
   screen.setActive(stored.training_active_index.get() === 0 ? 0 : 1, false);
-  QVApp.timers.addPreWorkoutCarousel();
+  QVApp.timers.prepareChecks();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));
 }

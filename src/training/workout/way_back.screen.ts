@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { dayReply, openTraining } from '../../../tests/plan_stand_ins';
+import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { phone } from '../../platform/phone';
 import { Carousel, find } from '../../platform/screen';
 import { onBackKeyDown } from '../../shell/back_key';
@@ -8,7 +8,7 @@ beforeEach(() => localStorage.clear());
 
 test('from page to page through the training screen to the end of the app', () => {
   const exit = vi.spyOn(phone.app, 'exit').mockImplementation(() => {});
-  openTraining(() => dayReply());
+  openTrainingWith(() => dayReply());
   const pages = find('training_carousel', Carousel)!;
   pages.setActive(2, false);
   onBackKeyDown();

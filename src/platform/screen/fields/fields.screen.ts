@@ -10,17 +10,17 @@ import {
   type Field,
   type Form,
   find,
-  getNumpad,
   KeypadField,
   livingCount,
   openBoxes,
   showAlert,
+  theKeypad,
   viewport,
 } from '../index';
 
 const keys = (...names: string[]) => {
   for (const name of names) {
-    const key = getNumpad().items.find(item => item.element.textContent === name)!;
+    const key = theKeypad().items.find(item => item.element.textContent === name)!;
     key.element.click();
   }
 };
@@ -102,15 +102,15 @@ test('the keypad types with the sign of the locale, replaces the entry it opened
     listeners: { change, action },
   }) as KeypadField;
   await userEvent.click(field.query('input')!);
-  expect(getNumpad().isHidden).toBe(false);
+  expect(theKeypad().isHidden).toBe(false);
   keys('2', '2', ',', ',', '5', '0', '7');
   expect(field.getValue()).toBe('22,50');
   await userEvent.keyboard('{Backspace}');
   expect(change.mock.calls.map(([, value]) => value)).toEqual(['2', '22', '22,', '22,5', '22,50', '22,5']);
   expect(action).not.toHaveBeenCalled();
-  getNumpad().hide();
+  theKeypad().hide();
   expect(action).toHaveBeenCalledTimes(1);
-  expect([getNumpad().isHidden, find('numpad_decimal')!.own.data]).toEqual([true, ',']);
+  expect([theKeypad().isHidden, find('numpad_decimal')!.own.data]).toEqual([true, ',']);
   setNumberLocale('en-EN');
 });
 
@@ -125,16 +125,16 @@ test('a tap beside the keypad confirms before the tapped button acts; one in a c
       { type: 'numpadfield', id: 'weight', listeners: { action: note('weight action') } },
     ],
   });
-  getNumpad().showBy(find('weight', KeypadField)!);
-  getNumpad().showBy(find('reps', KeypadField)!);
+  theKeypad().showBy(find('weight', KeypadField)!);
+  theKeypad().showBy(find('reps', KeypadField)!);
   await userEvent.click(find('next_set')!.element);
-  expect(getNumpad().field).toBe(find('reps'));
+  expect(theKeypad().field).toBe(find('reps'));
   await userEvent.click(find('save')!.element);
   expect(happened).toEqual(['next', 'action', 'save']);
 
-  getNumpad().showBy(find('reps', KeypadField)!);
+  theKeypad().showBy(find('reps', KeypadField)!);
   page.hide();
-  await vi.waitFor(() => expect(getNumpad().isHidden).toBe(true));
+  await vi.waitFor(() => expect(theKeypad().isHidden).toBe(true));
   expect(happened).toHaveLength(3);
 });
 
@@ -150,17 +150,17 @@ test('the keypad goes on to the next field, also when that moves under the finge
   });
   await userEvent.click(find('age')!.query('input')!);
   await userEvent.click(find('weight')!.query('input')!);
-  expect(getNumpad().field).toBe(find('weight'));
+  expect(theKeypad().field).toBe(find('weight'));
 });
 
 test('the keypad stands beside its field and within the screen, in front of a message box too', async () => {
   const box = showAlert('Weight', '');
   const field = box.add(create(KeypadField, { label: 'kg' }));
-  getNumpad().showBy(field);
-  await vi.waitFor(() => expect(getNumpad().place().width).toBe(276));
-  const [pad, at] = [getNumpad().place(), field.place()];
+  theKeypad().showBy(field);
+  await vi.waitFor(() => expect(theKeypad().place().width).toBe(276));
+  const [pad, at] = [theKeypad().place(), field.place()];
   expect(pad.top >= at.bottom || pad.bottom <= at.top).toBe(true);
-  await userEvent.click(getNumpad().items[0]!.element);
+  await userEvent.click(theKeypad().items[0]!.element);
   expect(field.getValue()).toBe('1');
   box.close('ok');
 });
@@ -168,9 +168,9 @@ test('the keypad stands beside its field and within the screen, in front of a me
 test('the keypad goes with its field, also when a notice has covered that all the time', async () => {
   const field = viewport.add(create(KeypadField, {}));
   const notice = viewport.add({ laid_over: true, z: 1, width: 390, height: 844 });
-  getNumpad().showBy(field);
+  theKeypad().showBy(field);
   field.destroy();
-  await vi.waitFor(() => expect(getNumpad().isHidden).toBe(true));
+  await vi.waitFor(() => expect(theKeypad().isHidden).toBe(true));
   notice.destroy();
 });
 
@@ -200,11 +200,11 @@ test('a living field is renamed in place, and a form knows its fields, later one
 
 test('opening the keypad again and again leaves nothing behind', () => {
   const field = viewport.add(create(KeypadField, {}));
-  getNumpad();
+  theKeypad();
   const living = livingCount();
   for (let i = 0; i < 50; i++) {
-    getNumpad().showBy(field);
-    getNumpad().hide();
+    theKeypad().showBy(field);
+    theKeypad().hide();
   }
   expect(livingCount()).toBe(living);
 });

@@ -165,6 +165,6 @@ function canBeTouched(field: KeypadField, keypad: Keypad): boolean {
 }
 
 /** The one keypad, `numfielditem`; made when there is none. */
-export function getNumpad(): Keypad {
+export function theKeypad(): Keypad {
   return find('numfielditem', Keypad) ?? viewport.add(create(Keypad, { id: 'numfielditem', hidden: true }));
 }

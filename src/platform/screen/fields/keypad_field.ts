@@ -1,6 +1,6 @@
 import { decimalSign } from '../../numbers';
 import { Field, makePageInput } from './field';
-import { getNumpad } from './keypad';
+import { theKeypad } from './keypad';
 
 /** Digits and at most one decimal sign, that of the user's locale. */
 export function typedNumber(text: string): string {
@@ -42,13 +42,13 @@ export class KeypadField extends Field {
     });
     // An open keypad goes with the focus.
     this.input.addEventListener('focus', () => {
-      if (getNumpad().field) this.openKeypad();
+      if (theKeypad().field) this.openKeypad();
     });
     this.input.addEventListener('keydown', event => {
       if (event.key !== 'Enter') return;
       // Else the key also presses the button of a message box that opens now.
       event.preventDefault();
-      const keypad = getNumpad();
+      const keypad = theKeypad();
       if (keypad.field === this) keypad.hide();
       else this.fire('action');
     });
@@ -63,7 +63,7 @@ export class KeypadField extends Field {
   }
 
   private openKeypad(): void {
-    const keypad = getNumpad();
+    const keypad = theKeypad();
     if (keypad.field !== this) keypad.showBy(this);
   }
 

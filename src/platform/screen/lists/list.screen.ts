@@ -109,7 +109,7 @@ test('selection and scroll position survive a redraw, and a header stands before
   const list = showList({
     height: 100,
     keep_scroll: true,
-    group_text: record => trusted(`<i>${record.get('phase')}</i>`),
+    groupText: record => trusted(`<i>${record.get('phase')}</i>`),
     template: () => trusted('<div style="height: 80px"></div>'),
   });
   list.select(1);

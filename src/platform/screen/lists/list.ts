@@ -4,7 +4,7 @@ import { type AnyRecord, RecordView, type RecordViewSettings } from './record_vi
 
 export interface ListSettings extends RecordViewSettings {
   /** The header of the record's group; records next to each other with equal headers are one group. */
-  group_text?: (record: AnyRecord) => Content;
+  groupText?: (record: AnyRecord) => Content;
 }
 
 /** A data view with a header before each group of its store; the header of the group on top stays in sight. */
@@ -49,7 +49,7 @@ export class List extends RecordView {
   }
 
   private groupText(record: AnyRecord): string {
-    const { group_text } = this.settings;
+    const { groupText: group_text } = this.settings;
     return group_text ? contentText(group_text(record)) : '';
   }
 

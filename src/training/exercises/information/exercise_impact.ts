@@ -3,7 +3,7 @@ import { current_lang } from '../../../common/device';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup } from '../../../platform/markup';
 import { find } from '../../../platform/screen';
-import type { Exercise_Info, Protocol } from '../../plan';
+import type { ExerciseInfo, Protocol } from '../../plan';
 
 const pictures = 'resources/images/visualizations';
 const last_curve = 20;
@@ -21,7 +21,7 @@ export function strengthCurve(protocol: Protocol): number | undefined {
 }
 
 /** Shows what an exercise does to the body, in `information_pictures` or in those of a row of the exercise list. */
-export function setExerciseImpactItems(exercise: Exercise_Info, target: string): void {
+export function showImpact(exercise: ExerciseInfo, target: string): void {
   const part = (name: string) => document.getElementById(name + target);
   const plane = part('movement_planes');
   if (!plane) return;
@@ -42,14 +42,10 @@ export function setExerciseImpactItems(exercise: Exercise_Info, target: string):
 
   for (const [muscle, level] of muscles) {
     if (!/^[1-4]$/.test(String(level))) continue;
-    QVApp.bodymaps.toggleMusclesVisualization(
-      `muscle_map${target}_${muscle}_`,
-      `muscle_highlight${level}`,
-      target,
-    );
+    QVApp.bodymaps.highlightMuscle(`muscle_map${target}_${muscle}_`, `muscle_highlight${level}`, target);
   }
   for (const joint of joints?.length ? joints : ['']) {
-    QVApp.bodymaps.toggleJointsVisualization(joint, target);
+    QVApp.bodymaps.highlightJoint(joint, target);
   }
   describeImpact(exercise, muscles.length > 0, joints);
 }
@@ -59,15 +55,14 @@ function isMap(value: object | null): value is Record<string, unknown> {
   return value !== null && !('0' in value);
 }
 
-function curvePicture({ prescribed_mod, protocol }: Exercise_Info): string | false {
-  const number =
-    prescribed_mod in QVApp.workout.strength_curve_visualization_modalities && strengthCurve(protocol);
+function curvePicture({ prescribed_mod, protocol }: ExerciseInfo): string | false {
+  const number = prescribed_mod in QVApp.workout.modalities_with_curve && strengthCurve(protocol);
   return number !== undefined && number !== false && `strength_curve/strength_curve_${number}`;
 }
 
-function bandPicture({ prescribed_mod, ex_phase_class }: Exercise_Info): string | false {
+function bandPicture({ prescribed_mod, ex_phase_class }: ExerciseInfo): string | false {
   const is_hiit = ex_phase_class === 'main_workout' && QVApp.workout.isHiitToday();
-  const band = is_hiit ? hiit_band : QVApp.workout.cardio_visualization_modalities[prescribed_mod];
+  const band = is_hiit ? hiit_band : QVApp.workout.efforts_by_modality[prescribed_mod];
   return band !== undefined && `cardio_band/cardio_${band}`;
 }
 
@@ -81,7 +76,7 @@ function showPicture(picture: Element | null, name: string | false): void {
 }
 
 /** Headings and words of the information page. */
-function describeImpact(exercise: Exercise_Info, has_muscles: boolean, joints: string[] | undefined): void {
+function describeImpact(exercise: ExerciseInfo, has_muscles: boolean, joints: string[] | undefined): void {
   const has_plane = exercise.movement_plane !== 'NULL';
   const is_english = primary_languages_supported.has(current_lang);
   setShown(document.getElementById('impact_muscles'), has_muscles);

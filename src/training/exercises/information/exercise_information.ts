@@ -6,7 +6,7 @@ import { find, later } from '../../../platform/screen';
 const contents_id = 'ex_info_contents';
 
 /** Shows an exercise of the day on the information page, which the user reaches from its card. */
-export function showExerciseContent(ex_ord: number): void {
+export function showInformation(ex_ord: number): void {
   const page = QVApp.workout.informationPage();
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
   if (!page || !exercise) return;
@@ -28,7 +28,7 @@ export function showExerciseContent(ex_ord: number): void {
 /** The floating bar names the exercise while its page is in front. */
 function titleBar(ex_name: string): void {
   if (!QVApp.workout.isInformationInFront() || flags.exercise_card_protocol_focused) return;
-  QVApp.ui.modifyFloatingBackButton({ hidden: false, title: ex_name });
+  QVApp.ui.changeFloatingBar({ hidden: false, title: ex_name });
 }
 
 /** The user has left the page: its video stops and rewinds. */
@@ -45,6 +45,6 @@ export function stopVideo(): void {
 }
 
 /** Empties the page, so that nobody takes it for one of another day's exercises. */
-export function clearExerciseContent(): void {
+export function clearInformation(): void {
   find(contents_id)?.destroy();
 }

@@ -15,13 +15,13 @@ interface ExerciseVideo {
 }
 
 /** The video of an exercise of the day; undefined when the day doesn't have the exercise. */
-export function getVideoObject(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
+export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
   const exercise = exercisesStore()?.find('ex_id', ex_id)?.data();
   if (!exercise) return undefined;
   const width = playerWidth();
   // as high as the card's picture, whose place the film takes
   const height = (width * 4) / 3;
-  const is_online = QVApp.net.connectionIsOnline();
+  const is_online = QVApp.net.isOnline();
   const can_play = exercise.video && is_online && show_video;
   const server = import.meta.env.VITE_MEDIA_SERVER ?? '';
   const url = can_play

@@ -6,7 +6,7 @@ import { information_pictures } from './exercise_impact';
 
 /** The place for what an exercise does to the body: its muscles, its joints and the plane in which it moves. */
 export function impactSection(): Description[] {
-  const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
+  const { muscleMap, jointMap } = QVApp.bodymaps;
   const title = (id: string, key: TextKey): Description => ({
     id,
     cls: 'impact_title',
@@ -26,7 +26,7 @@ export function impactSection(): Description[] {
           cls: 'impact_muscles',
           items: [
             title('muscle_map_visualization_header', 'basic_words_muscles'),
-            { content: getMuscleMapSVG(information_pictures) },
+            { content: muscleMap(information_pictures) },
           ],
         },
         {
@@ -38,7 +38,7 @@ export function impactSection(): Description[] {
               id: 'impact_joints',
               items: [
                 title('joints_map_visualization_header', 'basic_words_joints'),
-                { cls: 'impact_picture', content: getJointsSVG(information_pictures) },
+                { cls: 'impact_picture', content: jointMap(information_pictures) },
                 { id: 'joint_visualization_detail_text', cls: 'impact_text' },
               ],
             },

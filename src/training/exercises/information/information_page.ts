@@ -2,20 +2,20 @@ import './information_page.css';
 import { QVApp } from '../../../app';
 import { remove_icon } from '../../../common/constants';
 import { canChooseExercises, device_type } from '../../../common/device';
-import { loadExerciseInstructions } from '../../../common/exercise_instructions';
+import { exerciseInstructions } from '../../../common/exercise_instructions';
 import { flags } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
 import { type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import type { Exercise_Info } from '../../plan';
-import { switchExerciseDialog } from '../library/replace_exercise';
-import { information_pictures, setExerciseImpactItems } from './exercise_impact';
+import type { ExerciseInfo } from '../../plan';
+import { askForReplacement } from '../library/replace_exercise';
+import { information_pictures, showImpact } from './exercise_impact';
 import { impactSection } from './impact_section';
 import { showVideo, videoArea } from './information_video';
-import { getOneRmRange } from './one_rm_range';
+import { downloadOneRmRange } from './one_rm_range';
 import { rangeSection } from './one_rm_strip';
 import { performanceLines } from './performance';
-import { removeExerciseDialog } from './remove_dialog';
+import { askWhetherToRemove } from './remove_dialog';
 
 /** All there is to know about the exercise in front, and what can be done with it. */
 export function informationPage(): Description {
@@ -52,14 +52,14 @@ export function fillInformation(): void {
   showVideo(exercise.ex_id);
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
-  find('exercise_instructions')?.setContent(loadExerciseInstructions(exercise, exercise.ex_name).whole);
-  setExerciseImpactItems(exercise, information_pictures);
+  find('exercise_instructions')?.setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
+  showImpact(exercise, information_pictures);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
-  void getOneRmRange();
+  void downloadOneRmRange();
 }
 
-function showPerformance(exercise: Exercise_Info): void {
-  const lines = performanceLines(exercise, QVApp.preferences.getMeasurementUnit('weight', 'image'));
+function showPerformance(exercise: ExerciseInfo): void {
+  const lines = performanceLines(exercise, QVApp.preferences.unitOf('weight', 'image'));
   find('exercise_performance')?.setContent(
     markup`<h2>${richText('ex_info_header_performance')}</h2>${lines.map(
       ({ icon, text }) =>
@@ -75,8 +75,8 @@ function options(): Description {
     icon: remove_icon,
     text: richText('workout_remove_exercise'),
     handler: () => {
-      if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
-      else removeExerciseDialog();
+      if (QVApp.timers.is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+      else askWhetherToRemove();
     },
   };
   const replace: Description = {
@@ -84,7 +84,7 @@ function options(): Description {
     id: 'switch_exercise_button',
     icon: 'ion-arrow-swap',
     text: richText('workout_switch_exercise'),
-    handler: switchExerciseDialog,
+    handler: askForReplacement,
   };
   return {
     id: 'exercise_options',

@@ -1,7 +1,7 @@
 import './information_video.css';
 import { QVApp } from '../../../app';
 import { type Description, find } from '../../../platform/screen';
-import { getVideoObject } from './exercise_video';
+import { exerciseVideo } from './exercise_video';
 
 /** The place of the exercise's video. */
 export function videoArea(): Description {
@@ -16,7 +16,7 @@ export function videoArea(): Description {
 
 /** Puts the video of an exercise in place, or why there is none. It plays at a tap. */
 export function showVideo(ex_id: number, can_play = true): void {
-  const video = getVideoObject(ex_id, can_play);
+  const video = exerciseVideo(ex_id, can_play);
   const play_button = find('video_play_button');
   const player = find('video_content');
   if (!video || !play_button || !player) return;

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../../../app';
-import { getOneRmRange } from './one_rm_range';
+import { downloadOneRmRange } from './one_rm_range';
 import type { OneRmRange } from './one_rm_strip';
 
 const drawn = vi.hoisted((): unknown[] => []);
-vi.mock('./one_rm_strip', () => ({ setOneRmSize: (range?: OneRmRange) => void drawn.push(range?.median) }));
+vi.mock('./one_rm_strip', () => ({ showOneRmRange: (range?: OneRmRange) => void drawn.push(range?.median) }));
 
 test('a range belongs to the exercise that it was asked for', async () => {
   const replies: ((text: string) => void)[] = [];
@@ -20,16 +20,16 @@ test('a range belongs to the exercise that it was asked for', async () => {
         }),
     },
   });
-  const asked = [getOneRmRange()];
+  const asked = [downloadOneRmRange()];
   in_front = 2;
-  asked.push(getOneRmRange());
+  asked.push(downloadOneRmRange());
   replies[1]!('{"median":80}');
   replies[0]!('{"median":40}');
   await Promise.all(asked);
   expect(drawn).toEqual([undefined, undefined, 80]);
 
   for (const reply of ['', 'null', '[]']) {
-    const again = getOneRmRange();
+    const again = downloadOneRmRange();
     replies.at(-1)!(reply);
     await again;
     expect(drawn.at(-1)).toBeUndefined();

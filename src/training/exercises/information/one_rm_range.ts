@@ -1,15 +1,15 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { type OneRmRange, setOneRmSize } from './one_rm_strip';
+import { type OneRmRange, showOneRmRange } from './one_rm_strip';
 
 let last_asked = 0;
 
 /** Asks for the range of the exercise in front, and has it drawn. A reply that comes too late changes nothing. */
-export async function getOneRmRange(): Promise<void> {
+export async function downloadOneRmRange(): Promise<void> {
   const ex_order = QVApp.workout.ordInFront();
   if (ex_order === undefined) return;
   const asked = ++last_asked;
-  setOneRmSize(undefined);
+  showOneRmRange(undefined);
   const { net } = QVApp;
   const reply = await net.postWithRetry(
     'training_plan_generate_1RM_weight_range.php',
@@ -18,13 +18,13 @@ export async function getOneRmRange(): Promise<void> {
   );
   if (asked !== last_asked || !reply.ok) return;
   const range = net.decodeReply(reply.text);
-  if (isRange(range)) setOneRmSize(range);
+  if (isRange(range)) showOneRmRange(range);
 }
 
 /** What was predicted no longer holds, also if it is still on its way. */
 export function forgetOneRmRange(): void {
   last_asked++;
-  setOneRmSize(undefined);
+  showOneRmRange(undefined);
 }
 
 function isRange(value: unknown): value is OneRmRange {

@@ -19,7 +19,7 @@ export function rangeSection(): Description[] {
 }
 
 function title(): Markup {
-  const unit = QVApp.preferences.getMeasurementUnit('weight');
+  const unit = QVApp.preferences.unitOf('weight');
   return markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
 }
 
@@ -37,7 +37,7 @@ export function rangeStrip(range: OneRmRange): { shares: number[]; labels: numbe
 }
 
 /** Draws the range of the exercise on the information page, or takes it away. */
-export function setOneRmSize(range: OneRmRange | undefined): void {
+export function showOneRmRange(range: OneRmRange | undefined): void {
   const drawn = range && rangeStrip(range);
   for (const id of ['one_rm_max_header', 'one_rm_max']) setShown(id, drawn !== undefined);
   if (!drawn) return;

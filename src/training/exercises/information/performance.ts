@@ -1,6 +1,6 @@
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { text } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 
 /** One line of what to aim for, with the name of its icon. */
 interface PerformanceLine {
@@ -9,7 +9,7 @@ interface PerformanceLine {
 }
 
 type Planned = Pick<
-  Exercise_Info,
+  ExerciseInfo,
   'protocol_type' | 'prescribed_mod' | 'intensity_param' | 'protocol' | 'previous_performance' | 'rest'
 >;
 

@@ -7,7 +7,7 @@ import { removeExercise } from './remove_exercise';
 const dialog_id = 'remove_exercise_msg';
 
 /** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
-export function removeExerciseDialog(): void {
+export function askWhetherToRemove(): void {
   const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront())?.data();
   if (!exercise || find(dialog_id)) return;
   const { ex_ord, ex_id } = exercise;
@@ -23,7 +23,7 @@ export function removeExerciseDialog(): void {
   });
   box.onClose(button => {
     if (button === 'today' || button === 'ban') removeExercise(ex_ord);
-    if (button === 'ban') QVApp.net.excludeExerciseFromServer(ex_id);
+    if (button === 'ban') QVApp.net.sendExcludedExercise(ex_id);
   });
   viewport.add(box);
 }

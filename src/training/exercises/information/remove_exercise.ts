@@ -6,8 +6,8 @@ export function removeExercise(ex_ord: number): void {
   const { workout, net } = QVApp;
   if (!workout.exerciseOf(ex_ord)) return;
   // Known before it is gone, so that no reply brings it back.
-  net.deleteExerciseFromServer(ex_ord, workout.dayOfExercises());
+  net.sendRemovedExercise(ex_ord, workout.dayOfExercises());
   const left = workout.takeOutExercise(ex_ord);
   stored.exercises_store_length.set(left);
-  net.storeSQMData('exercise_details', 'remove');
+  net.reportUsage('exercise_details', 'remove');
 }

@@ -4,13 +4,13 @@ import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
 import { exercisesStore, type SetEntry } from '../../session/exercises';
 import { noteAsRecent } from './library';
-import type { addable_exercises } from './library_store';
+import type { LibraryExercise } from './library_store';
 
 /** The mark of an exercise that the user added. */
 const added_by_user = 4;
 
 /** Adds an exercise of the library to the day, in front and with its first set open, and tells the server. */
-export function addExercise(exercise: DataRecord<addable_exercises>, search_term: string): void {
+export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: string): void {
   const day = exercisesStore();
   if (!day) return;
   const { ex_id, ex_name, ex_type, prot_type, img_url } = exercise.data();
@@ -36,8 +36,8 @@ export function addExercise(exercise: DataRecord<addable_exercises>, search_term
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
   const date_holder = QVApp.workout.dayOfExercises();
-  QVApp.net.addExerciseToServer({ ...added, ex_type, date_holder, search_term });
-  QVApp.net.storeSQMData('add_exercise', 'add');
+  QVApp.net.sendAddedExercise({ ...added, ex_type, date_holder, search_term });
+  QVApp.net.reportUsage('add_exercise', 'add');
 }
 
 /** A set without values: what is measured in it depends on the kind of exercise. */

@@ -3,8 +3,8 @@ import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { send } from '../../../platform/http';
 import { parseJson } from '../../../platform/json';
-import { checkExImagesFromArray } from '../exercise_pictures';
-import { type addable_exercises, libraryStore } from './library_store';
+import { addPictureNames } from '../exercise_pictures';
+import { type LibraryExercise, libraryStore } from './library_store';
 
 type LibraryEntry = Record<string, unknown>;
 
@@ -17,7 +17,7 @@ export async function loadLibrary(): Promise<void> {
   if (!store || store.count() > 0) return;
   const entries = await readLibrary();
   const recent = frequentExercises();
-  checkExImagesFromArray(entries);
+  addPictureNames(entries);
   // The labels are the server's to switch off.
   const isRecent = ({ ex_id }: LibraryEntry) => !recent['0'] && String(ex_id) in recent;
   store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: 'recent' } : entry)));
@@ -49,7 +49,7 @@ function frequentExercises(): Record<string, unknown> {
 }
 
 /** From now on the library offers an exercise among the first. */
-export function noteAsRecent(exercise: DataRecord<addable_exercises>): void {
+export function noteAsRecent(exercise: DataRecord<LibraryExercise>): void {
   const recent = frequentExercises();
   const ex_id = exercise.get('ex_id');
   if (ex_id in recent && !recent['0']) return;

@@ -10,7 +10,7 @@ import { FloatingPanel } from '../../../platform/screen/floating_panel';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
 import { hasText, type TextKey, text } from '../../../res';
-import { filterExercisesLogic, type LibraryFilter, searchByName } from './library_rules';
+import { type LibraryFilter, matchesFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 
 type FilterType = LibraryFilter['type'];
@@ -96,7 +96,7 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
   library.clearFilter();
   // One that is still being loaded may have a hit yet.
   list.settings.empty_text = library.count() > 0 ? noHit() : undefined;
-  if (filter) library.filter(exercise => filterExercisesLogic(filter, exercise.data()));
+  if (filter) library.filter(exercise => matchesFilter(filter, exercise.data()));
   if (words.length > 0) {
     const exercises = library.records().map(exercise => exercise.data());
     const hits = searchByName(words, exercises);
@@ -144,7 +144,7 @@ function openChoices(type: FilterType): void {
         spoken_name: text(type === 'muscles' ? 'filter_muscle' : 'filter_type'),
         store: choices,
         template: row => choiceRow(row.data()),
-        group_text: row => groupTitle(row.data()),
+        groupText: row => groupTitle(row.data()),
         listeners: {
           initialize: markRemembered,
           rowtap: (_, { record }: RowTouch) => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { filterExercisesLogic, searchByName, searchWords } from './library_rules';
+import { matchesFilter, searchByName, searchWords } from './library_rules';
 
 const exercise = (ex_id: number, ex_name: string, muscles: string[] = [], ex_type = 'power') => ({
   ex_id,
@@ -42,6 +42,6 @@ test.each([
   ['ex_type', 'strength', [1, 2, 3, 4, 1013]],
   ['ex_type', 'mobility', [1013]],
 ] as const)('the library by %s: %s', (type, id, found) => {
-  const shown = library.filter(each => filterExercisesLogic({ type, id }, each));
+  const shown = library.filter(each => matchesFilter({ type, id }, each));
   expect(shown.map(({ ex_id }) => ex_id)).toEqual(found);
 });

@@ -1,5 +1,5 @@
 import { exercise_types } from '../exercise_types';
-import type { addable_exercises } from './library_store';
+import type { LibraryExercise } from './library_store';
 import { muscle_to_group } from './muscle_groups';
 
 /** What the user looks through: the exercises of a muscle group, or those of a type. */
@@ -8,12 +8,12 @@ export interface LibraryFilter {
   id: string;
 }
 
-type Exercise = Pick<addable_exercises, 'ex_id' | 'ex_name' | 'ex_type' | 'muscles'>;
+type Exercise = Pick<LibraryExercise, 'ex_id' | 'ex_name' | 'ex_type' | 'muscles'>;
 
 const most_hits = 16;
 
 /** Whether a filter lets an exercise through. */
-export function filterExercisesLogic({ type, id }: LibraryFilter, exercise: Exercise): boolean {
+export function matchesFilter({ type, id }: LibraryFilter, exercise: Exercise): boolean {
   if (type === 'muscles') return exercise.muscles.some(muscle => muscle_to_group[muscle] === id);
   return exercise_types[id]?.has(exercise.ex_id) ?? false;
 }

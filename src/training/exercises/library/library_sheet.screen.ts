@@ -1,26 +1,26 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { standIn } from '../../../../tests/neighbours';
-import { openTraining } from '../../../../tests/plan_stand_ins';
+import { openTrainingWith } from '../../../../tests/plan_stand_ins';
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../../platform/storage';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import '../../../platform/phone';
 
-const addExerciseToServer = vi.fn();
+const sendAddedExercise = vi.fn();
 const server = () => ({ ok: false, status: 0, text: '' });
 
 beforeEach(async () => {
   clearStored();
-  addExerciseToServer.mockClear();
+  sendAddedExercise.mockClear();
   writeStored('frequent_added_exercises', '{"148":"1","no id":0}');
-  openTraining(server);
-  standIn({ net: { addExerciseToServer } });
+  openTrainingWith(server);
+  standIn({ net: { sendAddedExercise } });
   QVApp.exercises.createLibraryStore();
-  QVApp.exercises.selectAddExerciseListItem();
+  QVApp.exercises.openLibrary();
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(300), { timeout: 10_000 });
 });
 
@@ -57,7 +57,7 @@ test('a tap beside the open choices closes them and adds nothing', () => {
   tap('filter_ex_type');
   list().rowElements[0]!.click();
   expect(find('subnav_selection_panel')).toBeUndefined();
-  expect(addExerciseToServer).not.toHaveBeenCalled();
+  expect(sendAddedExercise).not.toHaveBeenCalled();
 });
 
 test('the first tap adds one exercise to an empty day, with an empty set to fill in', () => {
@@ -68,13 +68,13 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
   ]);
   first!.click();
   second!.click();
-  const day = findStore<Exercise_Info>('exercises_store')!;
+  const day = findStore<ExerciseInfo>('exercises_store')!;
   expect(day.records().map(each => each.data())).toMatchObject([
     { ex_id: 148, ex_ord: 1, ex_index: 0, ex_phase_class: 'added_exercises', modified_by_user: 4 },
   ]);
   const sets = { 1: { recorded: '0', reps: '' } };
   expect(day.at(0)!.get('protocol')).toEqual(sets);
-  expect(addExerciseToServer.mock.calls).toEqual([
+  expect(sendAddedExercise.mock.calls).toEqual([
     [
       {
         ex_id: 148,

@@ -29,7 +29,7 @@ import {
   showMatches,
 } from './library_filters';
 import { searchWords } from './library_rules';
-import { type addable_exercises, libraryStore } from './library_store';
+import { type LibraryExercise, libraryStore } from './library_store';
 
 /** So long after the last key, in ms, the search begins. */
 const typing_pause = 500;
@@ -46,7 +46,7 @@ export function librarySheet(): Description {
     hidden: false,
     hide_motion: false,
     items: [
-      has_bar && QVApp.ui.loadToolbar('ex_add_sheet', richText('workout_add_exercise')),
+      has_bar && QVApp.ui.sheetBar('ex_add_sheet', richText('workout_add_exercise')),
       secondary_languages_supported.has(current_lang) && filterButtons(),
       searchBar(!has_bar),
       libraryList(),
@@ -57,7 +57,7 @@ export function librarySheet(): Description {
 
 function opened(): void {
   void loadLibrary();
-  QVApp.net.storeSQMData('add_exercise', 'show');
+  QVApp.net.reportUsage('add_exercise', 'show');
 }
 
 function tapBeside(_: Component, { target }: Touch): void {
@@ -69,7 +69,7 @@ function closed(sheet: Component): void {
   sheet.destroy();
   libraryStore()?.clearFilter();
   // It has waited for the sheet to close.
-  if (QVApp.health.health_data_save_bulk_pending) after(1000, () => QVApp.health.healthDataSaveBulk());
+  if (QVApp.health.are_days_held_back) after(1000, () => QVApp.health.sendHealthDays());
 }
 
 function searchBar(has_cancel: boolean): Description {
@@ -117,7 +117,7 @@ function libraryList(): Description {
     store: 'all_exercises',
     row_height: 52,
     template: record => exerciseChoice(record.data()),
-    group_text: record => text(`basic_words_${record.get('popular') as addable_exercises['popular']}`),
+    groupText: record => text(`basic_words_${record.get('popular') as LibraryExercise['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
   };
 }

@@ -19,7 +19,7 @@ const fields = {
 } as const;
 
 /** One exercise of the library that the user can add to the day. */
-export interface addable_exercises extends FieldsOf<typeof fields> {
+export interface LibraryExercise extends FieldsOf<typeof fields> {
   /** Its group: what the user adds often comes first. */
   popular: 'recent' | 'all';
 }
@@ -32,8 +32,8 @@ export function takeInFrequentExercises(ranks: string, asked_at: Moment): void {
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */
 export function createLibraryStore(): void {
-  defineRecord<addable_exercises>('addable_exercises', { fields });
-  createStore<addable_exercises>({
+  defineRecord<LibraryExercise>('addable_exercises', { fields });
+  createStore<LibraryExercise>({
     id: 'all_exercises',
     record: 'addable_exercises',
     group: { by: 'popular', order: ['recent', 'all'] },
@@ -44,6 +44,6 @@ export function createLibraryStore(): void {
 }
 
 /** All exercises that can be added to a day. */
-export function libraryStore(): Store<addable_exercises> | undefined {
-  return findStore<addable_exercises>('all_exercises');
+export function libraryStore(): Store<LibraryExercise> | undefined {
+  return findStore<LibraryExercise>('all_exercises');
 }

@@ -16,7 +16,7 @@ import {
   viewport,
 } from '../../../platform/screen';
 import { text } from '../../../res';
-import { checkExImagesFromArray } from '../exercise_pictures';
+import { addPictureNames } from '../exercise_pictures';
 import { removeExercise } from '../information/remove_exercise';
 import { exerciseChoice } from './exercise_choice';
 
@@ -34,14 +34,14 @@ interface Place {
 }
 
 /** Offers exercises that are comparable to the one in front, to take its place. */
-export function switchExerciseDialog(): void {
+export function askForReplacement(): void {
   const { net, timers, ui, workout } = QVApp;
   const exercise = workout.exerciseOf(workout.ordInFront())?.data();
   if (!exercise) return;
-  if (timers.exercise_timer_running) return ui.showTimerBlockedMessage();
-  if (!ui.checkConnection()) return;
+  if (timers.is_set_timer_running) return ui.tellTimerIsRunning();
+  if (!ui.requireConnection()) return;
   const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
-  net.storeSQMData('switch_exercise', 'show');
+  net.reportUsage('switch_exercise', 'show');
   const request = {
     ex_id: exercise.ex_id,
     language: current_lang,
@@ -68,12 +68,12 @@ function offerRemoval({ ex_ord }: Place): void {
 const sheet_id = 'switch_ex_sheet';
 
 function alternativesSheet(alternatives: object[], place: Place): Description {
-  checkExImagesFromArray(alternatives);
+  addPictureNames(alternatives);
   defineRecord<Alternative>('alternative', { fields: { ex_id: 'int', ex_name: 'text', img_url: 'text' } });
   return {
     type: 'sheet.fullscreen',
     id: sheet_id,
-    ...QVApp.ui.getHeightSheetWithNav(),
+    ...QVApp.ui.roomAboveTabs(),
     back: { rank: back_rank.switch_exercise, go: (sheet: Component) => sheet.hide() },
     items: [
       QVApp.ui.contextBar(
@@ -103,7 +103,7 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List):
   const { net, plan } = QVApp;
   list.setDisabled(true);
   // What was done of the old exercise has to be there before the new one takes its place.
-  await net.whenArrived();
+  await net.whenWritesArrived();
   const is_replaced =
     !net.isExerciseUnsent(ex_ord, day) &&
     (
@@ -121,7 +121,7 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List):
     return;
   }
   net.withdrawSets(ex_ord, day);
-  plan.downloadTrainingData('replaced_exercise');
+  plan.downloadDay('replaced_exercise');
   find(sheet_id)?.hide();
-  net.storeSQMData('switch_exercise', 'confirm');
+  net.reportUsage('switch_exercise', 'confirm');
 }

@@ -5,14 +5,14 @@ import { RestartableTask } from '../../../platform/tasks';
 import { areFiguresShown, showFigures } from './workout_figures';
 
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
-export function getWorkoutCaloriesBurned(): void {
+export function downloadCalories(): void {
   request.start();
 }
 
 const request = new RestartableTask(() => {
   if (!areFiguresShown()) return;
   // The server counts the sets that it has: without a connection, it is asked later.
-  if (!QVApp.net.connectionIsOnline() || QVApp.net.hasUnsentWrites()) request.start();
+  if (!QVApp.net.isOnline() || QVApp.net.hasUnsentWrites()) request.start();
   else void showCalories();
 }, 500);
 

@@ -10,7 +10,7 @@ declare global {
 }
 
 /** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
-export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exercise'): boolean {
+export function announceTimerEnd(type: 'set' | 'exercise' | 'last_exercise'): boolean {
   const { exerciseAfter, exerciseOf, ordInFront } = QVApp.workout;
   const exercise = exerciseOf(session.set?.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
@@ -23,6 +23,6 @@ export function showTimerCompletedMessage(type: 'set' | 'exercise' | 'last_exerc
   notice.short_text = text(`timer_completed_notification_${type}`);
   const next = exerciseAfter(ex_ord)?.get('ex_ord') ?? ex_ord;
   const target = { set: ex_ord, exercise: next, last_exercise: 'exercise_list' }[type];
-  QVApp.notifications.showNotificationBannerOneOff('3', String(target), type);
+  QVApp.notifications.showNotice('3', String(target), type);
   return true;
 }

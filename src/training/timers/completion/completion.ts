@@ -5,10 +5,10 @@ import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
 import { dayExercises, type Protocol } from '../../session/exercises';
 import { firstTick, keptSet } from '../../session/kept';
-import { block_all_navigation, change, session } from '../../session/session';
+import { change, is_editing_set, session } from '../../session/session';
 import { note } from '../../session/steps';
-import { showCompletedView } from './completion_panel';
-import { workoutCompleted } from './completion_record';
+import { showCompletion } from './completion_panel';
+import { recordCompletion } from './completion_record';
 
 /** A workout is complete when it has exercises and no set of any is still to be done. */
 export function isComplete(protocols: readonly Protocol[]): boolean {
@@ -17,17 +17,17 @@ export function isComplete(protocols: readonly Protocol[]): boolean {
 }
 
 /** Whether every set of the viewed day is done. */
-export function checkWorkoutCompletedCore(): boolean {
+export function isWorkoutDone(): boolean {
   return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
 /** Whether the completed workout stands above the list. */
-export function isCompletedViewShown(): boolean {
+export function isCompletionShown(): boolean {
   return session.is_completed;
 }
 
 /** Takes the completed workout away from above the list, and its look from the header. */
-export function removeCompletedView(): void {
+export function removeCompletion(): void {
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
   change(note({ is_completed: false }));
@@ -38,22 +38,22 @@ export function removeCompletedView(): void {
  * startup leads to the list, a refill leaves the user on the page in front, and what the user did gets recorded. Until
  * its last rest is over, also after a restart, a workout isn't completed.
  */
-export function checkWorkoutCompleted(source: 'startup' | 'refill' | 'user_action'): boolean {
+export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'): boolean {
   const is_resting = source !== 'user_action' && (session.set ?? keptSet()) !== undefined;
-  if (is_resting || !checkWorkoutCompletedCore()) {
-    removeCompletedView();
+  if (is_resting || !isWorkoutDone()) {
+    removeCompletion();
     return false;
   }
-  const is_news = !isCompletedViewShown();
-  if (is_news) showCompletedView();
+  const is_news = !isCompletionShown();
+  if (is_news) showCompletion();
   change(note({ is_completed: true }));
   if (device_type === 'Tablet') {
     // Who is correcting a set stays with it.
-    if (!block_all_navigation) QVApp.workout.showNextExercise();
+    if (!is_editing_set) QVApp.workout.showNextExercise();
   } else if (source === 'startup' && is_news) {
     QVApp.workout.showExerciseList(false);
   }
-  if (source === 'user_action' || isUnrecorded()) workoutCompleted(todays_date);
+  if (source === 'user_action' || isUnrecorded()) recordCompletion(todays_date);
   return true;
 }
 

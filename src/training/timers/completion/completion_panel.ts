@@ -17,7 +17,7 @@ import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
 import { beginMore, considerMore } from '../../session/kept';
-import { getWorkoutCaloriesBurned } from './calories';
+import { downloadCalories } from './calories';
 import { workoutFigures } from './workout_figures';
 
 /** What gives way to the form for an extra workout. */
@@ -32,10 +32,10 @@ function write(id: string, key: TextKey): void {
 }
 
 /** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
-export function showCompletedView(): void {
+export function showCompletion(): void {
   QVApp.workout.addAboveList([completedHeader(), panel()]);
   fillPanel(false);
-  getWorkoutCaloriesBurned();
+  downloadCalories();
 }
 
 function completedHeader(): Description {
@@ -89,9 +89,9 @@ function setAction(icon: string, key: TextKey): void {
 }
 
 /** Shows the completed workout again in place of the form for an extra one. */
-export function setWorkoutCompletedScene(): void {
+export function closeExtraWorkoutForm(): void {
   fillPanel(false);
-  QVApp.ui.modifyFloatingBackButton({ hidden: true, title: '', is_dark: false, right_button: undefined });
+  QVApp.ui.changeFloatingBar({ hidden: true, title: '', is_dark: false, right_button: undefined });
 }
 
 /** Shows what was achieved, or in its place the form for an extra workout. */
@@ -116,20 +116,20 @@ function actionButton(): Component | undefined {
 
 function pressActionButton(): void {
   if (actionButton()?.isDisabled) return;
-  if (isExtraWorkoutAsked()) startExtraWorkout();
-  else if (find('completed_workout_panel')) showExerciseMore();
+  if (isExtraWorkoutFormOpen()) startExtraWorkout();
+  else if (find('completed_workout_panel')) openExtraWorkoutForm();
 }
 
 /** Whether the form for an extra workout stands in place of the completed one. */
-export function isExtraWorkoutAsked(): boolean {
+export function isExtraWorkoutFormOpen(): boolean {
   return find('exercise_more_questions') !== undefined;
 }
 
 /** Shows the questions for an extra workout in place of the completed one. */
-function showExerciseMore(): void {
+function openExtraWorkoutForm(): void {
   considerMore();
   fillPanel(true);
-  QVApp.ui.modifyFloatingBackButton({
+  QVApp.ui.changeFloatingBar({
     hidden: false,
     title: text('workout_exercise_more'),
     is_dark: true,
@@ -140,19 +140,19 @@ function showExerciseMore(): void {
 function questions(): Description {
   return later(() => import('./extra_workout').then(extra => extra.extraWorkoutQuestions()), {
     id: 'exercise_more_questions',
-    back: { rank: back_rank.extra_workout, go: leaveExerciseMore },
+    back: { rank: back_rank.extra_workout, go: leaveExtraWorkoutForm },
     // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
     listeners: { initialize: () => after(double_tap.time, () => actionButton()?.setDisabled(false)) },
   });
 }
 
 /** Back on the list, where the form stands; the pages behind it have a way back of their own. */
-function leaveExerciseMore(): unknown {
-  const is_seen = device_type === 'Tablet' || QVApp.workout.isMenuInFront();
-  return is_seen && setWorkoutCompletedScene();
+function leaveExtraWorkoutForm(): unknown {
+  const is_seen = device_type === 'Tablet' || QVApp.workout.isListInFront();
+  return is_seen && closeExtraWorkoutForm();
 }
 
 function startExtraWorkout(): void {
   beginMore(dayExercises().at(-1)?.ex_ord);
-  QVApp.workout.reloadTrainingInterface('exercise_more');
+  QVApp.workout.rebuildTrainingScreen('exercise_more');
 }

@@ -5,26 +5,26 @@ import { startToday } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { viewport } from '../../../platform/screen';
 import { moveClock, now, stopClock } from '../../../platform/tasks';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import { keepSet } from '../../session/kept';
 import { at_rest, change } from '../../session/session';
 import { closeCheck, openCheck, startTimer } from '../../session/steps';
-import { checkWorkoutCompleted } from './completion';
-import { workoutCompleted } from './completion_record';
+import { refreshCompletion } from './completion';
+import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
 
 const day = '2026-03-09';
 const neighbours = () => ({
-  account: { showFeedbackDialog: vi.fn() },
+  account: { askForAppRating: vi.fn() },
   health: { saveWorkout: vi.fn() },
   net: {
     postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
-    recordWorkout: vi.fn(),
-    storeSQMData: vi.fn(),
+    sendFinishedWorkout: vi.fn(),
+    reportUsage: vi.fn(),
     countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
   },
   notifications: { scheduleNotificationsForWeek: vi.fn() },
-  timers: { checkWorkoutCompletedCore: () => true, setPreWorkoutView: vi.fn(), stopMusic: vi.fn() },
+  timers: { isWorkoutDone: () => true, showCheck: vi.fn(), stopMusic: vi.fn() },
   workout: { afterEditing: (run: () => void) => run() },
 });
 
@@ -47,17 +47,17 @@ function startMinutesAgo(minutes: number, started_on = day): void {
 test('the first workout of a date counts with its length; a later one is told, too', () => {
   const { account, health, net } = open();
   startMinutesAgo(41.6);
-  workoutCompleted(day);
-  workoutCompleted(day);
+  recordCompletion(day);
+  recordCompletion(day);
   moveClock(4000);
-  expect(net.recordWorkout.mock.calls).toEqual([
+  expect(net.sendFinishedWorkout.mock.calls).toEqual([
     [day, 42],
     [day, 0],
   ]);
   expect(health.saveWorkout).toHaveBeenCalledTimes(2);
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
-  expect(account.showFeedbackDialog).toHaveBeenCalledTimes(1);
-  expect(net.storeSQMData).toHaveBeenCalledWith('workout', 'complete');
+  expect(account.askForAppRating).toHaveBeenCalledTimes(1);
+  expect(net.reportUsage).toHaveBeenCalledWith('workout', 'complete');
 });
 
 test('the figures of a workout stay as they were when a set is corrected hours later', () => {
@@ -65,12 +65,12 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   startToday();
   QVApp.plan.createDayStores();
   const protocol = { 1: { recorded: 1 }, 2: { recorded: '1' }, 3: { recorded: 0 } };
-  findStore<Exercise_Info>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
   const figures = viewport.add(workoutFigures('workout_done_figures'));
   startMinutesAgo(42);
-  workoutCompleted(day);
+  recordCompletion(day);
   moveClock(5 * 3_600_000);
-  workoutCompleted(day);
+  recordCompletion(day);
   expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
   figures.destroy();
 });
@@ -81,45 +81,45 @@ test('a workout is completed and recorded when its last rest is over, also after
   standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
   startToday();
   QVApp.plan.createDayStores();
-  findStore<Exercise_Info>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
   change(() => at_rest);
   change(startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, now()));
-  expect(checkWorkoutCompleted('refill')).toBe(false);
+  expect(refreshCompletion('refill')).toBe(false);
   const kept = { ...localStorage };
   change(() => at_rest);
   Object.assign(localStorage, kept);
-  expect(checkWorkoutCompleted('startup')).toBe(false);
+  expect(refreshCompletion('startup')).toBe(false);
   // The user had turned to another exercise: the rest doesn't come back.
   keepSet(undefined);
-  for (const _time of [1, 2]) expect(checkWorkoutCompleted('startup')).toBe(true);
-  expect(net.recordWorkout.mock.calls).toEqual([[day, 30]]);
+  for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
+  expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while', () => {
   const { account } = open();
-  workoutCompleted(day);
+  recordCompletion(day);
   change(openCheck('postworkout'));
   moveClock(9500);
   change(closeCheck);
   moveClock(3000);
-  expect(account.showFeedbackDialog).not.toHaveBeenCalled();
+  expect(account.askForAppRating).not.toHaveBeenCalled();
   moveClock(2000);
-  expect(account.showFeedbackDialog).toHaveBeenCalledOnce();
+  expect(account.askForAppRating).toHaveBeenCalledOnce();
 });
 
 test('without a start on that day there is no length, and nothing for the health platform', () => {
   const { health, net } = open();
   startMinutesAgo(1500, '2026-03-08');
-  workoutCompleted(day);
-  expect(net.recordWorkout).toHaveBeenCalledWith(day, 0);
+  recordCompletion(day);
+  expect(net.sendFinishedWorkout).toHaveBeenCalledWith(day, 0);
   expect(health.saveWorkout).not.toHaveBeenCalled();
 });
 
 test('someone who has rated the app is not asked again', () => {
   const { account, net } = open();
   localStorage.setItem('rate_us', 'true');
-  workoutCompleted(day);
+  recordCompletion(day);
   moveClock(4000);
-  expect(account.showFeedbackDialog).not.toHaveBeenCalled();
-  expect(net.storeSQMData).not.toHaveBeenCalled();
+  expect(account.askForAppRating).not.toHaveBeenCalled();
+  expect(net.reportUsage).not.toHaveBeenCalled();
 });

@@ -1,23 +1,23 @@
 import { QVApp } from '../../../app';
 import { todays_date_real } from '../../../common/days';
-import { dateDiffToMinutes } from '../../../common/small_functions';
+import { minutesIn } from '../../../common/small_functions';
 import * as stored from '../../../common/stored';
 import { withCode } from '../../../platform/load_once';
 import { after, now } from '../../../platform/tasks';
 import { firstTick, noteCompleted } from '../../session/kept';
 import { session, whenSession } from '../../session/session';
 import { shownCheck } from '../../session/steps';
-import { getWorkoutCaloriesBurned } from './calories';
+import { downloadCalories } from './calories';
 import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
-export function workoutCompleted(date: string): void {
+export function recordCompletion(date: string): void {
   stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
   const start = firstTick(date);
   if (start) QVApp.health.saveWorkout(start);
   const is_first_today = noteCompleted();
-  const minutes = is_first_today ? getCompletedWorkoutDuration(date) : 0;
+  const minutes = is_first_today ? minutesOfWorkout(date) : 0;
   if (is_first_today) {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
@@ -30,24 +30,24 @@ export function workoutCompleted(date: string): void {
     );
   } else QVApp.timers.stopMusic();
   showFigures();
-  getWorkoutCaloriesBurned();
+  downloadCalories();
   QVApp.workout.afterEditing(() => endWorkout(date));
-  QVApp.net.recordWorkout(date, minutes);
+  QVApp.net.sendFinishedWorkout(date, minutes);
 }
 
 /** Asks how the workout felt, or leads back to the finished day. */
 function endWorkout(date: string): void {
   // Whoever has added a set meanwhile, while correcting one, isn't finished.
-  if (!QVApp.timers.checkWorkoutCompletedCore()) return;
+  if (!QVApp.timers.isWorkoutDone()) return;
   const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
-  if (is_asked && QVApp.net.connectionIsOnline()) QVApp.timers.setPreWorkoutView('postworkout', true);
+  if (is_asked && QVApp.net.isOnline()) QVApp.timers.showCheck('postworkout', true);
   else QVApp.workout.showExerciseList();
 }
 
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
-function getCompletedWorkoutDuration(date: string): number {
+function minutesOfWorkout(date: string): number {
   const end = stored.completed_workout_timestamp.get() ?? 0;
-  return dateDiffToMinutes(end - (firstTick(date) ?? end));
+  return minutesIn(end - (firstTick(date) ?? end));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */
@@ -56,7 +56,7 @@ function countWorkout(): void {
   stored.completed_workout_counter.set(count);
   if (stored.rate_us.isOn()) return;
   if (count === 1 || count === 3) askForFeedbackSoon();
-  if (count === 1) QVApp.net.storeSQMData('workout', 'complete');
+  if (count === 1) QVApp.net.reportUsage('workout', 'complete');
 }
 
 /** So long, in ms, the completed workout is to be read first. */
@@ -69,7 +69,7 @@ function askForFeedbackSoon(): void {
     () =>
       after(reading_time, () => {
         if (shownCheck(session)) askForFeedbackSoon();
-        else QVApp.workout.afterEditing(() => QVApp.account.showFeedbackDialog());
+        else QVApp.workout.afterEditing(() => QVApp.account.askForAppRating());
       }),
   );
 }

@@ -6,7 +6,7 @@ import { primary_languages_supported } from '../../../platform/languages';
 import { markup, richText } from '../../../platform/markup';
 import { share } from '../../../platform/phone/share';
 import { type Description, showAlert } from '../../../platform/screen';
-import { dayExercises, type Exercise_Info } from '../../session/exercises';
+import { dayExercises, type ExerciseInfo } from '../../session/exercises';
 
 type Network = 'facebook' | 'twitter';
 
@@ -44,7 +44,7 @@ export function shareMessage(language: string, address: string, draw: number): s
 
 /** The exercise whose picture is shared: one for power, else for endurance, else the first. */
 export function sharedExercise(
-  exercises: readonly Pick<Exercise_Info, 'ex_id' | 'ex_type'>[],
+  exercises: readonly Pick<ExerciseInfo, 'ex_id' | 'ex_type'>[],
 ): number | undefined {
   const ofType = (type: string) => exercises.find(exercise => exercise.ex_type === type);
   return (ofType('power') ?? ofType('endurance') ?? exercises[0])?.ex_id;
@@ -70,18 +70,18 @@ const false_alarm =
 
 function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
   const name = network_names[network];
-  const picture = QVApp.exercises.ex_image_list.has(String(ex_id)) ? ex_id : 'x-noimage';
+  const picture = QVApp.exercises.exercises_with_picture.has(String(ex_id)) ? ex_id : 'x-noimage';
   const address = mediaAddress(`exercises/${picture}.jpg`);
   share.post(
     network,
     message,
     address,
-    () => QVApp.net.storeSQMData('share_workout', network),
+    () => QVApp.net.reportUsage('share_workout', network),
     error => {
       if (error.includes(false_alarm)) return;
       const body = markup`${richText('dialogs_body_text_sharing_1')}${name}${richText('dialogs_body_text_sharing_2')}`;
       showAlert(error_title_icon, body);
-      QVApp.net.storeSQMData('share_workout', name, 'app_not_installed');
+      QVApp.net.reportUsage('share_workout', name, 'app_not_installed');
     },
   );
 }

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { input_field_type } from '../../../common/constants';
-import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
+import { spectrumRow } from '../../../common/spectrum_row';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import type { Description, KeypadField } from '../../../platform/screen';
@@ -34,11 +34,11 @@ function timeQuestion(): Description {
     id: 'exercise_more_time_input_field',
     label: text('measurements_min'),
     label_side: 'right',
-    placeholder: QVApp.plan.exercise_more_time_input_value,
+    placeholder: QVApp.plan.extra_workout_minutes,
     listeners: {
       action(field: KeypadField) {
         const minutes = withPoint(field.getValue());
-        if (minutes) QVApp.plan.setExerciseMoreTime(minutes);
+        if (minutes) QVApp.plan.setExtraWorkoutMinutes(minutes);
       },
     },
   };
@@ -46,12 +46,12 @@ function timeQuestion(): Description {
 }
 
 function typeQuestion(): Description {
-  const choices = loadSpectrumRadioButtons({
+  const choices = spectrumRow({
     type: 'exercise_type',
     icons: exercise_types.map(([, icon]) => icon),
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    choose: type => QVApp.plan.setExerciseMoreType(type),
+    choose: type => QVApp.plan.setExtraWorkoutType(type),
     button_cls: 'button_light_background',
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);

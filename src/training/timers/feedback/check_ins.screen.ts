@@ -8,8 +8,8 @@ import { formatYmd } from '../../../platform/dates';
 import '../../../platform/phone';
 import { find } from '../../../platform/screen';
 import { clearStored, writeStored } from '../../../platform/storage';
-import { createDayStores, type Exercise_Info } from '../../plan';
-import { createExerciseTimer } from '../timer_controls';
+import { createDayStores, type ExerciseInfo } from '../../plan';
+import { createTimerSheet } from '../timer_controls';
 
 const post = vi.fn(async () => ({ ok: true, status: 200, text: 'false' }));
 const today = formatYmd(new Date());
@@ -20,18 +20,18 @@ beforeEach(() => {
   setKnown({ device_type: 'Phone' });
   bindWith({
     // Nothing of what has time comes before these tests end.
-    net: { post, downloadLater: vi.fn(), storeSQMData: vi.fn(), connectionIsOnline: () => true },
+    net: { post, downloadLater: vi.fn(), reportUsage: vi.fn(), isOnline: () => true },
     preferences: { preferenceText: () => undefined },
-    exercises: { showExerciseContent: vi.fn() },
+    exercises: { showInformation: vi.fn() },
   });
   startToday();
   QVApp.ui.defineOwnClasses();
-  QVApp.fitness_tests.createFitnessTestStores();
+  QVApp.fitness_tests.createTestStores();
   createDayStores();
-  const day = findStore<Exercise_Info>('exercises_store')!;
+  const day = findStore<ExerciseInfo>('exercises_store')!;
   day.add({ ex_ord: 1, ex_name: 'Squat', tot_inst: 1, protocol: { 1: { recorded: '0' } } });
-  QVApp.ui.loadCommonElements();
-  QVApp.workout.loadTrainingInterface();
+  QVApp.ui.prepareMainView();
+  QVApp.workout.buildTrainingScreen();
   QVApp.workout.showExercise(1);
 });
 
@@ -47,21 +47,21 @@ test('whoever starts at once is offered the tests of the day, too', () => {
 
 test('the bar names a check, also over a rest, and lets go of it when the check is switched off', () => {
   const title = 'workout_calibration_header_recovery';
-  QVApp.timers.setPreWorkoutView('preworkout');
+  QVApp.timers.showCheck('preworkout');
   expect(bar()).toBe(title);
-  QVApp.timers.hideCheckIn();
+  QVApp.timers.hideCheck();
   expect(bar()).toBe('');
-  createExerciseTimer();
+  createTimerSheet();
   find('exercise_timer_container')!.show();
   expect(bar()).toBeUndefined();
-  QVApp.timers.setPreWorkoutView('preworkout');
+  QVApp.timers.showCheck('preworkout');
   expect(bar()).toBe(title);
 });
 
 test('the tests of the day wait behind the question before them, also while that is still coming', () => {
-  QVApp.timers.setPreWorkoutView('preworkout');
+  QVApp.timers.showCheck('preworkout');
   QVApp.timers.addTestCheck({ content: 'Do fitness tests' });
-  expect(QVApp.timers.checkInPage()?.id).toBe('feeling_sheet');
+  expect(QVApp.timers.checkPage()?.id).toBe('feeling_sheet');
 });
 
 test.each([
@@ -71,8 +71,8 @@ test.each([
   for (const [key, value] of Object.entries({ fit_test_prompt_today: today, ...more }))
     writeStored(key, value);
   // Asked for twice, the question comes at once.
-  for (const _time of [1, 2]) QVApp.timers.setPreWorkoutView('preworkout');
+  for (const _time of [1, 2]) QVApp.timers.showCheck('preworkout');
   await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined(), 10_000);
   find('skip_check_in')!.element.click();
-  await vi.waitFor(() => expect(QVApp.timers.checkInPage()?.id).toBe(next), 10_000);
+  await vi.waitFor(() => expect(QVApp.timers.checkPage()?.id).toBe(next), 10_000);
 });

@@ -15,19 +15,19 @@ const place = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
 
 /** Fetches the questions at once, for whoever asks for them before there is time. */
-let fetchFeelings = async () => {};
+let loadFeelings = async () => {};
 
 /** Brings the questions, which no first screen needs. */
 const feelings = loadOnce(
   () =>
     new Promise<typeof import('./feeling_sheet')>((resolve, reject) => {
-      fetchFeelings = () => import('./feeling_sheet').then(resolve, reject);
-      whenIdle(fetchFeelings);
+      loadFeelings = () => import('./feeling_sheet').then(resolve, reject);
+      whenIdle(loadFeelings);
     }),
 );
 
 /** Makes the place of the checks before and after a workout, hidden, unless it is there. */
-export function addPreWorkoutCarousel(): void {
+export function prepareChecks(): void {
   if (find(place)) return;
   QVApp.workout.addOverSets({
     type: 'sheet',
@@ -43,18 +43,18 @@ export function addPreWorkoutCarousel(): void {
   // What the first rest asks is there without a connection too.
   whenIdle(() => import('./rating_block'));
   // At once: whoever starts the workout right away is to be offered them, too.
-  void QVApp.fitness_tests.showFitnessTests();
+  void QVApp.fitness_tests.offerDueTests();
 }
 
 /** Shows a check over the exercise cards. */
-export function setPreWorkoutView(view: CheckIn, animated = false): void {
+export function showCheck(view: CheckIn, animated = false): void {
   if (dayExercises().length === 0) return;
-  addPreWorkoutCarousel();
+  prepareChecks();
   const stack = find(place, Container)!;
-  const was_shown = isCheckInShown();
-  if (checkInFront() === view) {
+  const was_shown = isCheckShown();
+  if (currentCheck() === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
-    void fetchFeelings();
+    void loadFeelings();
     return;
   }
   QVApp.exercises.stopVideo();
@@ -63,7 +63,7 @@ export function setPreWorkoutView(view: CheckIn, animated = false): void {
   if (view === tests) {
     const page = find(tests);
     if (page) stack.setActive(page, animated && was_shown);
-    else QVApp.fitness_tests.loadFitnessTestsSheet();
+    else QVApp.fitness_tests.openDueTests();
   } else {
     // Each time it is asked anew, with today's answers.
     find('feeling_sheet')?.destroy();
@@ -74,18 +74,18 @@ export function setPreWorkoutView(view: CheckIn, animated = false): void {
 }
 
 /** Leads from the question after the workout to the finished day. */
-export function endWorkoutCheck(): void {
+export function closeWorkoutCheck(): void {
   const is_phone = device_type === 'Phone';
   if (is_phone) QVApp.workout.showExerciseList();
   after(is_phone ? 250 : 0, () => {
     // Another check may have been asked for by then.
-    if (checkInFront() === 'postworkout') hideCheckIn(!is_phone);
+    if (currentCheck() === 'postworkout') hideCheck(!is_phone);
   });
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */
-export function hideCheckIn(animated = false): void {
-  const was_shown = isCheckInShown();
+export function hideCheck(animated = false): void {
+  const was_shown = isCheckShown();
   change(closeCheck);
   if (!was_shown) return;
   QVApp.projected_plan.leaveAnswers('check');
@@ -93,43 +93,43 @@ export function hideCheckIn(animated = false): void {
 }
 
 /** The check that lies over the exercise cards, if one does. */
-export function checkInFront(): CheckIn | undefined {
+export function currentCheck(): CheckIn | undefined {
   return shownCheck(session);
 }
 
 /** Whether a check lies over the exercise cards. */
-export function isCheckInShown(): boolean {
-  return checkInFront() !== undefined;
+export function isCheckShown(): boolean {
+  return currentCheck() !== undefined;
 }
 
 /** Whether the user sees a check, and neither the exercise list nor another screen. */
-export function isCheckInInFront(): boolean {
+export function isCheckInFront(): boolean {
   const stack = find(place)?.element;
-  return isCheckInShown() && stack?.checkVisibility() === true && !stack.closest('[inert]');
+  return isCheckShown() && stack?.checkVisibility() === true && !stack.closest('[inert]');
 }
 
 /** The title of the check that lies over the exercise cards. */
-export function checkInTitle(): string {
+export function checkTitle(): string {
   const view = session.check?.view;
   if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
   return text(`workout_calibration_header_${view === 'preworkout' ? 'recovery' : 'fatigue'}`);
 }
 
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
-export function checkInPage(): Container | undefined {
-  return isCheckInShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
+export function checkPage(): Container | undefined {
+  return isCheckShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
 }
 
 /** Where a check has room for the coming plan: on a tablet beneath all that stands there. */
 export function roomForPlan(): Room | undefined {
-  const page = checkInPage();
+  const page = checkPage();
   const host = page && device_type === 'Tablet' ? QVApp.ui.mainView() : page;
   return host && { kind: 'check', host };
 }
 
 /** Puts the day's fitness tests among the checks. */
 export function addTestCheck(page: Description): void {
-  addPreWorkoutCarousel();
+  prepareChecks();
   const stack = find(place, Container);
   const check = stack?.add({ ...page, id: tests });
   if (check && session.check?.view === tests) stack?.setActive(check, false);

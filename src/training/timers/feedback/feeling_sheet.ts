@@ -2,15 +2,15 @@ import './feeling_sheet.css';
 import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
 import { showNextButton } from '../../../common/next_button';
-import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
+import { spectrumRow } from '../../../common/spectrum_row';
 import * as stored from '../../../common/stored';
-import type { Notification } from '../../../notifications';
+import type { Insight } from '../../../notifications';
 import { findStore } from '../../../platform/data';
 import { markup, richText, trusted } from '../../../platform/markup';
 import { Container, type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { isAnswered, isOffered } from '../../session/kept';
+import { isCheckAnswered, isCheckOffered } from '../../session/kept';
 import { workoutFigures } from '../completion/workout_figures';
 
 type View = 'preworkout' | 'postworkout';
@@ -36,7 +36,7 @@ const time_to_see = 1500;
 export function feelingSheet(view: View): Description {
   const is_before = view === 'preworkout';
   const answer = answers[view];
-  const has_tests = is_before && isOffered('adaptive_testing_holder');
+  const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
@@ -49,7 +49,7 @@ export function feelingSheet(view: View): Description {
         role: 'heading',
         content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
       },
-      loadSpectrumRadioButtons({
+      spectrumRow({
         type: 'feeling_options',
         icons: feelings.map(({ icon }) => icon),
         values: [1, 2, 3],
@@ -58,7 +58,7 @@ export function feelingSheet(view: View): Description {
         ),
         chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
         choose: value => {
-          after(a_frame, () => uploadExerciseFeelingCheck(view, Number(value)));
+          after(a_frame, () => sendFeeling(view, Number(value)));
           if (is_before) after(time_to_see, showMuscles);
         },
       }),
@@ -91,21 +91,22 @@ function triumph(): Description {
 
 /** Who doesn't want to answer comes to what is next as fast as without the question. */
 function skip(view: View): void {
-  const are_tests_due = isOffered('adaptive_testing_holder') && !isAnswered('adaptive_testing_holder');
-  if (view === 'postworkout') QVApp.timers.endWorkoutCheck();
-  else if (are_tests_due) QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
-  else QVApp.timers.hideCheckIn(true);
+  const are_tests_due =
+    isCheckOffered('adaptive_testing_holder') && !isCheckAnswered('adaptive_testing_holder');
+  if (view === 'postworkout') QVApp.timers.closeWorkoutCheck();
+  else if (are_tests_due) QVApp.timers.showCheck('adaptive_testing_holder', true);
+  else QVApp.timers.hideCheck(true);
 }
 
 /** Records how the user feels; the plan follows. */
-function uploadExerciseFeelingCheck(view: View, value: number): void {
+function sendFeeling(view: View, value: number): void {
   answers[view].day.setToday();
   answers[view].feeling.set(value);
   answered();
-  QVApp.preferences.preferenceToggleUpdate({ type: `feeling_${view}` as const, text: value });
+  QVApp.preferences.giveAnswer({ type: `feeling_${view}` as const, text: value });
   const { name } = feelings[value - 1]!;
   const when = view === 'preworkout' ? 'pre' : 'post';
-  findStore<Notification>('notification_single')?.replaceAll([
+  findStore<Insight>('notification_single')?.replaceAll([
     {
       type: 'train',
       group_title: 'Feeling Calibration',
@@ -117,7 +118,7 @@ function uploadExerciseFeelingCheck(view: View, value: number): void {
       template_id: '2',
     },
   ]);
-  QVApp.notifications.showNotificationBanner();
+  QVApp.notifications.showBanner();
 }
 
 /** From now on there is a way on. */
@@ -129,19 +130,19 @@ function answered(): void {
 
 /** The day's tests come before the first exercise. */
 function goOnToWorkout(): void {
-  if (isOffered('adaptive_testing_holder')) {
-    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', true);
-    QVApp.workout.setPreWorkoutAsCompleted('preworkout');
+  if (isCheckOffered('adaptive_testing_holder')) {
+    QVApp.timers.showCheck('adaptive_testing_holder', true);
+    QVApp.workout.completeCheck('preworkout');
     return;
   }
-  QVApp.timers.hideCheckIn(true);
+  QVApp.timers.hideCheck(true);
   // The list is drawn anew once the check has slid away.
-  after(250, () => QVApp.workout.setPreWorkoutAsCompleted('preworkout'));
+  after(250, () => QVApp.workout.completeCheck('preworkout'));
 }
 
 function goOnToDay(): void {
-  QVApp.workout.setPreWorkoutAsCompleted('postworkout');
-  QVApp.timers.endWorkoutCheck();
+  QVApp.workout.completeCheck('postworkout');
+  QVApp.timers.closeWorkoutCheck();
 }
 
 // Sore muscles
@@ -174,7 +175,7 @@ function recordSoreness(sore: string[]): void {
   // The plan that follows from the first answer would cover the muscles.
   if (find('skip_check_in')) after(time_to_see, showMuscles);
   answered();
-  QVApp.preferences.preferenceToggleUpdate({ type: 'muscle_soreness', text: JSON.stringify(sore) });
+  QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
 }
 
 function showMuscles(): void {

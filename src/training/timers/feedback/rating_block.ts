@@ -1,4 +1,4 @@
-import { loadSpectrumRadioButtons } from '../../../common/spectrum_row';
+import { spectrumRow } from '../../../common/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
@@ -8,7 +8,7 @@ import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
 import { setOf } from '../countdown';
 import { feedbackMessage } from './feedback_messages';
-import { type Difficulty, uploadExerciseFeedback } from './set_rating';
+import { type Difficulty, sendRating } from './set_rating';
 
 const id = 'recommendation_feedback';
 const expanded_class = 'multiple_choice_buttons_expanded';
@@ -34,7 +34,7 @@ export function askForRating(timer: Timer): void {
   // Who wants the details wants them in the next rest too.
   const cls = before?.hasClass(expanded_class) ? expanded_class : '';
   before?.destroy();
-  const question = QVApp.net.connectionIsOnline() ? ratingRow(set) : offlineNote();
+  const question = QVApp.net.isOnline() ? ratingRow(set) : offlineNote();
   sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0);
 }
 
@@ -47,7 +47,7 @@ function offlineNote(): Description {
 }
 
 function ratingRow(set: SetUnderWay): Description {
-  const row = loadSpectrumRadioButtons({
+  const row = spectrumRow({
     type: id,
     icons: choices.map((_, place) => `qv-icon-intensity${place + 1}`),
     values: choices.map((_, place) => place + 1),
@@ -91,13 +91,13 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
   }
   // The tap is seen first.
   after(20, async () => {
-    const message_id = await uploadExerciseFeedback(set, difficulty);
+    const message_id = await sendRating(set, difficulty);
     // By the next rest another set is asked about.
-    if (message_id !== undefined && !block.isDestroyed) setFeedbackResponseContent(message_id);
+    if (message_id !== undefined && !block.isDestroyed) showAnswer(message_id);
   });
 }
 
-function setFeedbackResponseContent(message_id: string): void {
+function showAnswer(message_id: string): void {
   const message = feedbackMessage(message_id);
   find('progress_bar_checkmark')?.setContent(message.icon);
   find('progress_bar_completion_text')?.setContent(markup`<span role="status">${message.text}</span>`);

@@ -4,7 +4,7 @@ import { app_horizontal_version, current_lang, language } from '../../../common/
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, type Protocol } from '../../session/exercises';
 import { type SetUnderWay, session } from '../../session/session';
-import { setNextExerciseTimer } from '../next_up';
+import { showNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
 const retry_counter = 'upload_exercise_feedback';
@@ -16,13 +16,13 @@ export type Difficulty = string;
  * Tells the coach how hard a set was, and takes in the workout that follows from it. Gives the id of the message that
  * says what has changed; undefined when the coach can't be reached.
  */
-export async function uploadExerciseFeedback(
+export async function sendRating(
   { ex_ord, instance }: SetUnderWay,
   difficulty: Difficulty,
 ): Promise<string | undefined> {
   const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
   if (!exercise) return undefined;
-  const asked = QVApp.plan.askForViewedDay();
+  const asked = QVApp.plan.dayRequest();
   const before = new Map(dayExercises().map(each => [each.ex_ord, each.protocol]));
   const set = exercise.protocol[instance] ?? {};
   const form = {
@@ -44,7 +44,7 @@ export async function uploadExerciseFeedback(
   };
   const send = () => {
     const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset.php', form);
-    QVApp.net.storeSQMData('adaptive_progression', `feedback_${difficulty}`);
+    QVApp.net.reportUsage('adaptive_progression', `feedback_${difficulty}`);
     return reply;
   };
   let reply = await send();
@@ -56,9 +56,9 @@ export async function uploadExerciseFeedback(
     if (asked.day !== todays_date) return;
     QVApp.exercises.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);
-    QVApp.plan.handleNewWorkoutData(read.workout, asked);
+    QVApp.plan.takeInDayReply(read.workout, asked);
     const { set } = session;
-    if (set?.countdown?.timer.type === 'rest') setNextExerciseTimer(set.ex_ord, set.instance);
+    if (set?.countdown?.timer.type === 'rest') showNextUp(set.ex_ord, set.instance);
   });
   return read.message_id;
 }
@@ -68,7 +68,7 @@ export async function uploadExerciseFeedback(
  * the server gets in its turn.
  */
 function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number, Protocol>): void {
-  const { decodeReply, uploadProtocolChanges, writesSince } = QVApp.net;
+  const { decodeReply, sendSets, writesSince } = QVApp.net;
   const coached = decodeReply(workout);
   if (!Array.isArray(coached)) return;
   const changed = writesSince(since)
@@ -78,7 +78,7 @@ function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number,
     const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
     const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === todays_date);
     if (!is_changed || !theirs?.protocol) continue;
-    uploadProtocolChanges({
+    sendSets({
       ex_ord,
       ex_id,
       date_holder: todays_date,

@@ -21,9 +21,9 @@ import {
   isMusicPaused,
   isMusicSetUp,
   pauseMusic,
-  playMusicCompleted,
+  playNextTrack,
+  resumeMusic,
   setUpMusic,
-  unPauseMusic,
 } from './music_player';
 
 export { stopMusic } from './music_player';
@@ -32,7 +32,7 @@ export { stopMusic } from './music_player';
 const between_skips = 2000;
 
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
-export function initializeMusic(source = ''): void {
+export function startMusic(source = ''): void {
   if (!isMusicOn() || isMusicSetUp()) return;
   followMusic(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());
@@ -66,7 +66,7 @@ function musicButton(): Description {
     content: markup`<span class="ion-ios-musical-notes" role="img" aria-label="${text('settings_header_music')}"></span>`,
     handler: () => {
       showMusicControls();
-      QVApp.net.storeSQMData('audio', 'show_music_controls');
+      QVApp.net.reportUsage('audio', 'show_music_controls');
     },
   };
 }
@@ -80,7 +80,7 @@ function showMusicControls(): void {
     show_motion: { kind: 'slide', edge: 'left' },
     hide_motion: { kind: 'slide', edge: 'left' },
     items: [
-      QVApp.ui.loadToolbar('music_controls_sheet', richText('settings_header_music')),
+      QVApp.ui.sheetBar('music_controls_sheet', richText('settings_header_music')),
       {
         id: 'music_controls',
         flex: 1,
@@ -88,7 +88,7 @@ function showMusicControls(): void {
         items: [
           trackControls(),
           { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
-          QVApp.timers.loadMusicGenres('controls'),
+          QVApp.timers.musicGenres('controls'),
         ],
       },
     ],
@@ -106,7 +106,7 @@ function trackControls(): Description {
         type: 'button.ripple',
         id: 'music_track_pause',
         content: '',
-        handler: () => (isMusicPaused() ? unPauseMusic() : pauseMusic()),
+        handler: () => (isMusicPaused() ? resumeMusic() : pauseMusic()),
       },
       {
         type: 'button.ripple',
@@ -115,7 +115,7 @@ function trackControls(): Description {
         handler: (button: Button) => {
           button.setDisabled(true);
           after(between_skips, () => button.setDisabled(false));
-          playMusicCompleted();
+          playNextTrack();
         },
       },
     ],

@@ -15,7 +15,7 @@ const genres = [
 const choice_pause = 2000;
 
 /** The kinds of music, for the "settings" or for the music's own "controls". */
-export function loadMusicGenres(type: 'settings' | 'controls'): Description {
+export function musicGenres(type: 'settings' | 'controls'): Description {
   const options = genres.map(
     ({ value, icon }): RadioChoice => ({
       value,
@@ -34,7 +34,7 @@ export function loadMusicGenres(type: 'settings' | 'controls'): Description {
       stored.playlist_location_date.forget();
       setUpMusic();
     }
-    QVApp.net.storeSQMData('audio', `select_genre_${genre}`);
+    QVApp.net.reportUsage('audio', `select_genre_${genre}`);
     if (type === 'controls') showInSettings(genre);
   });
 }

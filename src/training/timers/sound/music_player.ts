@@ -26,12 +26,12 @@ export function followMusic(run: () => void): void {
   tellChange = run;
 }
 
-const checkConnection = new RestartableTask(() => {
-  is_music_offline = !QVApp.net.connectionIsOnline();
+const check_connection = new RestartableTask(() => {
+  is_music_offline = !QVApp.net.isOnline();
   tellChange();
 }, patience);
 
-const playAgain = new RestartableTask(() => playMusicCompleted(true), retry_delay);
+const play_again = new RestartableTask(() => playNextTrack(true), retry_delay);
 
 export function isMusicOn(): boolean {
   return stored.music_enabled.isOn();
@@ -77,29 +77,29 @@ function playMusic(): void {
   const track = playlist[stored.playlist_location.get() ?? 0] ?? playlist[0];
   if (!track) return;
   audio.focus('music');
-  checkConnection.start();
+  check_connection.start();
   load = 'under_way';
   audio.preload(stream, trackAddress(track), loaded, failed);
 }
 
 function loaded(): void {
   load = 'done';
-  isOnline();
+  noteOnline();
   audio.setVolume(stream, is_ducked ? quiet : 1);
   if (is_set_up && !isMusicPaused()) startTrack(false);
 }
 
 function startTrack(resume: boolean): void {
-  audio.play(stream, { started, failed, completed: () => playMusicCompleted(), resume });
+  audio.play(stream, { started, failed, completed: () => playNextTrack(), resume });
 }
 
 function started(): void {
   is_playing = true;
-  isOnline();
+  noteOnline();
 }
 
-function isOnline(): void {
-  checkConnection.cancel();
+function noteOnline(): void {
+  check_connection.cancel();
   is_music_offline = false;
   tellChange();
 }
@@ -108,12 +108,12 @@ function failed(): void {
   load = 'none';
   is_playing = false;
   audio.focus('none');
-  playAgain.start();
-  checkConnection.start(0);
+  play_again.start();
+  check_connection.start(0);
 }
 
 /** Goes on to the next track, or plays the same one again. */
-export function playMusicCompleted(replay = false): void {
+export function playNextTrack(replay = false): void {
   if (!isMusicOn()) return;
   endTrack();
   const place = (stored.playlist_location.get() ?? 0) + (replay ? 0 : 1);
@@ -131,7 +131,7 @@ export function pauseMusic(): void {
 }
 
 /** Music again, from where it was paused. */
-export function unPauseMusic(): void {
+export function resumeMusic(): void {
   stored.music_paused.forget();
   tellChange();
   // What is being loaded plays by itself.
@@ -151,8 +151,8 @@ export function stopMusic(): void {
 }
 
 function endTrack(): void {
-  playAgain.cancel();
-  checkConnection.cancel();
+  play_again.cancel();
+  check_connection.cancel();
   audio.unload(stream);
   is_playing = false;
   load = 'none';

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 
 /** Keeps the media server's newest table of tracks by genre. Whatever else comes leaves the old one. */
-export async function loadMusicFiles(): Promise<void> {
+export async function downloadTracks(): Promise<void> {
   const { net } = QVApp;
   const reply = await net.post('music_load_available_files.php', net.commonFields(), { probe: false });
   const table = reply.ok && net.decodeReply(reply.text);

@@ -3,7 +3,7 @@ import '../../../../tests/node_phone';
 import { audio } from '../../../platform/phone/audio';
 import { clearStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
-import { clearExerciseTimerAudio, playCountdown, praise } from './voice';
+import { playCountdown, praise, stopVoice } from './voice';
 
 const heard: string[] = [];
 const volume = vi.spyOn(audio, 'setVolume');
@@ -16,7 +16,7 @@ vi.spyOn(audio, 'play').mockImplementation((id, { completed } = {}) => {
 beforeEach(() => {
   stopClock('2026-03-09T10:00');
   clearStored();
-  clearExerciseTimerAudio();
+  stopVoice();
   heard.length = 0;
   volume.mockClear();
   writeStored('voice_guidance_enabled', 'true');
@@ -55,7 +55,7 @@ test('a timer that is too short, has no cue or belongs to somebody who wants non
 test('a pause ends the words and brings the music back, also when the voice was switched off meanwhile', () => {
   countDown('rest_end_of_set', 4, 4);
   removeStored('voice_guidance_enabled');
-  clearExerciseTimerAudio();
+  stopVoice();
   moveClock(5000);
   expect(heard).toEqual(['rest_end_of_set']);
   expect(volume.mock.calls).toEqual([

@@ -3,7 +3,7 @@ import * as stored from '../../../common/stored';
 import { audio } from '../../../platform/phone/audio';
 import { after, type Task } from '../../../platform/tasks';
 import { duckMusic, isMusicPlaying, stopMusic } from './music_player';
-import { audio_category_groups, audio_duration } from './voice_clips';
+import { clip_lengths, clips_by_occasion } from './voice_clips';
 
 const between_clips = 50;
 
@@ -17,8 +17,8 @@ function isVoiceOn(): boolean {
 /** Asked at each second of a timer: says what comes next when the time left is just enough for it. */
 export function playCountdown(type: string, time_left: number): void {
   if (!type || cue || !isVoiceOn()) return;
-  const clips = [audio_category_groups[type] ?? type, 'countdown'];
-  const lengths = clips.map(clip => audio_duration[current_lang]?.[clip]);
+  const clips = [clips_by_occasion[type] ?? type, 'countdown'];
+  const lengths = clips.map(clip => clip_lengths[current_lang]?.[clip]);
   const [first = 0, second = 0] = lengths;
   const spare = time_left * 1000 - first - second;
   if (!first || spare < 0 || spare >= 1000) return;
@@ -35,7 +35,7 @@ export function playCountdown(type: string, time_left: number): void {
 }
 
 /** Silences what is being said, and gives the sound back to the music. */
-export function clearExerciseTimerAudio(): void {
+export function stopVoice(): void {
   if (!cue) return;
   for (const task of cue.pending) task.cancel();
   for (const clip of cue.clips) audio.unload(clip);

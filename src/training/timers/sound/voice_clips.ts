@@ -1,5 +1,5 @@
 /** How long the clips of the voice last, in ms. They exist in English only. */
-export const audio_duration: Readonly<Record<string, Readonly<Record<string, number>>>> = {
+export const clip_lengths: Readonly<Record<string, Readonly<Record<string, number>>>> = {
   en: {
     complete_skipped_exercises: 1984,
     countdown: 2880,
@@ -16,7 +16,7 @@ export const audio_duration: Readonly<Record<string, Readonly<Record<string, num
 };
 
 /** Cues without a clip of their own, and the one that is played for them. */
-export const audio_category_groups: Readonly<Record<string, string>> = {
+export const clips_by_occasion: Readonly<Record<string, string>> = {
   interval_performance_end: 'performance_timer_end',
   performance_second_side_end: 'performance_timer_end',
 };

@@ -8,22 +8,22 @@ import { type Markup, markup } from '../../../platform/markup';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
-import type { Exercise_Info, Phase } from '../../plan';
-import { isAnswered } from '../../session/kept';
+import type { ExerciseInfo, Phase } from '../../plan';
+import { isCheckAnswered } from '../../session/kept';
 import { change } from '../../session/session';
 import { note } from '../../session/steps';
 import { openCheck } from '../check_views';
 import { firstOpenExercise } from '../day';
-import { switchTrainingCarouselLocation } from '../exercise_cards';
+import { bringExerciseInFront } from '../exercise_cards';
 import { isHiitToday } from '../hiit';
-import { getProtocolInstance, isExerciseDone } from '../sets/protocol';
+import { isExerciseDone, nextSet } from '../sets/protocol';
 import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
-import { getExerciseVisualizations, getSetString, setListItemMargins } from './list_row_parts';
+import { countOfSets, exercisePictures, rowMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
-import { missedWorkoutPrompt } from './missed_workout';
-import { add_exercise_sheet_clicked, pressAddExerciseListItem } from './pressed_row';
+import { askWhetherMissed } from './missed_workout';
+import { is_library_opening, pressLibraryRow } from './pressed_row';
 import { actions, checks, menuStore, rowOf } from './rows';
 
 const rest_after_tap = 1000;
@@ -40,13 +40,13 @@ export function exerciseList(): Description {
     keep_scroll: true,
     disabled_class: 'resting',
     template: drawRow,
-    group_text: groupHeader,
+    groupText: groupHeader,
     listeners: {
       rowtouch: (_, { record, row }: RowTouch) => {
-        if (rowOf(record).kind === 'action') pressAddExerciseListItem(row);
+        if (rowOf(record).kind === 'action') pressLibraryRow(row);
       },
       rowtap: tapRow,
-      beforeselect: () => !add_exercise_sheet_clicked,
+      beforeselect: () => !is_library_opening,
       redraw: afterRedraw,
     },
   };
@@ -60,7 +60,7 @@ const phase_icons: Readonly<Record<Phase, string>> = {
 };
 
 /** The header of a row's group; what can be done besides has none. */
-function groupHeader(record: DataRecord<Exercise_Info>): Markup | '' {
+function groupHeader(record: DataRecord<ExerciseInfo>): Markup | '' {
   const row = rowOf(record);
   if (row.kind === 'action') return '';
   if (row.kind === 'check') {
@@ -79,12 +79,12 @@ function header(group: string, icons: readonly string[], title: string): Markup 
   return markup`${icons.map(icon => markup`<span class="phase_icon ${icon}" aria-hidden="true"></span>`)}<span class="${group}_header">${title}</span>`;
 }
 
-function drawRow(record: DataRecord<Exercise_Info>): Markup {
+function drawRow(record: DataRecord<ExerciseInfo>): Markup {
   const row = rowOf(record);
-  const margins = setListItemMargins(record);
+  const margins = rowMargins(record);
   if (row.kind === 'exercise') return exerciseRow(record.data(), margins);
   const { name, icon, cls } = row.kind === 'check' ? checks[row.check] : actions[row.action];
-  const is_done = row.kind === 'check' && isAnswered(row.check);
+  const is_done = row.kind === 'check' && isCheckAnswered(row.check);
   return markup`<div class="workout_item ${lookOf(is_done)} ${cls}" style="${margins}"><span class="workout_item_icon ${icon}" aria-hidden="true"></span><div class="workout_item_name">${text(name)}</div>${is_done && doneMark()}</div>`;
 }
 
@@ -94,16 +94,16 @@ function doneMark(): Markup {
   return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
 }
 
-function exerciseRow(row: Exercise_Info, margins: string): Markup {
+function exerciseRow(row: ExerciseInfo, margins: string): Markup {
   const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
-  return markup`<div class="workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${getIfNameHasSubtext(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${getExerciseVisualizations(row)}${progressMark(row, is_next)}</div>`;
+  return markup`<div class="workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
 }
 
 /** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
-function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
+function progressMark(row: ExerciseInfo, is_next: boolean): Markup | '' {
   if (isExerciseDone(row)) return doneMark();
-  const done = getProtocolInstance(row.protocol) - 1;
+  const done = nextSet(row.protocol) - 1;
   if (done > 0) {
     return markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
   }
@@ -112,13 +112,13 @@ function progressMark(row: Exercise_Info, is_next: boolean): Markup | '' {
     : '';
 }
 
-function setsLine({ protocol, tot_inst, protocol_type }: Exercise_Info): Markup | '' {
+function setsLine({ protocol, tot_inst, protocol_type }: ExerciseInfo): Markup | '' {
   if (tot_inst === 0) return '';
-  return markup`${getSetString(tot_inst)}${flags.protocol_in_ex_list && listText(protocol, protocol_type)}`;
+  return markup`${countOfSets(tot_inst)}${flags.protocol_in_ex_list && listText(protocol, protocol_type)}`;
 }
 
 /** Marks the name of a row that says something of the exercise's sets below it. */
-function getIfNameHasSubtext(tot_inst: number): string {
+function nameClass(tot_inst: number): string {
   return tot_inst > 0 && flags.protocol_in_ex_list ? 'name_with_subtext' : '';
 }
 
@@ -129,15 +129,15 @@ function tapRow(list: List, touch: RowTouch): boolean {
   const row = rowOf(shownRecord(touch));
   if (row.kind === 'check') return openCheck(row.check);
   if (row.kind === 'exercise') {
-    QVApp.timers.hideCheckIn();
+    QVApp.timers.hideCheck();
     stayOnCard();
-    switchTrainingCarouselLocation(row.ex_ord, 'menu');
-    QVApp.net.storeSQMData('exercise_list', 'select_exercise', undefined, true);
+    bringExerciseInFront(row.ex_ord, 'menu');
+    QVApp.net.reportUsage('exercise_list', 'select_exercise', undefined, true);
     return true;
   }
-  if (row.action === 'add_exercise') QVApp.exercises.selectAddExerciseListItem();
-  else if (QVApp.timers.exercise_timer_running) QVApp.ui.showTimerBlockedMessage();
-  else missedWorkoutPrompt();
+  if (row.action === 'add_exercise') QVApp.exercises.openLibrary();
+  else if (QVApp.timers.is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+  else askWhetherMissed();
   return false;
 }
 
@@ -162,7 +162,7 @@ function fillVisualizations(): void {
   const list = find('training_menu');
   menuStore()?.each(row => {
     const room = list?.query(`[ex_index="${row.get('ex_index')}"] > .exercise_visualizations:empty`);
-    if (room) room.outerHTML = getExerciseVisualizations(row.data()).text;
-    QVApp.exercises.setExerciseImpactItems(row.data(), `training_menu${row.get('ex_ord')}`);
+    if (room) room.outerHTML = exercisePictures(row.data()).text;
+    QVApp.exercises.showImpact(row.data(), `training_menu${row.get('ex_ord')}`);
   });
 }

@@ -3,7 +3,7 @@ import { MemoryStorage } from '../../../../tests/memory_storage';
 import { bind } from '../../../app';
 import { setFlags } from '../../../common/flags';
 import * as plan from '../../plan';
-import { setListItemMargins } from './list_row_parts';
+import { rowMargins } from './list_row_parts';
 import { createMenu, menuStore } from './rows';
 
 beforeEach(() => {
@@ -24,7 +24,7 @@ test.each([
   menu.add([...phases].map((phase, place) => ({ ex_index: place + 1, ex_phase_class: phase_of[phase] })));
   const sides = menu.records().map(
     row =>
-      setListItemMargins(row)
+      rowMargins(row)
         .match(/top|bottom/g)
         ?.join(' ') ?? '',
   );

@@ -3,11 +3,11 @@ import { flags } from '../../../common/flags';
 import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
 import { text } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import { groupOf, menuStore } from './rows';
 
 /** The effort of a cardio exercise by its modality, as the band picture shows it. */
-export const cardio_visualization_modalities: Readonly<Record<string, number>> = {
+export const efforts_by_modality: Readonly<Record<string, number>> = {
   light_aerobic: 5,
   moderate_aerobic: 6,
   challenging_aerobic: 7,
@@ -16,7 +16,7 @@ export const cardio_visualization_modalities: Readonly<Record<string, number>> =
 };
 
 /** The modalities that have a strength curve. */
-export const strength_curve_visualization_modalities: Readonly<Record<string, number>> = {
+export const modalities_with_curve: Readonly<Record<string, number>> = {
   max_strength: 1,
   strength: 1,
   controlled_range: 1,
@@ -27,16 +27,16 @@ export const strength_curve_visualization_modalities: Readonly<Record<string, nu
  * The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. The first
  * list of a start only keeps their room.
  */
-export function getExerciseVisualizations(row: Exercise_Info): Markup {
+export function exercisePictures(row: ExerciseInfo): Markup {
   if (!flags.ex_list_visualization || row.ex_ord === 0) return markup``;
   if (!QVApp.bodymaps.are_maps_loaded) return markup`<div class="exercise_visualizations"></div>`;
   const suffix = `training_menu${row.ex_ord}`;
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
-  const { getMuscleMapSVG, getJointsSVG } = QVApp.bodymaps;
+  const { muscleMap, jointMap } = QVApp.bodymaps;
   return markup`<div class="exercise_visualizations">${[
-    getMuscleMapSVG(suffix, { exercise: row }),
+    muscleMap(suffix, { exercise: row }),
     picture('movement_planes'),
-    markup`<div class="joints_container">${getJointsSVG(suffix, row, 'image')}</div>`,
+    markup`<div class="joints_container">${jointMap(suffix, row, 'image')}</div>`,
     row.ex_phase_class === 'main_workout' && effortPictures(row.prescribed_mod).map(picture),
   ]}</div>`;
 }
@@ -44,23 +44,23 @@ export function getExerciseVisualizations(row: Exercise_Info): Markup {
 function effortPictures(modality: string): string[] {
   const is_hiit = QVApp.workout.isHiitToday();
   return [
-    ...(modality in strength_curve_visualization_modalities && !is_hiit ? ['strength_curve'] : []),
-    ...(modality in cardio_visualization_modalities || is_hiit ? ['cardio_band'] : []),
+    ...(modality in modalities_with_curve && !is_hiit ? ['strength_curve'] : []),
+    ...(modality in efforts_by_modality || is_hiit ? ['cardio_band'] : []),
   ];
 }
 
 /** "3 sets", where the list shows sets at all. */
-export function getSetString(tot_inst: number): string {
+export function countOfSets(tot_inst: number): string {
   if (!flags.protocol_in_ex_list || !(tot_inst >= 1)) return '';
   return `${tot_inst} ${text(tot_inst > 1 ? 'basic_words_workout_sets' : 'basic_words_workout_set')}`;
 }
 
 /** The inline style that keeps the first and last row of a group apart from the groups around it. */
-export function setListItemMargins(row: DataRecord<Exercise_Info>): string {
+export function rowMargins(row: DataRecord<ExerciseInfo>): string {
   if (!flags.ex_list_visualization) return '';
   const rows = menuStore()?.records() ?? [];
   const place = rows.indexOf(row);
-  const isApart = (other: DataRecord<Exercise_Info>) => groupOf(other) !== groupOf(row);
+  const isApart = (other: DataRecord<ExerciseInfo>) => groupOf(other) !== groupOf(row);
   const [before, next] = [rows[place - 1], rows[place + 1]];
   const begins = !before || isApart(before);
   const ends = next ? isApart(next) : rows.length === 1;

@@ -3,7 +3,7 @@ import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
 import { Container, find, List } from '../../../platform/screen';
 import { dayExercises } from '../../session/exercises';
-import { isOffered, noteAnswered } from '../../session/kept';
+import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
 import { markHiit } from '../hiit';
 import { actions, checks, menuStore } from './rows';
@@ -12,9 +12,9 @@ import { actions, checks, menuStore } from './rows';
 let is_redraw_owed = false;
 
 /** Copies the day into the exercise list. */
-export function copyExercisesStoreData(): void {
+export function fillList(): void {
   menuStore()?.replaceAll(dayExercises());
-  exercisesStoreMenuRefresh();
+  refreshList();
 }
 
 /** Leaves nothing in the exercise list until another day is there. */
@@ -24,14 +24,14 @@ export function emptyMenu(): void {
 }
 
 /** Adds the rows that are no exercises where they are missing, and brings the list up to date. */
-export function exercisesStoreMenuRefresh(): void {
+export function refreshList(): void {
   const menu = menuStore();
   if (!menu || dayExercises().length === 0) return;
   const add = (id: string, { ex_index }: { ex_index: number }) => {
     if (!menu.find('id', id)) menu.add({ id, ex_index });
   };
   for (const [check, row] of Object.entries(checks)) {
-    if (todays_date === todays_date_real && isOffered(check as CheckIn)) add(check, row);
+    if (todays_date === todays_date_real && isCheckOffered(check as CheckIn)) add(check, row);
   }
   if (canChooseExercises()) add('add_exercise', actions.add_exercise);
   add('missed_workout', actions.missed_workout);
@@ -45,7 +45,7 @@ function redrawMenu(): void {
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
-    const is_seen = isMenuInFront() || device_type === 'Tablet';
+    const is_seen = isListInFront() || device_type === 'Tablet';
     if (session.toggle_location_running && is_seen && !is_empty) {
       QVApp.projected_plan.walkToNewDay();
     } else if (is_seen || is_empty) redrawOwedMenu();
@@ -53,7 +53,7 @@ function redrawMenu(): void {
 }
 
 /** Whether a phone shows the exercise list. */
-export function isMenuInFront(): boolean {
+export function isListInFront(): boolean {
   return device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
 }
 
@@ -68,7 +68,7 @@ export function noteMenuDrawn(): void {
 }
 
 /** Marks a check as done for today. */
-export function setPreWorkoutAsCompleted(check: CheckIn): void {
+export function completeCheck(check: CheckIn): void {
   noteAnswered(check);
   redrawMenu();
 }

@@ -2,7 +2,7 @@ import { find, List } from '../../../platform/screen';
 import { placeLeft } from '../../session/kept';
 import { session } from '../../session/session';
 import { exercisesStore } from '../day';
-import { isMenuInFront } from './menu_rows';
+import { isListInFront } from './menu_rows';
 import { menuStore } from './rows';
 
 /** Selects the row of what the user is looking at. */
@@ -29,7 +29,7 @@ function selectRow(place = -1): void {
 }
 
 /** Scrolls the list to the first row that isn't done. */
-export function scrollToLastUncompletedExercise(): void {
+export function scrollToFirstUndone(): void {
   const list = find('training_menu', List);
   const row = list?.rowElements.find(element => element.querySelector('.uncompleted_exercise'));
   if (row) list?.scrollToElement(row, headerOver(row));
@@ -44,7 +44,7 @@ function headerOver(row: HTMLElement): number {
 export function bringSelectedRowInSight(): void {
   const list = find('training_menu', List);
   const row = list?.rowElements.find(element => element.classList.contains('q-selected'));
-  if (!list || !row || isMenuInFront()) return;
+  if (!list || !row || isListInFront()) return;
   const [{ top, bottom, height }, shown] = [list.place(), row.getBoundingClientRect()];
   if (shown.top < top + headerOver(row) || shown.bottom > bottom) list.scrollToElement(row, height / 3);
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { loading } from '../../../common/busy_mask';
+import { showBusy } from '../../../common/busy_mask';
 import { todays_date } from '../../../common/days';
 import { showBasicError } from '../../../common/dialogs';
 import { markup, richText } from '../../../platform/markup';
@@ -16,29 +16,29 @@ const paint_delay = 50;
 let building = false;
 
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
-export function missedWorkoutPrompt(): void {
+export function askWhetherMissed(): void {
   noteOwnPlan();
-  if (!QVApp.ui.checkConnection()) return;
+  if (!QVApp.ui.requireConnection()) return;
   const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
   showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
-    if (answer === 'yes') missedWorkout();
+    if (answer === 'yes') countAsMissed();
   });
 }
 
 /** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
-export function missedWorkout(type?: 'change_time'): void {
+export function countAsMissed(type?: 'change_time'): void {
   const day = todays_date;
-  loading('training_carousel');
+  showBusy('training_carousel');
   after(paint_delay, async () => {
     const is_planned = await QVApp.plan.planWithoutDay(day);
     if (day !== todays_date) return;
     if (!is_planned) {
-      tellFailure(() => QVApp.workout.fillTrainingCard());
+      tellFailure(() => QVApp.workout.fillTraining());
       return;
     }
     forgetProgress();
-    if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadTrainingData());
-    else QVApp.plan.downloadTrainingData();
+    if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadDay());
+    else QVApp.plan.downloadDay();
   });
 }
 
@@ -48,11 +48,11 @@ export function buildNewWorkout(): void {
   if (building) return;
   building = true;
   const day = todays_date;
-  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTrainingCard()));
+  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTraining()));
 }
 
 async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {
-  loading('training_carousel');
+  showBusy('training_carousel');
   const is_planned = await QVApp.plan.planForMinutes(day, availableMinutes());
   building = false;
   if (day !== todays_date) return;
@@ -62,7 +62,7 @@ async function requestWorkout(day: string, showPlanned: () => void): Promise<voi
   }
   forgetProgress();
   // The page that asked for the minutes stays until the workout takes its place.
-  QVApp.plan.downloadTrainingData(find('0') ? 'refresh' : 'location_toggle');
+  QVApp.plan.downloadDay(find('0') ? 'refresh' : 'location_toggle');
 }
 
 function availableMinutes(): string {

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { createStore, type DataRecord, findStore, type Store } from '../../../platform/data';
 import type { TextKey } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import type { CheckIn } from '../../session/session';
 
 type Action = 'add_exercise' | 'missed_workout';
@@ -56,7 +56,7 @@ export const actions: Readonly<Record<Action, OtherRow>> = {
   },
 };
 
-type ListRecord = DataRecord<Exercise_Info>;
+type ListRecord = DataRecord<ExerciseInfo>;
 
 /** The record of a check or an action has its name for an id. */
 export function rowOf(record: ListRecord): Row {
@@ -76,7 +76,7 @@ export function groupOf(record: ListRecord): string {
 
 /** Creates the store of the day's list, empty. */
 export function createMenu(): void {
-  createStore<Exercise_Info>({
+  createStore<ExerciseInfo>({
     id: 'exercises_store_menu',
     record: 'Exercise_Info',
     group: { by: groupOf, order: ['checks_before', ...QVApp.plan.phases, 'checks_after', 'actions'] },
@@ -85,6 +85,6 @@ export function createMenu(): void {
 }
 
 /** The rows of the day's list: the day's exercises, and what can be done besides. */
-export function menuStore(): Store<Exercise_Info> | undefined {
-  return findStore<Exercise_Info>('exercises_store_menu');
+export function menuStore(): Store<ExerciseInfo> | undefined {
+  return findStore<ExerciseInfo>('exercises_store_menu');
 }

@@ -7,8 +7,8 @@ import { noteOwnPlan } from '../../session/kept';
 import { buildNewWorkout } from '../list/missed_workout';
 
 /** Asks for how long the user can train today, on the page of a day without a workout. */
-export function showCreateWorkoutInterface(): void {
-  if (!QVApp.ui.checkConnection()) return;
+export function showWorkoutForm(): void {
+  if (!QVApp.ui.requireConnection()) return;
   noteOwnPlan();
   const page = { id: '0', cls: 'create_workout_page', items: questions() };
   find('no_workout', Container)?.replaceItems([page]);

@@ -3,11 +3,11 @@ import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/empty_message';
-import { dateDiffToDays } from '../../../common/small_functions';
+import { daysIn } from '../../../common/small_functions';
 import { parseYmd } from '../../../platform/dates';
 import { trusted } from '../../../platform/markup';
 import { text } from '../../../res';
-import { showCreateWorkoutInterface } from './create_workout_page';
+import { showWorkoutForm } from './create_workout_page';
 import { showInsteadOfWorkout } from './workout_parts';
 
 /** The plan reaches so many days ahead. */
@@ -16,7 +16,7 @@ const planned_days = 7;
 /** Shows that the viewed day has no workout, and what can be done about it. */
 export function showNoWorkout(): void {
   const difference = parseYmd(todays_date).getTime() - parseYmd(todays_date_real).getTime();
-  const days_ahead = dateDiffToDays(difference);
+  const days_ahead = daysIn(difference);
   const is_planned = days_ahead <= planned_days;
   const none = text('workout_no_workout');
   const words = days_ahead === 0 ? none : none.replace('today', '');
@@ -32,7 +32,7 @@ export function showNoWorkout(): void {
           cls: 'primary_button large_button single_button',
           text: text('buttons_exercise_today'),
           hidden: days_ahead !== 0,
-          handler: showCreateWorkoutInterface,
+          handler: showWorkoutForm,
         },
       ],
     },
@@ -43,7 +43,7 @@ export function showNoWorkout(): void {
       text: text('contextmenu_add_ex'),
       icon: 'ion-plus',
       hidden: !is_planned || !canChooseExercises(),
-      handler: () => QVApp.exercises.selectAddExerciseListItem(),
+      handler: () => QVApp.exercises.openLibrary(),
     },
   ]);
 }

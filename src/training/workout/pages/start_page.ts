@@ -9,12 +9,12 @@ import { Container, type Description, find, List } from '../../../platform/scree
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayExercises } from '../../session/exercises';
-import { beginWorkout, isOffered } from '../../session/kept';
+import { beginWorkout, isCheckOffered } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
 import { firstOpenExercise } from '../day';
-import { switchTrainingCarouselLocation } from '../exercise_cards';
-import { scrollToLastUncompletedExercise, selectCurrentListItem } from '../list/menu_selection';
+import { bringExerciseInFront } from '../exercise_cards';
+import { scrollToFirstUndone, selectCurrentListItem } from '../list/menu_selection';
 import { greeting } from './greeting';
 import { addWorkoutLengthField } from './workout_length_field';
 
@@ -23,13 +23,13 @@ export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
-  return !QVApp.timers.isCompletedViewShown();
+  return !QVApp.timers.isCompletionShown();
 }
 
 /** Offers to start today's workout. */
 export function showStartPage(): void {
   const is_new = !session.is_start_offered;
-  endStart.cancel();
+  end_start.cancel();
   change(note({ is_start_offered: true }));
   if (device_type === 'Tablet') showTabletStart();
   else if (is_new) showPhoneStart();
@@ -40,14 +40,14 @@ export function showStartPage(): void {
 export function leaveStartPage(): void {
   if (!session.is_start_offered) return;
   beginWorkout();
-  endStart.start();
+  end_start.start();
 }
 
 /** Until one page has given way to the next. In ms. */
 const a_slide = 250;
 
 /** The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it. */
-const endStart = new RestartableTask(() => {
+const end_start = new RestartableTask(() => {
   removeStartPage();
   selectCurrentListItem();
 }, a_slide);
@@ -123,27 +123,27 @@ function startWorkout(): void {
   showCheckIn(is_tablet);
   // Some sets may be done already, on another device.
   const exercise = firstOpenExercise() ?? dayExercises()[0];
-  if (exercise) switchTrainingCarouselLocation(exercise.ex_ord);
+  if (exercise) bringExerciseInFront(exercise.ex_ord);
   if (!is_tablet) {
     find('training_carousel', Container)?.setActive(1);
     // The list moves when it is out of sight: the question doesn't wait for it.
-    after(250, scrollToLastUncompletedExercise);
+    after(250, scrollToFirstUndone);
   }
   after(125, () => find('training_menu')?.show());
-  QVApp.timers.initializeMusic();
-  QVApp.net.storeSQMData('start_workout', 'tap', undefined, true);
+  QVApp.timers.startMusic();
+  QVApp.net.reportUsage('start_workout', 'tap', undefined, true);
 }
 
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
 function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
-  if (!QVApp.net.connectionIsOnline()) {
-    QVApp.timers.hideCheckIn();
+  if (!QVApp.net.isOnline()) {
+    QVApp.timers.hideCheck();
     return;
   }
-  if (!stored.recovery_disabled.isOn()) QVApp.timers.setPreWorkoutView('preworkout', animated);
-  else if (isOffered('adaptive_testing_holder')) {
-    QVApp.timers.setPreWorkoutView('adaptive_testing_holder', animated);
-  } else QVApp.timers.hideCheckIn();
+  if (!stored.recovery_disabled.isOn()) QVApp.timers.showCheck('preworkout', animated);
+  else if (isCheckOffered('adaptive_testing_holder')) {
+    QVApp.timers.showCheck('adaptive_testing_holder', animated);
+  } else QVApp.timers.hideCheck();
 }

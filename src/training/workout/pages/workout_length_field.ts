@@ -4,7 +4,7 @@ import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { Container, find, type KeypadField } from '../../../platform/screen';
-import { missedWorkout } from '../list/missed_workout';
+import { countAsMissed } from '../list/missed_workout';
 
 const field_id = 'pre_workout_dashboard_workout_length';
 /** In minutes. */
@@ -31,8 +31,8 @@ function planForEntry(field: KeypadField): void {
   const entered = Math.min(longest, Number(withPoint(field.getValue())));
   const minutes = entered || Number(field.getPlaceHolder());
   if (!minutes) return;
-  if (!QVApp.ui.checkConnection()) return;
+  if (!QVApp.ui.requireConnection()) return;
   field.setValue(minutes);
   field.setPlaceHolder(minutes);
-  missedWorkout('change_time');
+  countAsMissed('change_time');
 }

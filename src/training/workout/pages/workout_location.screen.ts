@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { day_script, dayReply, openTraining, settled } from '../../../../tests/plan_stand_ins';
+import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
 import type { Reply } from '../../../platform/http';
 import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
-import { toggleWorkoutLocation } from './workout_location';
+import { toggleWorkoutPlace } from './workout_location';
 
 const location_script = 'workouts_modify_based_on_current_location.php';
 
@@ -15,7 +15,7 @@ beforeEach(() => {
 
 function openWithPlaces(...answers: boolean[]) {
   const waiting: ((reply: Reply) => void)[] = [];
-  const { net } = openTraining((script): Reply | Promise<Reply> =>
+  const { net } = openTrainingWith((script): Reply | Promise<Reply> =>
     script === location_script ? new Promise(resolve => waiting.push(resolve)) : dayReply('Squat'),
   );
   return {
@@ -40,9 +40,9 @@ const isAtGym = () => [
 
 test('two quick taps are planned one after the other, and the day comes once', async () => {
   const { places, downloads, answerAll } = openWithPlaces(true, true);
-  toggleWorkoutLocation();
+  toggleWorkoutPlace();
   expect(isAtGym()).toEqual([false, false]);
-  toggleWorkoutLocation();
+  toggleWorkoutPlace();
   await answerAll();
   expect(places()).toMatchObject([{ gymOrHome: 'home' }, { gymOrHome: 'gym' }]);
   expect(isAtGym()).toEqual([true, true]);
@@ -51,7 +51,7 @@ test('two quick taps are planned one after the other, and the day comes once', a
 
 test('a place that could not be planned is taken back', async () => {
   const { downloads, answerAll } = openWithPlaces(false);
-  toggleWorkoutLocation();
+  toggleWorkoutPlace();
   await answerAll();
   expect(isAtGym()).toEqual([true, true]);
   expect(localStorage.getItem('changed_location_today')).toBeNull();

@@ -18,22 +18,22 @@ export function isWorkoutChanged(): boolean {
 }
 
 /** Lets the place be changed as long as the workout is as it was planned. */
-export function setLocationToggleButtonState(): void {
+export function refreshPlaceToggle(): void {
   const button = find('location_toggle_button');
   const changed = isWorkoutChanged();
   if (button && button.isDisabled !== changed) button.setDisabled(changed);
 }
 
 /** Follows the preference for home or gym, unless the user has chosen a place by hand today. */
-export function updateLocationToggle(): void {
+export function showPreferredPlace(): void {
   if (!find('training_menu_header') || stored.changed_location_today.isToday()) return;
   showPlace(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
 }
 
 /** A tap on the toggle: plans today's workout anew for the other place. */
-export function toggleWorkoutLocation(): void {
+export function toggleWorkoutPlace(): void {
   if (todays_date !== todays_date_real || find('no_workout')) return;
-  if (!QVApp.ui.checkConnection()) return;
+  if (!QVApp.ui.requireConnection()) return;
   const before = chosenPlace();
   const place = before === '0' ? '1' : '0';
   const is_running = planned !== undefined;
@@ -41,12 +41,12 @@ export function toggleWorkoutLocation(): void {
   showPlace(place);
   stored.changed_location_today.setToday();
   noteOwnPlan();
-  if (!is_running) void changeWorkoutLocation(todays_date);
-  QVApp.net.storeSQMData('workout_config', `location_toggle_${place}`, undefined, false, true);
+  if (!is_running) void changeWorkoutPlace(todays_date);
+  QVApp.net.reportUsage('workout_config', `location_toggle_${place}`, undefined, false, true);
 }
 
 /** A tap on the toggle, disabled or not: says why it doesn't answer. */
-export function explainLocationToggle(): void {
+export function explainPlaceToggle(): void {
   if (find('location_toggle_button')?.isDisabled) showMessage('workout_started_location_change');
 }
 
@@ -63,7 +63,7 @@ function showPlace(place: Place): void {
 }
 
 /** Asks for one place after the other until the last one chosen is planned, so that the server ends with that. */
-async function changeWorkoutLocation(day: string): Promise<void> {
+async function changeWorkoutPlace(day: string): Promise<void> {
   let is_planned_anew = false;
   while (planned && planned.place !== stored.location_setting.get()) {
     const place = stored.location_setting.get() as Place;
@@ -75,7 +75,7 @@ async function changeWorkoutLocation(day: string): Promise<void> {
     is_planned_anew = true;
   }
   planned = undefined;
-  if (is_planned_anew && day === todays_date) QVApp.plan.downloadTrainingData('location_toggle');
+  if (is_planned_anew && day === todays_date) QVApp.plan.downloadDay('location_toggle');
 }
 
 function putPlaceBack(): void {

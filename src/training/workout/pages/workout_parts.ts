@@ -18,9 +18,9 @@ const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 export function clearDay(): void {
   removeParts(parts_of_a_day);
   change(bringInFront(undefined));
-  QVApp.timers.removeCompletedView();
-  QVApp.exercises.clearExerciseContent();
-  QVApp.ui.removeFloatingDate();
+  QVApp.timers.removeCompletion();
+  QVApp.exercises.clearInformation();
+  QVApp.ui.hideFloatingDate();
   change(note({ is_start_offered: false }));
   // The cards stay, unseen until they take the exercises of the next day.
   find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
@@ -46,7 +46,7 @@ export function showInsteadOfWorkout(items: Description[]): void {
   carousel?.setDrawn(true);
   const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
   if (device_type === 'Tablet') {
-    QVApp.timers.hideCheckIn();
+    QVApp.timers.hideCheck();
     carousel?.add(page);
   } else {
     carousel?.hide();

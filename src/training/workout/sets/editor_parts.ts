@@ -7,7 +7,7 @@ import {
   Form,
   find,
 } from '../../../platform/screen';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import { change, type EditedSet, session, whenSession } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
 import { inputForm, showValues } from './set_form';
@@ -45,7 +45,7 @@ export function editorForm(card_number: number): Form | undefined {
 }
 
 /** Puts the editor of a set in place of the card's summary. */
-export function buildEditor(exercise: Exercise_Info, edited: EditedSet, actions: EditorActions): void {
+export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: EditorActions): void {
   const { instance, card_number } = edited;
   change(edit(edited));
   for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
@@ -138,7 +138,7 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
 }
 
 /** Shows another set of the exercise in the open editor, or the same one with new values. */
-export function refreshEditor(exercise: Exercise_Info, instance: number, card_number: number): void {
+export function refreshEditor(exercise: ExerciseInfo, instance: number, card_number: number): void {
   if (!editedSet(card_number)) return;
   change(noteEdited({ instance }));
   showSetNumbers(card_number, instance, exercise.tot_inst);
@@ -148,7 +148,7 @@ export function refreshEditor(exercise: Exercise_Info, instance: number, card_nu
 }
 
 /** Closes the editor of a card and shows the summary again. */
-export function restoreProtocolSummary(card_number: number): void {
+export function closeEditor(card_number: number): void {
   if (!editedSet(card_number)) return;
   if (isAddingExercise()) {
     change(noteEdited({ is_saved: true }));

@@ -4,15 +4,15 @@ import { phone } from '../../../platform/phone';
 import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
 import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import { change } from '../../session/session';
 import { edit, endEditing } from '../../session/steps';
 import { activeCard, exerciseOf, exercisesStore } from '../day';
 import { editedSet } from './editor_parts';
 import { isExerciseDone, isRecorded, setNumbers, shownSet } from './protocol';
 import { completedButton } from './set_buttons';
-import { resetProtocolContents } from './set_controls';
-import { addSet, editProtocolForm, keepTyped, submitProtocol } from './set_editing';
+import { showSetOnCard } from './set_controls';
+import { addSet, keepTyped, keepTypedValues, sendSetsOf } from './set_editing';
 import { inputForm, showValues } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */
@@ -41,11 +41,11 @@ function drawSets(): void {
   if (!exercise || !holder) return;
   find('ex_info_sheet')?.toggleClass('completed_exercise', isExerciseDone(exercise));
   if (holder.items.length === 0) holder.addAll(parts(exercise));
-  else resetProtocolContents(exercise.ex_ord, page_card);
+  else showSetOnCard(exercise.ex_ord, page_card);
   drawRows(exercise, find('prot_inputs_container_ex_info', Container)!);
 }
 
-function parts(exercise: Exercise_Info): Description[] {
+function parts(exercise: ExerciseInfo): Description[] {
   return [
     completedButton(exercise, shownSet(exercise.protocol), page_card),
     { id: 'prot_inputs_container_ex_info', items: [], listeners: { initialize: followTyping } },
@@ -77,7 +77,7 @@ function rowsShown(): readonly Component[] {
 }
 
 /** Rows stay where they are: somebody may be typing into one while the rest of another exercise ends. */
-function drawRows(exercise: Exercise_Info, rows: Container): void {
+function drawRows(exercise: ExerciseInfo, rows: Container): void {
   const { ex_id, protocol } = exercise;
   if (rows.own.ex_id !== ex_id) rows.removeAll();
   rows.own.ex_id = ex_id;
@@ -96,7 +96,7 @@ function drawRows(exercise: Exercise_Info, rows: Container): void {
 const doneMark = () =>
   markup`<span class="ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
 
-function addRow({ protocol, protocol_type }: Exercise_Info, set: number, rows: Container): Component {
+function addRow({ protocol, protocol_type }: ExerciseInfo, set: number, rows: Container): Component {
   const row = rows.add({
     cls: 'protocol_row',
     layout: 'horizontal',
@@ -120,11 +120,11 @@ function saveTyped(): void {
   const sets = setNumbers(exerciseOf(shown_exercise)?.get('protocol') ?? {});
   const typed = sets.filter(set => rowForm(set)?.fields.some(field => field.getValue()));
   for (const set of typed) {
-    editProtocolForm(shown_exercise, set, page_card + set);
+    keepTypedValues(shown_exercise, set, page_card + set);
     for (const field of rowForm(set)?.fields ?? []) field.setValue('');
   }
   if (typed.length === 0) return;
-  submitProtocol(shown_exercise);
+  sendSetsOf(shown_exercise);
   drawSets();
   // The tap that closed the keypad may be one on the tick, and means what was typed.
   const button = find(`completed_button${page_card}`);

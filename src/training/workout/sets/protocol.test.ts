@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Protocol } from '../../plan';
-import { getProtocolInstance, shownSet, withoutSet, withSetAdded, withValue } from './protocol';
+import { nextSet, shownSet, withoutSet, withSetAdded, withValue } from './protocol';
 
 const sets = (...recorded: (string | number)[]): Protocol =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each, reps: String(place + 1) }]));
@@ -14,7 +14,7 @@ test.each([
   ['twelve sets', sets(...Array.from({ length: 11 }, () => 1), 0), 12, 12],
   ['an exercise without sets', [''] as unknown as Protocol, 1, 1],
 ])('the set to log next: %s', (_, protocol, next, shown) => {
-  expect(getProtocolInstance(protocol)).toBe(next);
+  expect(nextSet(protocol)).toBe(next);
   expect(shownSet(protocol)).toBe(shown);
 });
 

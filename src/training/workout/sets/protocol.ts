@@ -1,4 +1,4 @@
-import type { Exercise_Info, Protocol, SetEntry } from '../../plan';
+import type { ExerciseInfo, Protocol, SetEntry } from '../../plan';
 
 /** The numbers of the sets in rising order, however the server sent them. */
 export function setNumbers(protocol: Protocol): number[] {
@@ -14,22 +14,19 @@ export function isRecorded(set: SetEntry | undefined): boolean {
 }
 
 /** Whether the last set of an exercise is done, and with it the exercise. */
-export function isExerciseDone({
-  protocol,
-  tot_inst,
-}: Pick<Exercise_Info, 'protocol' | 'tot_inst'>): boolean {
+export function isExerciseDone({ protocol, tot_inst }: Pick<ExerciseInfo, 'protocol' | 'tot_inst'>): boolean {
   return isRecorded(protocol[tot_inst]);
 }
 
 /** The number of the set to log next; one more than there are when all are done. */
-export function getProtocolInstance(protocol: Protocol): number {
+export function nextSet(protocol: Protocol): number {
   const numbers = setNumbers(protocol);
   return numbers.find(number => !isRecorded(protocol[number])) ?? numbers.length + 1;
 }
 
 /** The number of the set that a card shows: the first one that isn't done, else the last. */
 export function shownSet(protocol: Protocol): number {
-  return Math.max(1, Math.min(getProtocolInstance(protocol), setNumbers(protocol).length));
+  return Math.max(1, Math.min(nextSet(protocol), setNumbers(protocol).length));
 }
 
 /** The sets with these ones done. */

@@ -8,10 +8,10 @@ import { openBoxes, viewport } from '../../../platform/screen';
 import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { noteLibraryVersion } from '../../plan/library_version';
-import { createProtocolFormats, fillProtocolFormats, timerMeasurement } from './protocol_formats';
+import { createFormatStore, downloadFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
-const fillTrainingCard = vi.fn();
+const fillTraining = vi.fn();
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -30,7 +30,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
-    workout: { fillTrainingCard },
+    workout: { fillTraining },
     plan: { noteLibraryVersion },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
@@ -42,7 +42,7 @@ beforeEach(() => {
 async function download(version: string, ...replies: string[]): Promise<void> {
   for (const text of replies) post.mockResolvedValueOnce({ ok: true, status: 200, text });
   const wanted = post.mock.calls.length + replies.length;
-  await fillProtocolFormats(version);
+  await downloadFormats(version);
   while (post.mock.calls.length < wanted) {
     moveClock(1000);
     await new Promise(resolve => setTimeout(resolve));
@@ -51,7 +51,7 @@ async function download(version: string, ...replies: string[]): Promise<void> {
 }
 
 test('an error page is a failed attempt, and wipes nothing', async () => {
-  createProtocolFormats();
+  createFormatStore();
   await download('library_version_1', '<h1>Sorry</h1>', table('duration'));
   expect(timerMeasurement('Isometric_Hold')).toBe('duration');
   expect(timerMeasurement('set_rep')).toBeUndefined();
@@ -61,31 +61,31 @@ test('an error page is a failed attempt, and wipes nothing', async () => {
   ]);
 
   // After a restart the stored ones are still there, and the day is shown with them.
-  createProtocolFormats();
+  createFormatStore();
   await download('library_version_2', '[]', 'null', '{"error":1}');
   expect(timerMeasurement('isometric_hold')).toBe('duration');
   expect(['library_version', 'protocol_formats_download'].map(readStored)).toEqual([
     'library_version_1',
     null,
   ]);
-  expect([fillTrainingCard.mock.calls.length, openBoxes().length]).toEqual([2, 0]);
+  expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([2, 0]);
 });
 
 test('without any formats the user is told, and sees the day all the same', async () => {
-  createProtocolFormats();
+  createFormatStore();
   await download('library_version_1', '', '', '');
-  expect([fillTrainingCard.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+  expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
 });
 
 test('formats in other units that come before the day leave the screen to that', async () => {
   removeStored('downloaded_exercise_date');
-  createProtocolFormats();
+  createFormatStore();
   await download('switched_measurement_system', table('time'));
-  expect(fillTrainingCard).not.toHaveBeenCalled();
+  expect(fillTraining).not.toHaveBeenCalled();
 });
 
 test('before sign-up the units follow the country, and no screen is filled', async () => {
-  createProtocolFormats();
+  createFormatStore();
   await download('no_auth', table('time'));
   setKnown({ current_country: 'de', current_lang: 'de', language: 'de-DE', user_id: null });
   await download('no_auth', table('time'));
@@ -94,5 +94,5 @@ test('before sign-up the units follow the country, and no screen is filled', asy
     ['1', 'us_customary'],
     ['1', 'metric'],
   ]);
-  expect(fillTrainingCard).not.toHaveBeenCalled();
+  expect(fillTraining).not.toHaveBeenCalled();
 });

@@ -5,17 +5,17 @@ import { formats_script, formatsForm } from '../../../common/first_requests';
 import * as stored from '../../../common/stored';
 import {
   createStore,
-  dataStoreToJson,
   defineRecord,
   type FieldsOf,
   findStore,
+  recordsAsJson,
   type Store,
 } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { exercisesStoreMenuRefresh } from '../list/menu_rows';
+import { refreshList } from '../list/menu_rows';
 
 const fields = {
   id: 'text',
@@ -35,14 +35,14 @@ const fields = {
 } as const;
 
 /** One measurement of one protocol type, as the server lays it down. */
-export type protocol_formats_list = FieldsOf<typeof fields>;
+export type MeasurementFormat = FieldsOf<typeof fields>;
 
 const attempts_apart = 1000;
 
 /** Creates the store of the formats, empty; the persisted ones stay. */
-export function createProtocolFormats(): Store<protocol_formats_list> {
-  defineRecord<protocol_formats_list>('protocol_formats_list', { fields });
-  return createStore<protocol_formats_list>({
+export function createFormatStore(): Store<MeasurementFormat> {
+  defineRecord<MeasurementFormat>('protocol_formats_list', { fields });
+  return createStore<MeasurementFormat>({
     id: 'protocol_formats',
     record: 'protocol_formats_list',
     persistence: 'protocol_formats_local',
@@ -51,15 +51,12 @@ export function createProtocolFormats(): Store<protocol_formats_list> {
   });
 }
 
-function formats(): Store<protocol_formats_list> | undefined {
-  return findStore<protocol_formats_list>('protocol_formats');
+function formats(): Store<MeasurementFormat> | undefined {
+  return findStore<MeasurementFormat>('protocol_formats');
 }
 
 /** How a measurement of a protocol type is shown; undefined when it isn't. */
-export function measurementFormat(
-  protocol_type: string,
-  measurement: string,
-): protocol_formats_list | undefined {
+export function measurementFormat(protocol_type: string, measurement: string): MeasurementFormat | undefined {
   return formats()
     ?.records()
     .find(row => row.get('protocol_type') === protocol_type && row.get('measurement_name') === measurement)
@@ -87,12 +84,12 @@ export function timerMeasurement(protocol_type: string): string | undefined {
 let asked_early: Promise<Reply> | undefined;
 
 /** On a phone without formats: asks for them ahead of the day, which can't be shown without them. */
-export function askForFormatsEarly(): void {
-  const is_due = stored.protocol_formats_store_length.get() === undefined && QVApp.net.connectionIsOnline();
-  if (is_due) asked_early = askForFormats(false);
+export function requestFormatsEarly(): void {
+  const is_due = stored.protocol_formats_store_length.get() === undefined && QVApp.net.isOnline();
+  if (is_due) asked_early = requestFormats(false);
 }
 
-function askForFormats(is_first_run: boolean): Promise<Reply> {
+function requestFormats(is_first_run: boolean): Promise<Reply> {
   const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
   const asker = { user_id: is_first_run ? '1' : user_id, current_lang, language };
   return QVApp.net.post(formats_script, formatsForm(asker, is_metric));
@@ -102,13 +99,13 @@ function askForFormats(is_first_run: boolean): Promise<Reply> {
  * Downloads the formats for this library version, then fills the training screen. When they can't be had, the
  * day is shown with the ones that are stored.
  */
-export async function fillProtocolFormats(library_version: string): Promise<void> {
+export async function downloadFormats(library_version: string): Promise<void> {
   const { net } = QVApp;
   const is_first_run = library_version === 'no_auth';
   if (is_first_run) stored.protocol_formats_measurement_system.set('us_customary');
   const early = is_first_run ? undefined : asked_early;
   asked_early = undefined;
-  const { ok, text: reply } = await (early ?? askForFormats(is_first_run));
+  const { ok, text: reply } = await (early ?? requestFormats(is_first_run));
   const rows = net.decodeReply(reply);
   if (ok && isFormatTable(rows)) {
     net.clearFailures('protocol_formats_download');
@@ -116,7 +113,7 @@ export async function fillProtocolFormats(library_version: string): Promise<void
     QVApp.plan.noteLibraryVersion(library_version);
     if (!is_first_run) fillScreen();
   } else if (net.countFailure('protocol_formats_download', 2)) {
-    after(attempts_apart, () => void fillProtocolFormats(library_version));
+    after(attempts_apart, () => void downloadFormats(library_version));
   } else if (!is_first_run) {
     fillWithStoredFormats();
   }
@@ -128,7 +125,7 @@ function isFormatTable(rows: unknown): rows is object[] {
 }
 
 function keepFormats(rows: object[]): void {
-  const store = formats() ?? createProtocolFormats();
+  const store = formats() ?? createFormatStore();
   store.replaceAll(rows);
   store.saveInPlaceOfAll();
   stored.protocol_formats_store_length.set(rows.length);
@@ -136,15 +133,15 @@ function keepFormats(rows: object[]): void {
   const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
   stored.protocol_formats_measurement_system.set(system);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
-  if (current_lang !== 'ru') watchkit.saveProtocolFormats(dataStoreToJson('protocol_formats'));
+  if (current_lang !== 'ru') watchkit.saveProtocolFormats(recordsAsJson('protocol_formats'));
 }
 
 function fillScreen(): void {
   // A day that is still on its way fills the screen itself.
   const is_day_there = stored.downloaded_exercise_date.isOf(todays_date);
   if (!find('training_carousel') || !is_day_there) return;
-  exercisesStoreMenuRefresh();
-  QVApp.workout.fillTrainingCard();
+  refreshList();
+  QVApp.workout.fillTraining();
 }
 
 function fillWithStoredFormats(): void {
@@ -160,8 +157,8 @@ function fillWithStoredFormats(): void {
 }
 
 /** Downloads the formats again when they are in other units than the user's. */
-export function checkMeasurementSystemMismatch(): void {
+export function matchFormatsToUnits(): void {
   const chosen = QVApp.preferences.preferenceText('measurement_system');
   if (!chosen || chosen === stored.protocol_formats_measurement_system.get()) return;
-  void fillProtocolFormats('switched_measurement_system');
+  void downloadFormats('switched_measurement_system');
 }

@@ -1,4 +1,4 @@
-import type { Exercise_Info, SetEntry } from '../../plan';
+import type { ExerciseInfo, SetEntry } from '../../plan';
 
 /** A set as its card shows it. */
 export interface SeenSet {
@@ -14,7 +14,7 @@ export interface SeenSet {
 
 /** A set as its card shows it from now on, in place of what it has shown. */
 export function showSet(
-  { ex_ord, ex_id, protocol }: Exercise_Info,
+  { ex_ord, ex_id, protocol }: ExerciseInfo,
   instance: number,
   shown?: SeenSet,
 ): SeenSet {

@@ -2,18 +2,18 @@ import { QVApp } from '../../../app';
 import { a_frame, button_xtype } from '../../../common/constants';
 import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
 import { after, now } from '../../../platform/tasks';
-import type { Exercise_Info } from '../../plan';
-import { exercise_timer_running, session } from '../../session/session';
+import type { ExerciseInfo } from '../../plan';
+import { is_set_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { type SeenSet, seenAt, showSet } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
-import { setTexts } from './set_form';
+import { textsOfSet } from './set_form';
 import { goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
 
 /** Shows the values of a set on a card, and opens its editor. */
 export function performanceButton(
-  exercise: Exercise_Info,
+  exercise: ExerciseInfo,
   instance: number,
   card_number: number,
 ): Description {
@@ -22,7 +22,7 @@ export function performanceButton(
     id: `performance_button${card_number}`,
     cls: 'performance_button',
     own: { ex_ord: exercise.ex_ord, instance, card_number },
-    content: setTexts(exercise, instance).performance_button,
+    content: textsOfSet(exercise, instance).performance_button,
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: { touchstart: noteValue },
     handler: editTapped,
@@ -43,7 +43,7 @@ function noteValue(button: Button, { event }: Touch): void {
 }
 
 /** Ticks a set, or starts its timer. */
-export function completedButton(exercise: Exercise_Info, instance: number, card_number: number): Description {
+export function completedButton(exercise: ExerciseInfo, instance: number, card_number: number): Description {
   return {
     type: button_xtype,
     id: `completed_button${card_number}`,
@@ -51,7 +51,7 @@ export function completedButton(exercise: Exercise_Info, instance: number, card_
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
     own: { shown: showSet(exercise, instance), card_number },
-    content: setTexts(exercise, instance).completed_button,
+    content: textsOfSet(exercise, instance).completed_button,
     listeners: { touchstart: noteSeenSet },
     handler: tickTapped,
   };
@@ -82,9 +82,9 @@ function tickTapped(button: Button, tap: Event): void {
   // A second tap was meant for the same set.
   if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap.time) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
-  after(2 * a_frame, () => QVApp.timers.initializeMusic());
-  if (exercise_timer_running) {
-    QVApp.ui.showTimerBlockedMessage();
+  after(2 * a_frame, () => QVApp.timers.startMusic());
+  if (is_set_timer_running) {
+    QVApp.ui.tellTimerIsRunning();
     return;
   }
   const tick = tickSeenSet(seen);

@@ -1,10 +1,10 @@
 import { find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../day';
-import { editedSet, refreshEditor, restoreProtocolSummary } from './editor_parts';
+import { closeEditor, editedSet, refreshEditor } from './editor_parts';
 import { shownSet } from './protocol';
 import { showSet } from './seen_set';
-import { setTexts } from './set_form';
+import { textsOfSet } from './set_form';
 
 /** The tick of a card doesn't answer for so many ms. */
 export function pauseTick(card_number: number, ms: number): void {
@@ -16,14 +16,14 @@ export function pauseTick(card_number: number, ms: number): void {
 }
 
 /** Shows a set of an exercise in the controls of a card: that one, else the first that isn't done. */
-export function resetProtocolContents(ex_ord: number, card_number: number, instance?: number): void {
+export function showSetOnCard(ex_ord: number, card_number: number, instance?: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   const tick_button = find(`completed_button${card_number}`);
   if (!exercise || !tick_button) return;
   const shown = instance ?? shownSet(exercise.protocol);
   if (!exercise.protocol[shown]) return;
 
-  const texts = setTexts(exercise, shown);
+  const texts = textsOfSet(exercise, shown);
   const performance_button = find(`performance_button${card_number}`);
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');
@@ -37,5 +37,5 @@ export function resetProtocolContents(ex_ord: number, card_number: number, insta
 
   const edited = editedSet(card_number);
   if (edited?.ex_ord === ex_ord) refreshEditor(exercise, shown, card_number);
-  else if (edited) restoreProtocolSummary(card_number);
+  else if (edited) closeEditor(card_number);
 }

@@ -1,15 +1,15 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { find } from '../../../platform/screen';
-import { exercise_timer_running, session } from '../../session/session';
+import { is_set_timer_running, session } from '../../session/session';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
-import { editorForm, isAddingExercise, restoreProtocolSummary } from './editor_parts';
-import { getProtocolInstance, withoutSet, withSetAdded, withValue } from './protocol';
-import { resetProtocolContents } from './set_controls';
+import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
+import { nextSet, withoutSet, withSetAdded, withValue } from './protocol';
+import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
 
 /** Keeps what was typed in a card's editor as the values of that set. */
-export function editProtocolForm(ex_ord: number, instance: number, card_number: number): void {
+export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
   if (!exercise?.get('protocol')[instance] || !form) return;
@@ -22,7 +22,7 @@ export function editProtocolForm(ex_ord: number, instance: number, card_number: 
   }
   exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
   exercisesStore()?.save();
-  resetProtocolContents(ex_ord, card_number, instance);
+  showSetOnCard(ex_ord, card_number, instance);
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -41,7 +41,7 @@ export function keepTyped(): void {
     modified_by_user: exercise.get('modified_by_user') || 2,
   });
   exercisesStore()?.save();
-  submitProtocol(ex_ord);
+  sendSetsOf(ex_ord);
 }
 
 /** Adds a set like the last one. */
@@ -51,9 +51,9 @@ export function addSet(ex_ord: number, card_number: number): void {
   const protocol = withSetAdded(exercise.get('protocol'));
   exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
   find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
-  QVApp.timers.removeCompletedView();
+  QVApp.timers.removeCompletion();
   showChangedSets(ex_ord, card_number);
-  QVApp.net.storeSQMData('exercise_protocol', 'add_set');
+  QVApp.net.reportUsage('exercise_protocol', 'add_set');
 }
 
 /** Removes a set; with its only set the exercise leaves the day. */
@@ -62,35 +62,32 @@ export function removeSet(ex_ord: number, card_number: number, instance: number)
   if (!exercise) return;
   const tot_inst = exercise.get('tot_inst');
   if (tot_inst <= 1) {
-    restoreProtocolSummary(card_number);
+    closeEditor(card_number);
     QVApp.exercises.removeExercise(ex_ord);
     return;
   }
-  const was_open = getProtocolInstance(exercise.get('protocol')) === instance;
+  const was_open = nextSet(exercise.get('protocol')) === instance;
   const protocol = withoutSet(exercise.get('protocol'), instance);
   exercise.set({ protocol, tot_inst: tot_inst - 1 });
   showChangedSets(ex_ord, card_number);
-  QVApp.net.storeSQMData('exercise_protocol', 'remove_set');
+  QVApp.net.reportUsage('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
-  const is_done = was_open && getProtocolInstance(protocol) === tot_inst;
-  if (is_done && !exercise_timer_running) finishExercise(ex_ord);
+  const is_done = was_open && nextSet(protocol) === tot_inst;
+  if (is_done && !is_set_timer_running) finishExercise(ex_ord);
 }
 
 function showChangedSets(ex_ord: number, card_number: number): void {
-  restoreProtocolSummary(card_number);
-  resetProtocolContents(ex_ord, card_number);
+  closeEditor(card_number);
+  showSetOnCard(ex_ord, card_number);
   exercisesStore()?.save();
-  submitProtocol(ex_ord);
+  sendSetsOf(ex_ord);
 }
 
 /** Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. */
-export function submitProtocol(ex_ord: number, pause?: number): void {
+export function sendSetsOf(ex_ord: number, pause?: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const date_holder = dayOfExercises();
-  QVApp.net.uploadProtocolChanges(
-    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user },
-    pause,
-  );
+  QVApp.net.sendSets({ ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user }, pause);
 }

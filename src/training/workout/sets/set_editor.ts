@@ -1,13 +1,13 @@
 import { QVApp } from '../../../app';
 import { phone } from '../../../platform/phone';
-import { Container, find, getNumpad, KeypadField } from '../../../platform/screen';
+import { Container, find, KeypadField, theKeypad } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
 import { exerciseOf } from '../day';
-import { buildEditor, editedSet, editorForm, restoreProtocolSummary } from './editor_parts';
-import { resetProtocolContents } from './set_controls';
-import { addSet, editProtocolForm, keepTyped, removeSet, submitProtocol } from './set_editing';
+import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
+import { showSetOnCard } from './set_controls';
+import { addSet, keepTyped, keepTypedValues, removeSet, sendSetsOf } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
 export function openEditor(edited: EditedSet, place?: number): void {
@@ -15,25 +15,25 @@ export function openEditor(edited: EditedSet, place?: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise?.protocol[instance] || session.edited) return;
   buildEditor(exercise, edited, {
-    confirm: () => confirmProtocolInputs(card_number),
+    confirm: () => saveOpenEditor(card_number),
     move: by => showOtherSet(card_number, by),
     add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
     remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
   });
   phone.app.on('pause', keepTyped);
-  QVApp.net.storeSQMData('exercise_protocol', 'show', undefined, true);
+  QVApp.net.reportUsage('exercise_protocol', 'show', undefined, true);
 
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
     const field = keypadField(card_number, place);
-    if (field) getNumpad().showBy(field);
+    if (field) theKeypad().showBy(field);
     return;
   }
   pages.setActive(cards);
   after(500, () => {
     const field = keypadField(card_number, place);
-    if (field) getNumpad().offerTo(field);
+    if (field) theKeypad().offerTo(field);
   });
 }
 
@@ -43,26 +43,26 @@ function keypadField(card_number: number, place = -1): KeypadField | undefined {
 }
 
 /** Saves what the open editor of a card holds and closes it; false when none is open. */
-export function confirmProtocolInputs(card_number: number): boolean {
+export function saveOpenEditor(card_number: number): boolean {
   const edited = editedSet(card_number);
   if (!edited) return false;
-  editProtocolForm(edited.ex_ord, edited.instance, card_number);
-  restoreProtocolSummary(card_number);
-  submitProtocol(edited.ex_ord);
+  keepTypedValues(edited.ex_ord, edited.instance, card_number);
+  closeEditor(card_number);
+  sendSetsOf(edited.ex_ord);
   return true;
 }
 
 function saveThen(card_number: number, change: (edited: EditedSet) => void): void {
   const edited = editedSet(card_number);
   if (!edited) return;
-  editProtocolForm(edited.ex_ord, edited.instance, card_number);
+  keepTypedValues(edited.ex_ord, edited.instance, card_number);
   change(edited);
 }
 
 function showOtherSet(card_number: number, by: 1 | -1): void {
   saveThen(card_number, ({ ex_ord, instance }) => {
-    submitProtocol(ex_ord);
-    resetProtocolContents(ex_ord, card_number, instance + by);
+    sendSetsOf(ex_ord);
+    showSetOnCard(ex_ord, card_number, instance + by);
   });
 }
 
@@ -71,14 +71,14 @@ export function finishEditing(): boolean {
   const { edited } = session;
   if (!edited) return false;
   if (edited.is_row) {
-    getNumpad().hide();
+    theKeypad().hide();
     return true;
   }
   change(noteEdited({ is_new: false }));
-  return confirmProtocolInputs(edited.card_number);
+  return saveOpenEditor(edited.card_number);
 }
 
 /** Keeps what was typed for an exercise that is no longer in front, and closes its editor. */
-export function checkIfProtocolInputsAreCorrect(): void {
+export function finishEditingOfOthers(): void {
   if (session.edited?.ex_ord !== session.in_front) finishEditing();
 }

@@ -4,32 +4,31 @@ import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
-import { block_all_navigation } from '../../session/session';
+import { is_editing_set } from '../../session/session';
 import { cardShowing, exerciseAfter, ordInFront } from '../day';
-import { pauseTick, resetProtocolContents } from './set_controls';
+import { pauseTick, showSetOnCard } from './set_controls';
 
 /** Lets go of the timer of a set that is over, and shows the next one on its card. */
 export function finishSet(ex_ord: number): void {
-  QVApp.timers.showTimerCompletedMessage('set');
-  QVApp.timers.hideTimerContainer(true);
+  QVApp.timers.announceTimerEnd('set');
+  QVApp.timers.hideTimer(true);
   const card = cardShowing(ex_ord);
   if (!card) return;
-  resetProtocolContents(ex_ord, card);
+  showSetOnCard(ex_ord, card);
   const parts = [`completed_button${card}`, `performance_button${card}`];
   say(parts.map(part => find(part)?.element.textContent).join(', '));
 }
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
 export function finishExercise(ex_ord: number): void {
-  const is_completed = QVApp.timers.checkWorkoutCompleted('user_action');
+  const is_completed = QVApp.timers.refreshCompletion('user_action');
   const is_last = !exerciseAfter(ex_ord) && device_type !== 'Tablet';
   // Whose workout is completed sees that, and has nothing left to be led to.
-  const is_told =
-    !is_completed && QVApp.timers.showTimerCompletedMessage(is_last ? 'last_exercise' : 'exercise');
-  QVApp.timers.hideTimerContainer(true);
+  const is_told = !is_completed && QVApp.timers.announceTimerEnd(is_last ? 'last_exercise' : 'exercise');
+  QVApp.timers.hideTimer(true);
   const card = cardShowing(ex_ord);
   if (!card) return;
-  resetProtocolContents(ex_ord, card);
+  showSetOnCard(ex_ord, card);
   // Who looks at something else is led on by a tap on the message.
   if (is_told || is_completed) find(`exercise_tab${card}`)?.addClass('completed_exercise');
   else leaveCard(ex_ord, card, is_last);
@@ -59,7 +58,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
   });
   leading_on = after(moves_after, () => {
     // Who has begun to correct the set isn't finished with it.
-    if (cardShowing(ex_ord) !== card || block_all_navigation) return;
+    if (cardShowing(ex_ord) !== card || is_editing_set) return;
     if (is_last) backToList();
     else showNextExercise();
   });
@@ -68,7 +67,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
 function backToList(): void {
   find('training_carousel', Container)?.previous();
   // The list is drawn anew when it has set off, which would end the scroll.
-  after(a_frame, QVApp.workout.scrollToLastUncompletedExercise);
+  after(a_frame, QVApp.workout.scrollToFirstUndone);
 }
 
 /** Goes on to the next exercise. After the last one there is no card to go to. */

@@ -4,7 +4,7 @@ import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
-import type { Exercise_Info, Protocol, SetEntry } from '../../plan';
+import type { ExerciseInfo, Protocol, SetEntry } from '../../plan';
 import { isRecorded } from './protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
 import {
@@ -17,7 +17,7 @@ import {
   tickButtonContent,
 } from './set_text';
 
-type ExerciseSets = Pick<Exercise_Info, 'protocol' | 'tot_inst' | 'protocol_type'>;
+type ExerciseSets = Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'>;
 
 /** What a card shows of one set. */
 export interface SetTexts {
@@ -35,7 +35,7 @@ function hasWholeUnits(): boolean {
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
-export function setTexts({ protocol, tot_inst, protocol_type }: ExerciseSets, instance: number): SetTexts {
+export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, instance: number): SetTexts {
   const set = protocol[instance] ?? {};
   const measurements = measurementsOf(set, protocol_type);
   const starts_timer = timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
@@ -61,14 +61,14 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
     id: `perf_inputs${card_number}`,
     cls: 'perf_inputs',
     layout: 'horizontal',
-    items: measurementsOf(set, protocol_type).map(({ perfName, suffix, displayedPerfVal }) => ({
+    items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint }) => ({
       type: input_field_type,
-      id: `protocolinputs${card_number}_perfName${perfName}`,
+      id: `protocolinputs${card_number}_perfName${measurement}`,
       cls: 'perf_input',
-      name: perfName,
+      name: measurement,
       label: suffix,
       label_side: 'bottom',
-      placeholder: displayedPerfVal,
+      placeholder: hint,
       max_length: 7,
       flex: 1,
     })),
@@ -77,9 +77,9 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
 
 /** Shows the values of a set in its form. What was typed there stays. */
 export function showValues(form: Form | undefined, exercise: ExerciseSets, instance: number): void {
-  const { perf_inputs } = setTexts(exercise, instance);
+  const { perf_inputs } = textsOfSet(exercise, instance);
   for (const field of form?.fields ?? []) {
-    const shown = perf_inputs.find(({ perfName }) => perfName === field.name);
-    field.setPlaceHolder(shown?.displayedPerfVal ?? '');
+    const shown = perf_inputs.find(({ measurement }) => measurement === field.name);
+    field.setPlaceHolder(shown?.hint ?? '');
   }
 }

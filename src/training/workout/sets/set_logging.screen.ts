@@ -7,19 +7,19 @@ import { Carousel, find, type KeypadField, viewport } from '../../../platform/sc
 import { clearStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
-import { createDayStores, type Exercise_Info } from '../../plan';
+import { createDayStores, type ExerciseInfo } from '../../plan';
 import { at_rest, change } from '../../session/session';
 import { bringInFront } from '../../session/steps';
 import * as timers from '../../timers';
 import * as workout from '..';
-import { createCard } from '../exercise_card';
-import { resetProtocolContents } from './set_controls';
+import { exerciseCard } from '../exercise_card';
+import { showSetOnCard } from './set_controls';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
-const uploadProtocolChanges = vi.fn();
-const showTimerBlockedMessage = vi.fn();
-const checkWorkoutCompleted = vi.fn(() => false);
+const sendSets = vi.fn();
+const tellTimerIsRunning = vi.fn();
+const refreshCompletion = vi.fn(() => false);
 
 const formats = [
   { protocol_type: 'set_rep', measurement_name: 'weight', print_order: 2, print_suffix: 'kg' },
@@ -35,26 +35,26 @@ beforeEach(() => {
   defineOwnClasses();
   bind({
     workout,
-    timers: { ...timers, checkWorkoutCompleted, checkWorkoutCompletedCore: () => false },
-    exercises: { showExerciseContent: vi.fn(), removeExercise: vi.fn() },
-    net: { storeSQMData: vi.fn(), uploadProtocolChanges } as object,
+    timers: { ...timers, refreshCompletion, isWorkoutDone: () => false },
+    exercises: { showInformation: vi.fn(), removeExercise: vi.fn() },
+    net: { reportUsage: vi.fn(), sendSets } as object,
     preferences: { preferenceText: () => undefined },
     ui: {
-      modifyFloatingBackButton: vi.fn(),
-      showTimerBlockedMessage,
-      closeTimerBlockedMessage: vi.fn(),
+      changeFloatingBar: vi.fn(),
+      tellTimerIsRunning,
+      closeTimerMessage: vi.fn(),
     },
   });
   startToday();
   // The running flag is read live.
-  Object.defineProperty(QVApp.timers, 'exercise_timer_running', { get: () => timers.exercise_timer_running });
+  Object.defineProperty(QVApp.timers, 'is_set_timer_running', { get: () => timers.is_set_timer_running });
   change(() => at_rest);
   createDayStores();
   const rows = formats.map(row => ({
     ...row,
     protocol_type_timer_measurement: row.protocol_type === 'set_rep' ? 'false' : 'time',
   }));
-  workout.createProtocolFormats().replaceAll(rows);
+  workout.createFormatStore().replaceAll(rows);
   const set = { recorded: '0', reps: '12', weight: '22.25' };
   const interval = { recorded: '0', time: '20', active_rest: '10' };
   store().replaceAll([
@@ -80,13 +80,13 @@ beforeEach(() => {
     id: 'exercises_carousel',
     items: store()
       .records()
-      .map((record, i) => createCard(i + 1, record.data())),
+      .map((record, i) => exerciseCard(i + 1, record.data())),
     listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
   });
   change(bringInFront(7));
 });
 
-const store = () => findStore<Exercise_Info>('exercises_store')!;
+const store = () => findStore<ExerciseInfo>('exercises_store')!;
 const cards = () => find('exercises_carousel', Carousel)!;
 const recorded = (i: number) =>
   Object.values(store().at(i)!.get('protocol')).map(set => Number(set.recorded));
@@ -99,8 +99,8 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   button('completed_button1').click();
   button('completed_button1').click();
   expect(recorded(0)).toEqual([1, 0, 0]);
-  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
-  expect(uploadProtocolChanges.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-09' });
+  expect(sendSets).toHaveBeenCalledTimes(1);
+  expect(sendSets.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-09' });
   moveClock(50);
   store().load();
   expect(recorded(0)).toEqual([1, 0, 0]);
@@ -110,22 +110,22 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   // Another exercise can be looked at meanwhile, but not ticked.
   cards().setActive(1);
   button('completed_button2').click();
-  expect(showTimerBlockedMessage).toHaveBeenCalledTimes(1);
+  expect(tellTimerIsRunning).toHaveBeenCalledTimes(1);
   moveClock(45_000);
   expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
   cards().setActive(0);
-  resetProtocolContents(7, 1);
-  expect([setShown(1), timers.exercise_timer_running]).toEqual([2, false]);
+  showSetOnCard(7, 1);
+  expect([setShown(1), timers.is_set_timer_running]).toEqual([2, false]);
 });
 
 test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
   globalThis.notifications_oneoff_display_content = { 3: {} };
-  const showNotificationBannerOneOff = vi.fn();
-  bind({ notifications: { showNotificationBannerOneOff } });
+  const showNotice = vi.fn();
+  bind({ notifications: { showNotice } });
   viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
   button('completed_button1').click();
   moveClock(50_000);
-  expect(showNotificationBannerOneOff.mock.calls).toEqual([['3', '7', 'set']]);
+  expect(showNotice.mock.calls).toEqual([['3', '7', 'set']]);
   expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
   globalThis.notifications_oneoff_display_content = undefined;
 });
@@ -134,10 +134,10 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
   cards().setActive(1);
   button('completed_button2').click();
   moveClock(1000 + 20_000 + 500 + 10_000);
-  expect([recorded(1), uploadProtocolChanges.mock.calls.length]).toEqual([[1, 1], 2]);
+  expect([recorded(1), sendSets.mock.calls.length]).toEqual([[1, 1], 2]);
   cards().setActive(0);
   moveClock(120_000);
-  expect(checkWorkoutCompleted).toHaveBeenCalledTimes(1);
+  expect(refreshCompletion).toHaveBeenCalledTimes(1);
   expect([cards().activeIndex, setShown(1), find('exercise_tab1')!.hasClass('completed_exercise')]).toEqual([
     0,
     1,
@@ -147,7 +147,7 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
 
 test('the last set gives the card its completed look and the next exercise its turn', () => {
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(7, 3, 'rest_end');
+  workout.tickSet(7, 3, 'rest_end');
   expect(recorded(0)).toEqual([1, 1, 1]);
   moveClock(600);
   expect([find('exercise_tab1')!.hasClass('completed_exercise'), cards().activeIndex]).toEqual([true, 0]);
@@ -183,7 +183,7 @@ test('a tick counts for the set as it was seen when the finger came down', () =>
   store()
     .at(0)!
     .set({ protocol: { 1: coached, 2: coached }, tot_inst: 2 });
-  resetProtocolContents(7, 1);
+  showSetOnCard(7, 1);
   touch('click');
   expect([weights(), recorded(0)]).toEqual([
     ['22.25', '15'],
@@ -211,17 +211,14 @@ test('a tap on the picture ends the editing, and only the next one leads on', as
 test('the editor changes what was typed, and only that', async () => {
   // Beside the number of repetitions, as a hurried finger hits it.
   await userEvent.click(button('performance_button1'), { position: { x: 3, y: 3 } });
-  expect([workout.block_all_navigation, document.activeElement]).toEqual([
-    true,
-    field('reps').query('input'),
-  ]);
+  expect([workout.is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
   field('reps').type('8');
   button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
   expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
   expect([
-    workout.block_all_navigation,
+    workout.is_editing_set,
     find('perf_inputs1'),
-    uploadProtocolChanges.mock.calls.length,
+    sendSets.mock.calls.length,
     document.activeElement,
   ]).toEqual([false, undefined, 1, button('performance_button1')]);
 
@@ -242,7 +239,7 @@ test('what is typed is kept when the app goes to the background, where a phone m
   for (const digit of '30') field('weight').type(digit);
   raiseAppEvent('pause');
   store().load();
-  expect([weights(), uploadProtocolChanges.mock.calls.length]).toEqual([['30', '22.25', ''], 1]);
+  expect([weights(), sendSets.mock.calls.length]).toEqual([['30', '22.25', ''], 1]);
   expect(field('weight').getValue()).toBe('30');
 });
 
@@ -265,7 +262,7 @@ test('sets are added and removed', () => {
   button('performance_button1').click();
   button('addset_ex1').click();
   expect([weights(), store().at(0)!.get('tot_inst')]).toEqual([['22.25', '22.25', '22.25', '22.25'], 4]);
-  workout.toggleInstance(7, 1, 'rest_end');
+  workout.tickSet(7, 1, 'rest_end');
   button('performance_button1').click();
   field('weight').setValue('50');
   button('removeset_ex1').click();
@@ -275,7 +272,7 @@ test('sets are added and removed', () => {
 test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
   writeStored('timer_rest_disabled', 'true');
   const card = find('exercise_tab1')!;
-  workout.toggleInstance(7, 3, 'rest_end');
+  workout.tickSet(7, 3, 'rest_end');
   moveClock(2000);
   cards().setActive(0);
   button('performance_button1').click();
@@ -284,7 +281,7 @@ test('a set added to a finished exercise is open again; without what is left, th
   button('performance_button1').click();
   button('removeset_ex1').click();
   moveClock(600);
-  expect([checkWorkoutCompleted.mock.calls.length, card.hasClass('completed_exercise')]).toEqual([2, true]);
+  expect([refreshCompletion.mock.calls.length, card.hasClass('completed_exercise')]).toEqual([2, true]);
   moveClock(1200);
   expect(cards().activeIndex).toBe(1);
 });
@@ -293,10 +290,10 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   button('completed_button1').click();
   moveClock(100);
   button('performance_button1').click();
-  expect(workout.block_all_navigation).toBe(false);
+  expect(workout.is_editing_set).toBe(false);
   find('exercise_timer_skip')!.element.click();
   writeStored('timer_rest_disabled', 'true');
-  workout.toggleInstance(7, 3, 'rest_end');
+  workout.tickSet(7, 3, 'rest_end');
   moveClock(600);
   button('performance_button1').click();
   moveClock(5000);
@@ -320,11 +317,7 @@ test('what was typed is kept when another exercise comes to the front', () => {
   button('performance_button1').click();
   field('weight').setValue('30');
   cards().setActive(1);
-  workout.determineExerciseCreation();
-  expect([weights()[0], workout.block_all_navigation, find('perf_inputs1')]).toEqual([
-    '30',
-    false,
-    undefined,
-  ]);
-  expect(uploadProtocolChanges).toHaveBeenCalledTimes(1);
+  workout.fillCards();
+  expect([weights()[0], workout.is_editing_set, find('perf_inputs1')]).toEqual(['30', false, undefined]);
+  expect(sendSets).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { isRecorded } from './protocol';
-import { type ExerciseState, type SetEvent, tickSet } from './set_machine';
+import { type ExerciseState, type SetEvent, tickAndNext } from './set_machine';
 
 const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({
   protocol: Object.fromEntries(Array.from({ length: sets }, (_, place) => [place + 1, { recorded: '0' }])),
@@ -25,7 +25,7 @@ function goThrough(state: ExerciseState, tapped: number): string {
   let instance = tapped;
   let event: SetEvent = 'tap';
   for (;;) {
-    const tick = tickSet(now, instance, event);
+    const tick = tickAndNext(now, instance, event);
     now = { ...now, protocol: tick.protocol, phase: tick.phase };
     instance = tick.instance;
     steps.push([tick.next, instance, tick.phase].join(' ').trim());
@@ -106,7 +106,7 @@ test.each<[string, Partial<ExerciseState>, number, SetEvent, string]>([
     'set_done 2',
   ],
 ])('%s', (_, state, instance, event, step) => {
-  const tick = tickSet(exercise(state), instance, event);
+  const tick = tickAndNext(exercise(state), instance, event);
   expect([tick.next, tick.instance, tick.phase].join(' ').trim()).toBe(step);
   // Nobody has done the sets behind this one.
   expect(Object.values(tick.protocol).slice(instance).some(isRecorded)).toBe(false);
@@ -114,7 +114,7 @@ test.each<[string, Partial<ExerciseState>, number, SetEvent, string]>([
 
 test('a tick marks its set, the last one all before it, and an interval the next one', () => {
   const done = (state: Partial<ExerciseState>, instance: number, event: SetEvent) =>
-    Object.values(tickSet(exercise(state), instance, event).protocol).map(isRecorded);
+    Object.values(tickAndNext(exercise(state), instance, event).protocol).map(isRecorded);
   expect(done({}, 2, 'tap')).toEqual([false, true, false]);
   expect(done({}, 3, 'tap')).toEqual([true, true, true]);
   expect(done({ ...intervals, phase: 4 }, 1, 'performance_end')).toEqual([true, true, false]);

@@ -1,4 +1,4 @@
-import type { Exercise_Info, Protocol } from '../../plan';
+import type { ExerciseInfo, Protocol } from '../../plan';
 import { setNumbers, withRecorded } from './protocol';
 
 /** What brought the set here: the user's tap, or the end of a timer that an earlier tap started. */
@@ -10,7 +10,7 @@ export type SetEvent =
   | 'rest_end';
 
 /** An exercise at the moment of the event. */
-export interface ExerciseState extends Pick<Exercise_Info, 'protocol' | 'tot_inst' | 'protocol_type'> {
+export interface ExerciseState extends Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'> {
   /** Each set is done once for each side. */
   two_sided: boolean;
   /** Whether a performance timer can count the sets of this type. */
@@ -39,7 +39,7 @@ const last_phase = 3;
  * Decides what follows when a set is ticked, and again at the end of each timer that the tick started:
  * performance, phase by phase for two sides and for intervals; then rest; then the next set or exercise.
  */
-export function tickSet(exercise: ExerciseState, instance: number, event: SetEvent): Tick {
+export function tickAndNext(exercise: ExerciseState, instance: number, event: SetEvent): Tick {
   const { tot_inst, timed, performance_timers, rest_timers } = exercise;
   const is_interval = timed && exercise.protocol_type === 'cardio_intervals';
   const has_performed = event === 'performance_end' || event === 'performance_off';
@@ -63,7 +63,7 @@ export function tickSet(exercise: ExerciseState, instance: number, event: SetEve
   if (is_interval) {
     // The next interval follows without a rest, as long as a timer leads through it.
     const goes_on = event === 'performance_end' && performance_timers;
-    return goes_on ? tickSet({ ...exercise, protocol }, instance + 1, 'tap') : done;
+    return goes_on ? tickAndNext({ ...exercise, protocol }, instance + 1, 'tap') : done;
   }
   return rest_timers && event !== 'rest_end' ? { ...done, next: 'rest_timer' } : done;
 }

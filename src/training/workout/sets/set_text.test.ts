@@ -2,15 +2,15 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
 import type { Protocol, SetEntry } from '../../plan';
-import type { protocol_formats_list } from './protocol_formats';
+import type { MeasurementFormat } from './protocol_formats';
 import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
 
-const formats: Record<string, Partial<protocol_formats_list>> = {
+const formats: Record<string, Partial<MeasurementFormat>> = {
   weight: { print_order: 2, print_prefix: ' x ', print_suffix: 'Kilogramm' },
   reps: { print_order: 1, print_prefix: '', print_suffix: 'Wiederholungen' },
 };
 const formatOf = (name: string) =>
-  formats[name] && ({ measurement_name: name, ...formats[name] } as protocol_formats_list);
+  formats[name] && ({ measurement_name: name, ...formats[name] } as MeasurementFormat);
 const words = (markup: Markup) => markup.text.replace(/<[^>]*>/g, '');
 
 beforeAll(() => setNumberLocale('de-DE'));
@@ -24,8 +24,8 @@ test.each<[string, SetEntry, string[], string[]]>([
   ['a text, and what has no format', { reps: 'max', tempo: '3' }, ['max'], ['']],
 ])('a set shows %s', (_, set, printed, in_inputs) => {
   const shown = shownMeasurements(set, formatOf);
-  expect(shown.map(each => each.pValPrint)).toEqual(printed);
-  expect(shown.map(each => each.displayedPerfVal)).toEqual(in_inputs);
+  expect(shown.map(each => each.value)).toEqual(printed);
+  expect(shown.map(each => each.hint)).toEqual(in_inputs);
 });
 
 test('units are whole in English and short elsewhere; values from outside stay text', () => {

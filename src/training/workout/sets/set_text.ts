@@ -4,21 +4,21 @@ import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
 import type { Protocol, SetEntry } from '../../plan';
 import { setNumbers } from './protocol';
-import type { protocol_formats_list } from './protocol_formats';
+import type { MeasurementFormat } from './protocol_formats';
 
 /** One measurement of a set as the screens show it. */
 export interface ShownMeasurement {
   /** The measurement's name in the set. */
-  perfName: string;
+  measurement: string;
   prefix: string;
   suffix: string;
   /** The value as printed, "X" when there is none. */
-  pValPrint: string;
+  value: string;
   /** The value as an input shows it until something is typed. */
-  displayedPerfVal: string;
+  hint: string;
 }
 
-type FormatOf = (measurement: string) => protocol_formats_list | undefined;
+type FormatOf = (measurement: string) => MeasurementFormat | undefined;
 
 /** The measurements of a set that have a format, in print order. */
 export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasurement[] {
@@ -30,11 +30,11 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
       const number = value === '' ? Number.NaN : Number(value);
       const is_number = Number.isFinite(number);
       return {
-        perfName: format.measurement_name,
+        measurement: format.measurement_name,
         prefix: format.print_prefix,
         suffix: format.print_suffix,
-        pValPrint: is_number ? formatNumber(number, 1) : String(value) || 'X',
-        displayedPerfVal: is_number ? String(Math.round(number * 10) / 10) : '',
+        value: is_number ? formatNumber(number, 1) : String(value) || 'X',
+        hint: is_number ? String(Math.round(number * 10) / 10) : '',
       };
     });
 }
@@ -67,19 +67,19 @@ function unitText(suffix: string, whole_units: boolean): string {
 /** A set's values, each a part of its own that can be touched. */
 export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   return markup`${measurements.map(
-    ({ prefix, pValPrint, suffix }) =>
-      markup`<span class="performance_value"><span class="performance_prefix">${prefix}</span><span class="perfVal">${pValPrint}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+    ({ prefix, value, suffix }) =>
+      markup`<span class="performance_value"><span class="performance_prefix">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
   )}`;
 }
 
 /** The averages behind the number of sets in a list; nothing when no value is known. */
 export function listSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
-  const known = measurements.filter(({ pValPrint }) => pValPrint !== 'X' && pValPrint !== 'NaN');
+  const known = measurements.filter(({ value }) => value !== 'X' && value !== 'NaN');
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
-    ({ prefix, pValPrint, suffix }, place) =>
-      `${place > 0 ? prefix : ''}${pValPrint} ${unitText(suffix, whole_units)}`,
+    ({ prefix, value, suffix }, place) =>
+      `${place > 0 ? prefix : ''}${value} ${unitText(suffix, whole_units)}`,
   )}`;
 }
 

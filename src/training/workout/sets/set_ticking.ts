@@ -3,7 +3,7 @@ import { a_frame } from '../../../common/constants';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
-import type { Exercise_Info } from '../../plan';
+import type { ExerciseInfo } from '../../plan';
 import { keepFirstTick } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { workOn } from '../../session/steps';
@@ -11,9 +11,9 @@ import { exerciseOf, exercisesStore } from '../day';
 import { isRecorded, setNumbers } from './protocol';
 import { timerMeasurement } from './protocol_formats';
 import type { SeenSet } from './seen_set';
-import { submitProtocol } from './set_editing';
+import { sendSetsOf } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
-import { type SetEvent, type Tick, tickSet } from './set_machine';
+import { type SetEvent, type Tick, tickAndNext } from './set_machine';
 
 /**
  * Ticks a set that the user has done, with the values that they saw, whatever the coach makes of it at that moment. It
@@ -26,23 +26,23 @@ export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick 
   const protocol = { ...record.get('protocol'), [instance]: values };
   record.set({ protocol, tot_inst: setNumbers(protocol).length });
   const tick = keepTick(record, instance, 'tap');
-  submitProtocol(ex_ord, a_frame);
+  sendSetsOf(ex_ord, a_frame);
   return tick;
 }
 
 /** Goes on with a set of which a timer has ended. */
-export function toggleInstance(ex_ord: number, instance: number, event: SetEvent): void {
+export function tickSet(ex_ord: number, instance: number, event: SetEvent): void {
   const record = exerciseOf(ex_ord);
   const before = record?.get('protocol');
   if (!record || !before?.[instance]) return;
   const tick = keepTick(record, instance, event);
   goOn(ex_ord, tick);
-  if (!isRecorded(before[tick.instance])) submitProtocol(ex_ord);
+  if (!isRecorded(before[tick.instance])) sendSetsOf(ex_ord);
 }
 
-function keepTick(record: DataRecord<Exercise_Info>, instance: number, event: SetEvent): Tick {
+function keepTick(record: DataRecord<ExerciseInfo>, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
-  const tick = tickSet(
+  const tick = tickAndNext(
     {
       ...exercise,
       two_sided: exercise.two_sided === 1,
@@ -67,7 +67,7 @@ export function goOn(ex_ord: number, { instance, next, phase }: Tick): void {
   else if (next === 'exercise_done') finishExercise(ex_ord);
   else {
     change(workOn({ ex_ord, instance, phase }));
-    QVApp.timers.showExerciseTimer(next === 'rest_timer' ? 'rest' : 'performance', ex_ord, instance);
+    QVApp.timers.startSetTimer(next === 'rest_timer' ? 'rest' : 'performance', ex_ord, instance);
   }
   exercisesStore()?.save();
 }
