@@ -18,8 +18,9 @@ const whole = new Set([
   'notifications',
   'nutrition',
   'platform',
-  'timers',
 ]);
+/** What a workout under way needs beside its screen comes together. */
+const of_workout = new Set(['checks', 'completion', 'sound', 'timers']);
 /** Brings a library along, which few texts need. */
 const apart = /allowed_markup/;
 
@@ -40,6 +41,7 @@ export function laterChunks() {
     start ??= modulesOfStart(chunking);
     if (start.has(id)) return 'start';
     const [folder] = id.slice(sources.length).replace('training/', '').split('/');
+    if (of_workout.has(folder)) return 'workout_under_way';
     return whole.has(folder) ? folder : null;
   };
   return { groups: [{ name, debugName: 'subsystem' }], includeDependenciesRecursively: false };

@@ -24,7 +24,7 @@ const words = {
 };
 
 const file = path => fileURLToPath(new URL(`../${path}`, import.meta.url));
-const table = readFileSync(file('src/training/timers/sound/voice_clips.ts'), 'utf8');
+const table = readFileSync(file('src/training/sound/voice_clips.ts'), 'utf8');
 const folder = mkdtempSync(join(tmpdir(), 'voice-'));
 
 /** A frame of the coding, in ms. The coder adds one of silence. */

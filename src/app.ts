@@ -6,7 +6,10 @@ export interface Application {
   readonly account: typeof import('./account');
   readonly plan: typeof import('./training/plan');
   readonly workout: typeof import('./training/workout');
+  readonly checks: typeof import('./training/checks');
   readonly timers: typeof import('./training/timers');
+  readonly completion: typeof import('./training/completion');
+  readonly sound: typeof import('./training/sound');
   readonly exercises: typeof import('./training/exercises');
   readonly onboarding: typeof import('./onboarding');
   readonly preferences: typeof import('./preferences');

@@ -37,14 +37,9 @@ export function openTrainingWith(
     },
     preferences: { preferenceText: () => undefined },
     bodymaps: { muscleMap: () => '' },
-    timers: {
-      prepareChecks: vi.fn(),
-      refreshCompletion: vi.fn(() => false),
-      isWorkoutDone: () => false,
-      is_set_timer_running: false,
-      showCheck: vi.fn(),
-      bringTimerAlong: vi.fn(),
-    },
+    checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
+    completion: { refreshCompletion: vi.fn(() => false), isWorkoutDone: () => false },
+    timers: { is_set_timer_running: false, bringTimerAlong: vi.fn() },
     ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn() },
   };
   defineOwnClasses();

@@ -179,25 +179,25 @@ export const fit_test_prompt_today_completed = day<'training/session'>('fit_test
 
 // The end of a workout, and its sound
 
-export const completed_workout_timestamp = number<'training/timers'>('completed_workout_timestamp');
+export const completed_workout_timestamp = number<'training/completion'>('completed_workout_timestamp');
 /** How long the first workout of a day took, in minutes, and which day that was. */
-export const completed_workout_minutes = number<'training/timers'>('completed_workout_minutes');
-export const completed_workout_minutes_date = day<'training/timers'>('completed_workout_minutes_date');
-export const completed_workout_counter = number<'training/timers'>('completed_workout_counter');
-export const music_available_files = text<'training/timers'>('music_available_files');
-export const music_paused = day<'training/timers'>('music_paused');
-export const playlist_location = number<'training/timers'>('playlist_location');
+export const completed_workout_minutes = number<'training/completion'>('completed_workout_minutes');
+export const completed_workout_minutes_date = day<'training/completion'>('completed_workout_minutes_date');
+export const completed_workout_counter = number<'training/completion'>('completed_workout_counter');
+export const music_available_files = text<'training/sound'>('music_available_files');
+export const music_paused = day<'training/sound'>('music_paused');
+export const playlist_location = number<'training/sound'>('playlist_location');
 /** The day on which the playlist was drawn. */
-export const playlist_location_date = day<'training/timers'>('playlist_location_date');
+export const playlist_location_date = day<'training/sound'>('playlist_location_date');
 
 /** How the user felt before and after a workout, from 1 to 3, and when they said so. */
-export const preworkout_feeling = number<'training/timers'>('preworkout_feeling');
-export const preworkout_feeling_date = day<'training/timers'>('preworkout_feeling_date');
-export const postworkout_feeling = number<'training/timers'>('postworkout_feeling');
-export const postworkout_feeling_date = day<'training/timers'>('postworkout_feeling_date');
+export const preworkout_feeling = number<'training/checks'>('preworkout_feeling');
+export const preworkout_feeling_date = day<'training/checks'>('preworkout_feeling_date');
+export const postworkout_feeling = number<'training/checks'>('postworkout_feeling');
+export const postworkout_feeling_date = day<'training/checks'>('postworkout_feeling_date');
 /** The sore muscles with commas between them. */
-export const muscles_recovery_selected = text<'training/timers'>('muscles_recovery_selected');
-export const muscles_recovery_selected_date = day<'training/timers'>('muscles_recovery_selected_date');
+export const muscles_recovery_selected = text<'training/checks'>('muscles_recovery_selected');
+export const muscles_recovery_selected_date = day<'training/checks'>('muscles_recovery_selected_date');
 
 // Fitness tests
 

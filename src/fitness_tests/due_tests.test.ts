@@ -29,7 +29,7 @@ beforeEach(() => {
   addTestCheck.mockClear();
   bind({
     net: { post, decodeReply } as never,
-    timers: { addTestCheck } as never,
+    checks: { addTestCheck } as never,
     preferences: { followAnswers: () => () => {} } as never,
     workout: { addCheck: offerCheck, isCheckOffered } as never,
   });

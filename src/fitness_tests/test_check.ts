@@ -23,7 +23,7 @@ export function openDueTests(): void {
   const store = findStore<FitnessTest>('fitness_tests_adaptive');
   if (store?.count() === 0) store.replaceAll(storedList('fitness_tests_adaptive'));
   if (check()) return;
-  QVApp.timers.addTestCheck({
+  QVApp.checks.addTestCheck({
     cls: 'test_check',
     layout: 'fit',
     items: [intro()],
@@ -65,7 +65,7 @@ function intro(): Description {
           id: 'fitness_tests_prompt_2',
           icon: 'ion-fast-forward',
           label: richText('fitness_tests_skip'),
-          choose: () => QVApp.timers.hideCheck(true),
+          choose: () => QVApp.checks.hideCheck(true),
         },
       ]),
     ],
@@ -82,7 +82,7 @@ export function openNextTest(taken_test?: string | number): void {
   if (next === undefined) return endTests();
   check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
-  if (!test) return QVApp.timers.hideCheck(true);
+  if (!test) return QVApp.checks.hideCheck(true);
   hideNextButton();
   QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
@@ -102,18 +102,18 @@ function offerWayOn(): void {
   const page = check();
   const shownTest = () => page?.pages[0]?.own.test_id;
   const is_answered = QVApp.preferences.preferenceText(String(shownTest())) !== undefined;
-  if (!page || !is_answered || QVApp.timers.checkPage() !== page) return;
+  if (!page || !is_answered || QVApp.checks.checkPage() !== page) return;
   showNextButton(page, () => openNextTest(shownTest()));
 }
 
 function endTests(): void {
   QVApp.workout.completeCheck('adaptive_testing_holder');
-  QVApp.timers.hideCheck(true);
+  QVApp.checks.hideCheck(true);
   // Whoever wants to can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);
   stored.tests_today.set(JSON.stringify(all.map(id => ({ [id]: 0 }))));
   after(1000, () => {
-    QVApp.timers.removeTestCheck();
+    QVApp.checks.removeTestCheck();
     openDueTests();
   });
 }

@@ -15,7 +15,17 @@ async function start() {
   const { setKnown } = await import('../common/device');
   const { createMuscleSchedule, musclesOfDay } = await import('../settings/schedule/muscle_schedule');
   const silent = new Proxy({}, { get: () => () => undefined });
-  const neighbours = ['onboarding', 'notifications', 'workout', 'timers', 'plan', 'bodymaps', 'health', 'ui'];
+  const neighbours = [
+    'onboarding',
+    'notifications',
+    'workout',
+    'checks',
+    'timers',
+    'plan',
+    'bodymaps',
+    'health',
+    'ui',
+  ];
   bind({ ...Object.fromEntries(neighbours.map(name => [name, silent])), ...faces });
   setKnown({ user_id: '100001' });
   faces.net.createWriteStores();

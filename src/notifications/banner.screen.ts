@@ -31,7 +31,8 @@ beforeEach(() => {
     workout,
     ui,
     exercises: { closeLibrary },
-    timers: { hasTimer: () => true, isCheckInFront: () => false },
+    timers: { hasTimer: () => true },
+    checks: { isCheckInFront: () => false },
   });
   setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
   createInsightStores();

@@ -41,7 +41,7 @@ function isAboutWaitingWorkout(change: PreferenceChange): boolean {
   const { changes_workout } = kindOf(change);
   // A questionnaire fetches the day once it is over.
   if (change.source_page || changes_workout === false || QVApp.ui.isAt('settings')) return false;
-  return QVApp.timers.isCheckShown() || (changes_workout === true && now() - change.time < in_time);
+  return QVApp.checks.isCheckShown() || (changes_workout === true && now() - change.time < in_time);
 }
 
 function refreshDay(type: string): void {

@@ -42,7 +42,7 @@ async function start() {
     },
     account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
     plan: { downloadDay: vi.fn() },
-    timers: { isCheckShown: () => false },
+    checks: { isCheckShown: () => false },
     nutrition: {
       areFoodPreferencesOpen: () => false,
       withdrawRecommendations: vi.fn(),

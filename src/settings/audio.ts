@@ -15,7 +15,7 @@ export function audioPage(): Description {
       sectionHeader('workout_music_header', 'settings_header_music'),
       audioSwitch('music', stored.music_enabled.isOn()),
       sectionHeader('music_genres_header', 'settings_header_music_genres'),
-      QVApp.timers.musicGenres('settings'),
+      QVApp.sound.musicGenres('settings'),
     ],
   };
 }
@@ -29,7 +29,7 @@ function audioSwitch(name: 'voice_guidance' | 'music', is_on: boolean): Descript
     change(is_on: boolean) {
       QVApp.account.saveAccountSetting(setting, is_on || 'remove_setting');
       QVApp.net.reportUsage('audio', `${name}_${is_on ? 'enable' : 'disable'}`);
-      if (name === 'music' && !is_on) QVApp.timers.stopMusic();
+      if (name === 'music' && !is_on) QVApp.sound.stopMusic();
     },
   };
   return switches(`${name}_fieldset`, [row]);

@@ -36,7 +36,7 @@ beforeEach(() => {
       },
     },
     net: { reportUsage: vi.fn() },
-    timers: { hideCheck: () => sent.push('check hidden'), showCheck: view => sent.push(view!) },
+    checks: { hideCheck: () => sent.push('check hidden'), showCheck: view => sent.push(view!) },
   });
 });
 

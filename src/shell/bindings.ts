@@ -13,8 +13,11 @@ import * as onboarding from '../onboarding';
 import * as preferences from '../preferences';
 import * as projected_plan from '../projected_plan';
 import * as settings from '../settings';
+import * as checks from '../training/checks';
+import * as completion from '../training/completion';
 import * as exercises from '../training/exercises';
 import * as plan from '../training/plan';
+import * as sound from '../training/sound';
 import * as timers from '../training/timers';
 import * as workout from '../training/workout';
 import * as ui from '../ui';
@@ -25,6 +28,8 @@ export function bindSubsystems(): void {
   bind({
     account,
     bodymaps,
+    checks,
+    completion,
     dashboard,
     exercises,
     fitness_tests,
@@ -38,6 +43,7 @@ export function bindSubsystems(): void {
     projected_plan,
     settings,
     shell,
+    sound,
     timers,
     ui,
     workout,

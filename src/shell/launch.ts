@@ -42,8 +42,8 @@ export function launch(): void {
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
-  const { onboarding, settings, timers } = QVApp;
-  QVApp.projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, timers.roomForPlan]);
+  const { onboarding, settings, checks } = QVApp;
+  QVApp.projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, checks.roomForPlan]);
   resetDay();
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   openFirstScreen();

@@ -10,7 +10,7 @@ const deferrable = {
   cancelSignUpReminders: () => QVApp.notifications.cancelSignUpReminders(),
   followReminderTaps: () => QVApp.notifications.followReminderTaps(),
   runDeferredReads: () => QVApp.health.runDeferredReads(),
-  startMusic: () => QVApp.timers.startMusic('launch'),
+  startMusic: () => QVApp.sound.startMusic('launch'),
 };
 
 type Deferrable = keyof typeof deferrable;

@@ -112,10 +112,10 @@ function startBackgroundWork(): void {
   QVApp.notifications.scheduleNotificationsForWeek();
   if (stored.playlist_location_date.isToday()) startMusic();
   QVApp.notifications.cancelSignUpReminders();
-  QVApp.timers.downloadTracks();
+  QVApp.sound.downloadTracks();
 }
 
 function startMusic(): void {
-  if (phone.plugins.present()) QVApp.timers.startMusic('launch');
+  if (phone.plugins.present()) QVApp.sound.startMusic('launch');
   else deferUntilPlugins('startMusic');
 }

@@ -70,9 +70,10 @@ export function changeFloatingBar(changes: Partial<FloatingBar>): void {
 }
 
 function isDrawn(hidden: boolean): boolean {
-  if (hidden) return QVApp.timers.isExtraWorkoutFormOpen();
+  if (hidden) return QVApp.completion.isExtraWorkoutFormOpen();
   // Over the cards the timer takes the whole page, unless a check lies over both.
-  const { isCheckShown, isTimerShown } = QVApp.timers;
+  const { isCheckShown } = QVApp.checks;
+  const { isTimerShown } = QVApp.timers;
   return !isTimerShown() || isCheckShown() || currentPages()?.activeIndex !== 1;
 }
 
@@ -98,7 +99,7 @@ const isPhone = (): boolean => device_type !== 'Tablet';
 function goBack(): void {
   const is_training = QVApp.workout.isTrainingOpen();
   if (is_training && QVApp.workout.is_editing_set) tellSetIsOpen();
-  else if (QVApp.timers.isExtraWorkoutFormOpen()) QVApp.timers.closeExtraWorkoutForm();
+  else if (QVApp.completion.isExtraWorkoutFormOpen()) QVApp.completion.closeExtraWorkoutForm();
   else if (isPhone()) {
     currentPages()?.previous();
     QVApp.net.reportUsage(`floating_navbar_${is_training ? 'train' : 'nutrition'}`, 'back_button_press');
@@ -108,7 +109,7 @@ function goBack(): void {
 function pressRightButton(): void {
   const pages = currentPages();
   if (QVApp.workout.isTrainingOpen()) {
-    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.timers.isCheckShown()) return;
+    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.checks.isCheckShown()) return;
     if (flags.exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
   } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {

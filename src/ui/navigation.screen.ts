@@ -186,7 +186,8 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   const show = vi.fn();
   standIn({
     workout: { areCardsInFront: () => false } as object,
-    timers: { is_set_timer_running: true, isCheckInFront: () => false },
+    timers: { is_set_timer_running: true },
+    checks: { isCheckInFront: () => false },
   });
   const box = showAlert('', '');
   ui.whenFree(['exercise_list'], show);

@@ -32,7 +32,7 @@ function spot(): Spot {
 function isFree(): boolean {
   const { over, left } = opened();
   const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
-  const { workout, timers } = QVApp;
-  const is_training = workout.is_editing_set || timers.is_set_timer_running || timers.isCheckInFront();
+  const { workout, timers, checks } = QVApp;
+  const is_training = workout.is_editing_set || timers.is_set_timer_running || checks.isCheckInFront();
   return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
 }

@@ -56,7 +56,8 @@ beforeEach(() => {
   };
   bindWith({
     ui: { showInsightCount, opened: () => ({ tab, over: [] }) } as object,
-    timers: { isCheckInFront: () => is_check_in_front, is_set_timer_running: false },
+    checks: { isCheckInFront: () => is_check_in_front },
+    timers: { is_set_timer_running: false },
     workout: {
       isTrainingOpen: () => true,
       areCardsInFront: () => false,

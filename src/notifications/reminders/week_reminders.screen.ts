@@ -35,7 +35,7 @@ beforeEach(async () => {
   bindWith({
     account: { was_account_requested: true },
     workout: { was_day_shown: true },
-    timers: { isWorkoutDone: () => false },
+    completion: { isWorkoutDone: () => false },
     net: {
       postWithRetry: () =>
         new Promise(resolve => answers.push(() => resolve({ ok: true, status: 200, text }))),

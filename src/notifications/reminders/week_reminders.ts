@@ -23,7 +23,7 @@ function drawOne<T>(items: readonly T[]): T {
 
 /** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
 export async function rebuildReminders(): Promise<void> {
-  const { account, workout, preferences, timers } = QVApp;
+  const { account, workout, preferences, completion } = QVApp;
   if (!account.was_account_requested || !workout.was_day_shown) {
     after(500, () => QVApp.notifications.scheduleNotificationsForWeek());
     return;
@@ -34,7 +34,7 @@ export async function rebuildReminders(): Promise<void> {
   const intensity = stored.notification_intensity.get() ?? 0;
   renewAppWakes();
   // The sets on the screen may be those of another day.
-  const has_trained = todays_date === formatYmd(today()) && timers.isWorkoutDone();
+  const has_trained = todays_date === formatYmd(today()) && completion.isWorkoutDone();
   await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
   if (!(intensity > 1)) return;
   const reminders = await remindersOfWeek(intensity, has_trained);

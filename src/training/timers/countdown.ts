@@ -24,26 +24,13 @@ let next_step: Task | undefined;
 /** What the phone tells at the end, should the app be closed by then. */
 let notice = 0;
 
-/** Says what comes next, for a user who wants that. */
-let voice: typeof import('./sound/voice') | undefined;
-
-function wakeVoice(): void {
-  if (voice || !stored.voice_guidance_enabled.isOn()) return;
-  withCode(
-    () => import('./sound/voice'),
-    loaded => {
-      voice = loaded;
-    },
-  );
-}
-
 /** Starts the timer of a set over the active card; one from before a restart goes on from its stored start. */
 export function startCountdown(ex_ord: number, instance: number, timer: Timer, stored_start?: number): void {
   next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = stored_start || flags.exercise_card_protocol_focused ? 0 : 500;
   change(startTimer(ex_ord, instance, timer, stored_start || now() + wait));
-  wakeVoice();
+  QVApp.sound.wakeVoice();
   takeSheet(timer, stored_start ? 0 : 650);
   schedule();
   const is_overdue = stored_start && left() <= 0;
@@ -80,7 +67,7 @@ function offerRating(timer: Timer): void {
     !['warm_up', 'cool_down'].includes(phase);
   if (is_offered)
     withCode(
-      () => import('./feedback/rating_block'),
+      () => import('./rating/rating_block'),
       ({ askForRating }) => askForRating(timer),
     );
   else find('recommendation_feedback')?.hide();
@@ -115,7 +102,7 @@ function tick(): void {
   if (!current) return;
   const seconds = left();
   drawTime(seconds, current.shown_total);
-  voice?.playCountdown(current.timer.cue, Math.round(seconds));
+  QVApp.sound.sayWhatIsNext(current.timer.cue, Math.round(seconds));
   if (seconds <= 0) endCountdown(current.timer, 'run_out');
   else next_step = after((seconds % 1 || 1) * 1000, tick);
 }
@@ -138,7 +125,7 @@ export function pauseOrGoOn(): void {
   } else {
     next_step?.cancel();
     phone.timer.cancel(notice);
-    voice?.stopVoice();
+    QVApp.sound.stopVoice();
     draw();
   }
 }
@@ -150,7 +137,7 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   change(endTimer);
   next_step?.cancel();
   phone.timer.cancel(notice);
-  voice?.stopVoice();
+  QVApp.sound.stopVoice();
   showPaused(false);
   const { ex_ord, instance } = set;
   const is_off = timer.type === 'performance' && reason === 'switched_off';

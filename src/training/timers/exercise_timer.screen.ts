@@ -22,7 +22,7 @@ beforeEach(() => {
   clearStored();
   vi.clearAllMocks();
   bindWith({
-    timers: { isWorkoutDone: () => false },
+    completion: { isWorkoutDone: () => false },
     workout: {
       tickSet,
       isHiitToday: () => false,

@@ -8,7 +8,7 @@ import type { Cue } from './timer_rules';
 
 /** What a voice says of what follows a set. */
 export function cueAfter(ex_ord: number, instance: number): Cue {
-  if (QVApp.timers.isWorkoutDone()) return 'workout_completed_countdown';
+  if (QVApp.completion.isWorkoutDone()) return 'workout_completed_countdown';
   const next = setAfter(ex_ord, instance);
   if (!next) return 'complete_skipped_exercises';
   return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
@@ -17,7 +17,7 @@ export function cueAfter(ex_ord: number, instance: number): Cue {
 /** Writes what follows a set into the timer sheet. */
 export function showNextUp(ex_ord: number, instance: number): void {
   const next = setAfter(ex_ord, instance);
-  const line = QVApp.timers.isWorkoutDone()
+  const line = QVApp.completion.isWorkoutDone()
     ? plainLine('ion-checkmark', 'workout_completed_2')
     : next
       ? nextSetLine(next.exercise, next.instance)

@@ -11,10 +11,10 @@ import { rebuildTrainingScreen } from './training_reload';
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
   finishEditing();
-  QVApp.timers.removeCompletion();
+  QVApp.completion.removeCompletion();
   if (exercisesStore()?.count() === 1) fillTraining();
   bringExerciseInFront(ex_ord);
-  QVApp.timers.hideCheck();
+  QVApp.checks.hideCheck();
   const card_number = cardShowing(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
@@ -40,7 +40,7 @@ export function takeOutExercise(ex_ord: number): number {
   if (was_in_front) bringExerciseInFront(neighbour);
   else fillCards();
   // Without the last open set the workout is complete.
-  QVApp.timers.refreshCompletion('user_action');
+  QVApp.completion.refreshCompletion('user_action');
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }

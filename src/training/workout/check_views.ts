@@ -13,8 +13,8 @@ import { isWorkoutChanged } from './pages/workout_location';
 /** Shows a check over the exercise cards; false when there is no connection for it. */
 function showCheck(view: CheckIn, by_tap: boolean): boolean {
   if (!QVApp.ui.requireConnection('dialogs_body_text_no_internet')) return false;
-  QVApp.timers.prepareChecks();
-  QVApp.timers.showCheck(view);
+  QVApp.checks.prepareChecks();
+  QVApp.checks.showCheck(view);
   if (by_tap && isListInFront()) {
     after(menu_next_timeout_delay, () => {
       if (isListInFront()) find('training_carousel', Container)?.next();
@@ -26,7 +26,7 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
 /** Opens a check from the list, the last one once the workout is done; true when its row may be selected. */
 export function openCheck(check: CheckIn): boolean {
   const is_last = check === 'postworkout';
-  if (is_last && !QVApp.timers.isWorkoutDone()) {
+  if (is_last && !QVApp.completion.isWorkoutDone()) {
     showMessage('workout_uncompleted_tap_fatigue');
     return false;
   }
@@ -52,8 +52,8 @@ export function removeCheck(check: CheckIn): void {
   const is_shown = shownCheck(session) === check;
   withdrawCheck(check);
   removeCheckRow(check);
-  if (check === 'adaptive_testing_holder') QVApp.timers.removeTestCheck();
+  if (check === 'adaptive_testing_holder') QVApp.checks.removeTestCheck();
   if (is_shown && check === 'preworkout' && isCheckOffered('adaptive_testing_holder')) {
-    QVApp.timers.showCheck('adaptive_testing_holder');
-  } else if (session.check?.view === check) QVApp.timers.hideCheck();
+    QVApp.checks.showCheck('adaptive_testing_holder');
+  } else if (session.check?.view === check) QVApp.checks.hideCheck();
 }

@@ -39,7 +39,7 @@ function showWorkout(is_online: boolean): void {
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
-  QVApp.timers.hideCheck();
+  QVApp.checks.hideCheck();
   if (is_online) {
     const is_stored_day_shown = showStoredDay();
     change(note({ is_stored_day_shown }));

@@ -11,7 +11,7 @@ export function coverForDownload({ covers }: Meaning): void {
   if (!covers || session.is_stored_day_shown) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
-  if (QVApp.timers.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;
+  if (QVApp.checks.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => showBusy(areaOf(covers)));
 }

@@ -72,7 +72,7 @@ export function fillCards(): void {
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
   else afterEditing(() => move_to_place.start());
-  if (!session.is_start_offered && !QVApp.timers.isCheckShown()) selectExerciseRow(ex_ord);
+  if (!session.is_start_offered && !QVApp.checks.isCheckShown()) selectExerciseRow(ex_ord);
   follow_card.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
   QVApp.timers.bringTimerAlong();

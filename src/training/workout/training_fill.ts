@@ -44,7 +44,7 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   find('training_menu_container')?.removeClass('no_workout');
   find('training_menu')?.show();
   offerCheckIns();
-  QVApp.timers.refreshCompletion(source);
+  QVApp.completion.refreshCompletion(source);
   if (isStartDue()) showBeforeStart(position);
   else showCard(position);
   const cards = find('exercises_carousel');

@@ -30,23 +30,23 @@ export function trainingPageChanged(page: Component): void {
 /** Gives the floating bar the title and the buttons that belong to the page in front. */
 export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
   const is_focused = flags.exercise_card_protocol_focused;
-  const is_check_shown = QVApp.timers.isCheckShown();
+  const is_check_shown = QVApp.checks.isCheckShown();
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;
   // Undefined leaves the bar as it is.
   let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
-    if (!QVApp.timers.isCompletionShown()) is_dark = false;
+    if (!QVApp.completion.isCompletionShown()) is_dark = false;
     else if (isCheckOffered('postworkout')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
     is_dark = is_check_shown;
-    title = is_check_shown ? QVApp.timers.checkTitle() : '';
+    title = is_check_shown ? QVApp.checks.checkTitle() : '';
   } else if (page?.id === 'ex_info_sheet') {
     is_hidden = false;
     is_dark = true;
     if (!is_focused) title = nameInFront();
-    else if (is_check_shown) title = QVApp.timers.checkTitle();
+    else if (is_check_shown) title = QVApp.checks.checkTitle();
     else right_button = 'remove';
   }
   QVApp.ui.changeFloatingBar({ hidden: is_hidden, title, is_dark, right_button });

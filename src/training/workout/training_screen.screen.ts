@@ -23,12 +23,12 @@ import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';
 import { defineOwnClasses } from '../../ui/component_classes';
+import { refreshCompletion } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
 import { createDayStores, type ExerciseInfo } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
-import { refreshCompletion } from '../timers';
 import * as workout from '.';
 import { exerciseOf, exercisesStore } from './day';
 import { fillList } from './list/menu_rows';
@@ -107,15 +107,13 @@ beforeEach(() => {
     net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn() } as object,
     timers: {
       bringTimerAlong: vi.fn(),
-      prepareChecks: vi.fn(),
-      showCheck: vi.fn(),
-      refreshCompletion: () => false,
-      isWorkoutDone: () => false,
       announceTimerEnd: () => false,
       hideTimer: vi.fn(),
-      startMusic: vi.fn(),
       is_set_timer_running: false,
     } as object,
+    checks: { prepareChecks: vi.fn(), showCheck: vi.fn() } as object,
+    completion: { refreshCompletion: () => false, isWorkoutDone: () => false } as object,
+    sound: { startMusic: vi.fn() } as object,
   });
   change(() => at_rest);
   createDayStores();
@@ -224,7 +222,7 @@ test('a card shows what is done, and an order key is never taken for another one
 });
 
 test('a set added to a finished workout takes all of its completed look away', () => {
-  standIn({ timers: { refreshCompletion }, health: { copyDayToWatch: vi.fn() } });
+  standIn({ completion: { refreshCompletion }, health: { copyDayToWatch: vi.fn() } });
   openDay(1, { 0: { protocol: { 1: { recorded: '1', reps: '10' } } } });
   const look = () => [find('completed_workout')?.id, find('training_menu_header')!.classes.join(' ')];
   expect(look()).toEqual(['completed_workout', expect.stringMatching('blue_background')]);

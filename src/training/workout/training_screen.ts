@@ -65,7 +65,7 @@ function oneAtATime(items: Description[]): Description {
 }
 
 function leadsBesideWorkout(page: Component | undefined): boolean {
-  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.timers.isCheckShown());
+  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.checks.isCheckShown());
 }
 
 function sideBySide(items: Description[]): Description {
@@ -110,7 +110,7 @@ function cardsPage(): Description {
 /** A check lies over the cards, or the next one stands in for an exercise that the day doesn't have. */
 function leadsToNoExercise(card: Component | undefined): boolean {
   const is_empty = card?.own.card_number !== undefined && card.own.ex_ord === undefined;
-  return is_empty || QVApp.timers.isCheckShown();
+  return is_empty || QVApp.checks.isCheckShown();
 }
 
 function informationPage(): Description {
@@ -125,7 +125,7 @@ function informationPage(): Description {
 /** Today's workout goes on where it was left: on the cards, once it has been started. */
 function openFirstPage(screen: Container): void {
   screen.setActive(stored.training_active_index.get() === 0 ? 0 : 1, false);
-  QVApp.timers.prepareChecks();
+  QVApp.checks.prepareChecks();
   showBarOfPage(screen.activeItem);
   screen.on('activechange', (_, page) => trainingPageChanged(page));
 }

@@ -129,7 +129,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
   const row = rowOf(shownRecord(touch));
   if (row.kind === 'check') return openCheck(row.check);
   if (row.kind === 'exercise') {
-    QVApp.timers.hideCheck();
+    QVApp.checks.hideCheck();
     stayOnCard();
     bringExerciseInFront(row.ex_ord, 'menu');
     QVApp.net.reportUsage('exercise_list', 'select_exercise', undefined, true);

@@ -23,7 +23,7 @@ export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
-  return !QVApp.timers.isCompletionShown();
+  return !QVApp.completion.isCompletionShown();
 }
 
 /** Offers to start today's workout. */
@@ -130,7 +130,7 @@ function startWorkout(): void {
     after(250, scrollToFirstUndone);
   }
   after(125, () => find('training_menu')?.show());
-  QVApp.timers.startMusic();
+  QVApp.sound.startMusic();
   QVApp.net.reportUsage('start_workout', 'tap', undefined, true);
 }
 
@@ -139,11 +139,11 @@ function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
   if (!QVApp.net.isOnline()) {
-    QVApp.timers.hideCheck();
+    QVApp.checks.hideCheck();
     return;
   }
-  if (!stored.recovery_disabled.isOn()) QVApp.timers.showCheck('preworkout', animated);
+  if (!stored.recovery_disabled.isOn()) QVApp.checks.showCheck('preworkout', animated);
   else if (isCheckOffered('adaptive_testing_holder')) {
-    QVApp.timers.showCheck('adaptive_testing_holder', animated);
-  } else QVApp.timers.hideCheck();
+    QVApp.checks.showCheck('adaptive_testing_holder', animated);
+  } else QVApp.checks.hideCheck();
 }

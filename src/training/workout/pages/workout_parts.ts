@@ -18,7 +18,7 @@ const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 export function clearDay(): void {
   removeParts(parts_of_a_day);
   change(bringInFront(undefined));
-  QVApp.timers.removeCompletion();
+  QVApp.completion.removeCompletion();
   QVApp.exercises.clearInformation();
   QVApp.ui.hideFloatingDate();
   change(note({ is_start_offered: false }));
@@ -46,7 +46,7 @@ export function showInsteadOfWorkout(items: Description[]): void {
   carousel?.setDrawn(true);
   const page = { id: 'no_workout', cls: 'no_workout_page', z: 1, items };
   if (device_type === 'Tablet') {
-    QVApp.timers.hideCheck();
+    QVApp.checks.hideCheck();
     carousel?.add(page);
   } else {
     carousel?.hide();

@@ -51,7 +51,7 @@ export function addSet(ex_ord: number, card_number: number): void {
   const protocol = withSetAdded(exercise.get('protocol'));
   exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
   find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
-  QVApp.timers.removeCompletion();
+  QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
   QVApp.net.reportUsage('exercise_protocol', 'add_set');
 }

@@ -21,7 +21,7 @@ export function finishSet(ex_ord: number): void {
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
 export function finishExercise(ex_ord: number): void {
-  const is_completed = QVApp.timers.refreshCompletion('user_action');
+  const is_completed = QVApp.completion.refreshCompletion('user_action');
   const is_last = !exerciseAfter(ex_ord) && device_type !== 'Tablet';
   // Whose workout is completed sees that, and has nothing left to be led to.
   const is_told = !is_completed && QVApp.timers.announceTimerEnd(is_last ? 'last_exercise' : 'exercise');

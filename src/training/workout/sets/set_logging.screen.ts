@@ -7,9 +7,12 @@ import { Carousel, find, type KeypadField, viewport } from '../../../platform/sc
 import { clearStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
+import * as checks from '../../checks';
+import * as completion from '../../completion';
 import { createDayStores, type ExerciseInfo } from '../../plan';
 import { at_rest, change } from '../../session/session';
 import { bringInFront } from '../../session/steps';
+import * as sound from '../../sound';
 import * as timers from '../../timers';
 import * as workout from '..';
 import { exerciseCard } from '../exercise_card';
@@ -35,7 +38,10 @@ beforeEach(() => {
   defineOwnClasses();
   bind({
     workout,
-    timers: { ...timers, refreshCompletion, isWorkoutDone: () => false },
+    timers: { ...timers },
+    checks,
+    sound,
+    completion: { ...completion, refreshCompletion, isWorkoutDone: () => false },
     exercises: { showInformation: vi.fn(), removeExercise: vi.fn() },
     net: { reportUsage: vi.fn(), sendSets } as object,
     preferences: { preferenceText: () => undefined },

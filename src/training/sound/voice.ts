@@ -1,7 +1,7 @@
-import { current_lang } from '../../../common/device';
-import * as stored from '../../../common/stored';
-import { audio } from '../../../platform/phone/audio';
-import { after, type Task } from '../../../platform/tasks';
+import { current_lang } from '../../common/device';
+import * as stored from '../../common/stored';
+import { audio } from '../../platform/phone/audio';
+import { after, type Task } from '../../platform/tasks';
 import { duckMusic, isMusicPlaying, stopMusic } from './music_player';
 import { clip_lengths, clips_by_occasion } from './voice_clips';
 

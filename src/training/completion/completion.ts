@@ -1,12 +1,12 @@
-import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
-import { device_type } from '../../../common/device';
-import * as stored from '../../../common/stored';
-import { find } from '../../../platform/screen';
-import { dayExercises, type Protocol } from '../../session/exercises';
-import { firstTick, keptSet } from '../../session/kept';
-import { change, is_editing_set, session } from '../../session/session';
-import { note } from '../../session/steps';
+import { QVApp } from '../../app';
+import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
+import * as stored from '../../common/stored';
+import { find } from '../../platform/screen';
+import { dayExercises, type Protocol } from '../session/exercises';
+import { firstTick, keptSet } from '../session/kept';
+import { change, is_editing_set, session } from '../session/session';
+import { note } from '../session/steps';
 import { showCompletion } from './completion_panel';
 import { recordCompletion } from './completion_record';
 

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith, standIn } from '../../../../tests/neighbours';
-import { QVApp } from '../../../app';
-import { startToday } from '../../../common/days';
-import { findStore } from '../../../platform/data';
-import { viewport } from '../../../platform/screen';
-import { moveClock, now, stopClock } from '../../../platform/tasks';
-import type { ExerciseInfo } from '../../plan';
-import { keepSet } from '../../session/kept';
-import { at_rest, change } from '../../session/session';
-import { closeCheck, openCheck, startTimer } from '../../session/steps';
+import { bindWith, standIn } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
+import { startToday } from '../../common/days';
+import { findStore } from '../../platform/data';
+import { viewport } from '../../platform/screen';
+import { moveClock, now, stopClock } from '../../platform/tasks';
+import type { ExerciseInfo } from '../plan';
+import { keepSet } from '../session/kept';
+import { at_rest, change } from '../session/session';
+import { closeCheck, openCheck, startTimer } from '../session/steps';
 import { refreshCompletion } from './completion';
 import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
@@ -24,7 +24,9 @@ const neighbours = () => ({
     countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
   },
   notifications: { scheduleNotificationsForWeek: vi.fn() },
-  timers: { isWorkoutDone: () => true, showCheck: vi.fn(), stopMusic: vi.fn() },
+  completion: { isWorkoutDone: () => true },
+  checks: { showCheck: vi.fn() },
+  sound: { stopMusic: vi.fn() },
   workout: { afterEditing: (run: () => void) => run() },
 });
 

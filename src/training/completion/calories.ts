@@ -1,7 +1,7 @@
-import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
-import { app_horizontal_version, user_id } from '../../../common/device';
-import { RestartableTask } from '../../../platform/tasks';
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { app_horizontal_version, user_id } from '../../common/device';
+import { RestartableTask } from '../../platform/tasks';
 import { areFiguresShown, showFigures } from './workout_figures';
 
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */

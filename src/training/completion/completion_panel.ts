@@ -1,9 +1,9 @@
-import { back_rank } from '../../../common/back_rank';
-import { button_xtype, standard_animation_delay } from '../../../common/constants';
-import { device_type } from '../../../common/device';
+import { back_rank } from '../../common/back_rank';
+import { button_xtype, standard_animation_delay } from '../../common/constants';
+import { device_type } from '../../common/device';
 import './completion.css';
-import { QVApp } from '../../../app';
-import { type Markup, markup, richText } from '../../../platform/markup';
+import { QVApp } from '../../app';
+import { type Markup, markup, richText } from '../../platform/markup';
 import {
   type Component,
   Container,
@@ -12,11 +12,11 @@ import {
   find,
   later,
   setShown,
-} from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import { type TextKey, text } from '../../../res';
-import { dayExercises } from '../../session/exercises';
-import { beginMore, considerMore } from '../../session/kept';
+} from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { type TextKey, text } from '../../res';
+import { dayExercises } from '../session/exercises';
+import { beginMore, considerMore } from '../session/kept';
 import { downloadCalories } from './calories';
 import { workoutFigures } from './workout_figures';
 

@@ -1,8 +1,8 @@
-import { QVApp } from '../../../app';
-import { type RadioChoice, radioChoice } from '../../../common/radio_choice';
-import * as stored from '../../../common/stored';
-import { type Description, type Field, find, mask, unmask } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
+import { QVApp } from '../../app';
+import { type RadioChoice, radioChoice } from '../../common/radio_choice';
+import * as stored from '../../common/stored';
+import { type Description, type Field, find, mask, unmask } from '../../platform/screen';
+import { after } from '../../platform/tasks';
 import { isMusicSetUp, setUpMusic } from './music_player';
 
 const genres = [

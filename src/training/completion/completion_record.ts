@@ -1,12 +1,11 @@
-import { QVApp } from '../../../app';
-import { todays_date_real } from '../../../common/days';
-import { minutesIn } from '../../../common/small_functions';
-import * as stored from '../../../common/stored';
-import { withCode } from '../../../platform/load_once';
-import { after, now } from '../../../platform/tasks';
-import { firstTick, noteCompleted } from '../../session/kept';
-import { session, whenSession } from '../../session/session';
-import { shownCheck } from '../../session/steps';
+import { QVApp } from '../../app';
+import { todays_date_real } from '../../common/days';
+import { minutesIn } from '../../common/small_functions';
+import * as stored from '../../common/stored';
+import { after, now } from '../../platform/tasks';
+import { firstTick, noteCompleted } from '../session/kept';
+import { session, whenSession } from '../session/session';
+import { shownCheck } from '../session/steps';
 import { downloadCalories } from './calories';
 import { showFigures } from './workout_figures';
 
@@ -22,13 +21,8 @@ export function recordCompletion(date: string): void {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
     countWorkout();
-    after(1000, () =>
-      withCode(
-        () => import('../sound/voice'),
-        voice => voice.praise(),
-      ),
-    );
-  } else QVApp.timers.stopMusic();
+    after(1000, () => QVApp.sound.praise());
+  } else QVApp.sound.stopMusic();
   showFigures();
   downloadCalories();
   QVApp.workout.afterEditing(() => endWorkout(date));
@@ -38,9 +32,9 @@ export function recordCompletion(date: string): void {
 /** Asks how the workout felt, or leads back to the finished day. */
 function endWorkout(date: string): void {
   // Whoever has added a set meanwhile, while correcting one, isn't finished.
-  if (!QVApp.timers.isWorkoutDone()) return;
+  if (!QVApp.completion.isWorkoutDone()) return;
   const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
-  if (is_asked && QVApp.net.isOnline()) QVApp.timers.showCheck('postworkout', true);
+  if (is_asked && QVApp.net.isOnline()) QVApp.checks.showCheck('postworkout', true);
   else QVApp.workout.showExerciseList();
 }
 

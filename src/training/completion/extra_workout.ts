@@ -1,10 +1,10 @@
-import { QVApp } from '../../../app';
-import { input_field_type } from '../../../common/constants';
-import { spectrumRow } from '../../../common/spectrum_row';
-import { markup, richText } from '../../../platform/markup';
-import { withPoint } from '../../../platform/numbers';
-import type { Description, KeypadField } from '../../../platform/screen';
-import { type TextKey, text } from '../../../res';
+import { QVApp } from '../../app';
+import { input_field_type } from '../../common/constants';
+import { spectrumRow } from '../../common/spectrum_row';
+import { markup, richText } from '../../platform/markup';
+import { withPoint } from '../../platform/numbers';
+import type { Description, KeypadField } from '../../platform/screen';
+import { type TextKey, text } from '../../res';
 
 /** Kinds of an extra workout: value, icon, and the two lines of the label. */
 const exercise_types = [

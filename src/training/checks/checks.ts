@@ -1,15 +1,15 @@
-import './check_ins.css';
-import { QVApp } from '../../../app';
-import { device_type } from '../../../common/device';
-import { whenIdle } from '../../../platform/idle';
-import { loadOnce } from '../../../platform/load_once';
-import { Container, type Description, find, later } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import type { Room } from '../../../projected_plan';
-import { text } from '../../../res';
-import { dayExercises } from '../../session/exercises';
-import { type CheckIn, change, session } from '../../session/session';
-import { closeCheck, openCheck, shownCheck } from '../../session/steps';
+import './checks.css';
+import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
+import { whenIdle } from '../../platform/idle';
+import { loadOnce } from '../../platform/load_once';
+import { Container, type Description, find, later } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import type { Room } from '../../projected_plan';
+import { text } from '../../res';
+import { dayExercises } from '../session/exercises';
+import { type CheckIn, change, session } from '../session/session';
+import { closeCheck, openCheck, shownCheck } from '../session/steps';
 
 const place = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
@@ -40,8 +40,7 @@ export function prepareChecks(): void {
     show_motion: false,
     hide_motion: false,
   });
-  // What the first rest asks is there without a connection too.
-  whenIdle(() => import('./rating_block'));
+  QVApp.timers.prepareRating();
   // At once: whoever starts the workout right away is to be offered them, too.
   void QVApp.fitness_tests.offerDueTests();
 }

@@ -1,17 +1,17 @@
 import './feeling_sheet.css';
-import { QVApp } from '../../../app';
-import { a_frame } from '../../../common/constants';
-import { showNextButton } from '../../../common/next_button';
-import { spectrumRow } from '../../../common/spectrum_row';
-import * as stored from '../../../common/stored';
-import type { Insight } from '../../../notifications';
-import { findStore } from '../../../platform/data';
-import { markup, richText, trusted } from '../../../platform/markup';
-import { Container, type Description, find } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
-import { isCheckAnswered, isCheckOffered } from '../../session/kept';
-import { workoutFigures } from '../completion/workout_figures';
+import { QVApp } from '../../app';
+import { a_frame } from '../../common/constants';
+import { showNextButton } from '../../common/next_button';
+import { spectrumRow } from '../../common/spectrum_row';
+import * as stored from '../../common/stored';
+import type { Insight } from '../../notifications';
+import { findStore } from '../../platform/data';
+import { markup, richText, trusted } from '../../platform/markup';
+import { Container, type Description, find } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
+import { isCheckAnswered, isCheckOffered } from '../session/kept';
+import { closeWorkoutCheck, hideCheck, showCheck } from './checks';
 
 type View = 'preworkout' | 'postworkout';
 
@@ -84,7 +84,7 @@ function triumph(): Description {
         type: 'component',
         content: markup`<img src="resources/images/app_guide/triumph.webp" alt=""><h1>${richText('workout_completed_2')}</h1>`,
       },
-      workoutFigures('workout_done_figures'),
+      QVApp.completion.workoutFigures('workout_done_figures'),
     ],
   };
 }
@@ -93,9 +93,9 @@ function triumph(): Description {
 function skip(view: View): void {
   const are_tests_due =
     isCheckOffered('adaptive_testing_holder') && !isCheckAnswered('adaptive_testing_holder');
-  if (view === 'postworkout') QVApp.timers.closeWorkoutCheck();
-  else if (are_tests_due) QVApp.timers.showCheck('adaptive_testing_holder', true);
-  else QVApp.timers.hideCheck(true);
+  if (view === 'postworkout') closeWorkoutCheck();
+  else if (are_tests_due) showCheck('adaptive_testing_holder', true);
+  else hideCheck(true);
 }
 
 /** Records how the user feels; the plan follows. */
@@ -131,18 +131,18 @@ function answered(): void {
 /** The day's tests come before the first exercise. */
 function goOnToWorkout(): void {
   if (isCheckOffered('adaptive_testing_holder')) {
-    QVApp.timers.showCheck('adaptive_testing_holder', true);
+    showCheck('adaptive_testing_holder', true);
     QVApp.workout.completeCheck('preworkout');
     return;
   }
-  QVApp.timers.hideCheck(true);
+  hideCheck(true);
   // The list is drawn anew once the check has slid away.
   after(250, () => QVApp.workout.completeCheck('preworkout'));
 }
 
 function goOnToDay(): void {
   QVApp.workout.completeCheck('postworkout');
-  QVApp.timers.closeWorkoutCheck();
+  closeWorkoutCheck();
 }
 
 // Sore muscles

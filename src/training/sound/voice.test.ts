@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import '../../../../tests/node_phone';
-import { audio } from '../../../platform/phone/audio';
-import { clearStored, removeStored, writeStored } from '../../../platform/storage';
-import { moveClock, stopClock } from '../../../platform/tasks';
+import '../../../tests/node_phone';
+import { audio } from '../../platform/phone/audio';
+import { clearStored, removeStored, writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
 import { playCountdown, praise, stopVoice } from './voice';
 
 const heard: string[] = [];

@@ -1,12 +1,12 @@
-import { QVApp } from '../../../app';
-import { error_title_icon } from '../../../common/constants';
-import { amazon_store, current_lang } from '../../../common/device';
-import { mediaAddress } from '../../../common/media';
-import { primary_languages_supported } from '../../../platform/languages';
-import { markup, richText } from '../../../platform/markup';
-import { share } from '../../../platform/phone/share';
-import { type Description, showAlert } from '../../../platform/screen';
-import { dayExercises, type ExerciseInfo } from '../../session/exercises';
+import { QVApp } from '../../app';
+import { error_title_icon } from '../../common/constants';
+import { amazon_store, current_lang } from '../../common/device';
+import { mediaAddress } from '../../common/media';
+import { primary_languages_supported } from '../../platform/languages';
+import { markup, richText } from '../../platform/markup';
+import { share } from '../../platform/phone/share';
+import { type Description, showAlert } from '../../platform/screen';
+import { dayExercises, type ExerciseInfo } from '../session/exercises';
 
 type Network = 'facebook' | 'twitter';
 

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../../../tests/neighbours';
-import { QVApp } from '../../../app';
-import { startToday } from '../../../common/days';
-import { setKnown } from '../../../common/device';
-import { findStore } from '../../../platform/data';
-import { formatYmd } from '../../../platform/dates';
-import '../../../platform/phone';
-import { find } from '../../../platform/screen';
-import { clearStored, writeStored } from '../../../platform/storage';
-import { createDayStores, type ExerciseInfo } from '../../plan';
-import { createTimerSheet } from '../timer_controls';
+import { bindWith } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
+import { startToday } from '../../common/days';
+import { setKnown } from '../../common/device';
+import { findStore } from '../../platform/data';
+import { formatYmd } from '../../platform/dates';
+import '../../platform/phone';
+import { find } from '../../platform/screen';
+import { clearStored, writeStored } from '../../platform/storage';
+import { createDayStores, type ExerciseInfo } from '../plan';
+import { createTimerSheet } from '../timers/timer_controls';
 
 const post = vi.fn(async () => ({ ok: true, status: 200, text: 'false' }));
 const today = formatYmd(new Date());
@@ -47,21 +47,21 @@ test('whoever starts at once is offered the tests of the day, too', () => {
 
 test('the bar names a check, also over a rest, and lets go of it when the check is switched off', () => {
   const title = 'workout_calibration_header_recovery';
-  QVApp.timers.showCheck('preworkout');
+  QVApp.checks.showCheck('preworkout');
   expect(bar()).toBe(title);
-  QVApp.timers.hideCheck();
+  QVApp.checks.hideCheck();
   expect(bar()).toBe('');
   createTimerSheet();
   find('exercise_timer_container')!.show();
   expect(bar()).toBeUndefined();
-  QVApp.timers.showCheck('preworkout');
+  QVApp.checks.showCheck('preworkout');
   expect(bar()).toBe(title);
 });
 
 test('the tests of the day wait behind the question before them, also while that is still coming', () => {
-  QVApp.timers.showCheck('preworkout');
-  QVApp.timers.addTestCheck({ content: 'Do fitness tests' });
-  expect(QVApp.timers.checkPage()?.id).toBe('feeling_sheet');
+  QVApp.checks.showCheck('preworkout');
+  QVApp.checks.addTestCheck({ content: 'Do fitness tests' });
+  expect(QVApp.checks.checkPage()?.id).toBe('feeling_sheet');
 });
 
 test.each([
@@ -71,8 +71,8 @@ test.each([
   for (const [key, value] of Object.entries({ fit_test_prompt_today: today, ...more }))
     writeStored(key, value);
   // Asked for twice, the question comes at once.
-  for (const _time of [1, 2]) QVApp.timers.showCheck('preworkout');
+  for (const _time of [1, 2]) QVApp.checks.showCheck('preworkout');
   await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined(), 10_000);
   find('skip_check_in')!.element.click();
-  await vi.waitFor(() => expect(QVApp.timers.checkPage()?.id).toBe(next), 10_000);
+  await vi.waitFor(() => expect(QVApp.checks.checkPage()?.id).toBe(next), 10_000);
 });

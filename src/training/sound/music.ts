@@ -1,7 +1,7 @@
 import './music.css';
-import { QVApp } from '../../../app';
-import { back_rank } from '../../../common/back_rank';
-import { markup, richText } from '../../../platform/markup';
+import { QVApp } from '../../app';
+import { back_rank } from '../../common/back_rank';
+import { markup, richText } from '../../platform/markup';
 import {
   type Button,
   type Component,
@@ -11,9 +11,9 @@ import {
   mask,
   unmask,
   viewport,
-} from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import { text } from '../../../res';
+} from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import {
   followMusic,
   is_music_offline,
@@ -88,7 +88,7 @@ function showMusicControls(): void {
         items: [
           trackControls(),
           { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
-          QVApp.timers.musicGenres('controls'),
+          QVApp.sound.musicGenres('controls'),
         ],
       },
     ],

@@ -1,5 +1,5 @@
-import { QVApp } from '../../../app';
-import * as stored from '../../../common/stored';
+import { QVApp } from '../../app';
+import * as stored from '../../common/stored';
 
 /** Keeps the media server's newest table of tracks by genre. Whatever else comes leaves the old one. */
 export async function downloadTracks(): Promise<void> {

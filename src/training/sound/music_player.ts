@@ -1,8 +1,8 @@
-import { QVApp } from '../../../app';
-import { trackAddress } from '../../../common/media';
-import * as stored from '../../../common/stored';
-import { audio } from '../../../platform/phone/audio';
-import { RestartableTask } from '../../../platform/tasks';
+import { QVApp } from '../../app';
+import { trackAddress } from '../../common/media';
+import * as stored from '../../common/stored';
+import { audio } from '../../platform/phone/audio';
+import { RestartableTask } from '../../platform/tasks';
 
 const stream = 'music';
 const retry_delay = 3000;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from '../../plan';
+import type { Protocol } from '../plan';
 import { isComplete } from './completion';
 import { sharedExercise, shareMessage } from './completion_share';
 

@@ -1,8 +1,8 @@
-import { QVApp } from '../../../app';
-import { current_lang, device_type } from '../../../common/device';
-import { primary_languages_supported } from '../../../platform/languages';
-import { text } from '../../../res';
-import { session } from '../../session/session';
+import { QVApp } from '../../app';
+import { current_lang, device_type } from '../../common/device';
+import { primary_languages_supported } from '../../platform/languages';
+import { text } from '../../res';
+import { session } from '../session/session';
 
 declare global {
   /** The fixed notices by id, from a script of the start page. */

@@ -1,0 +1,14 @@
+export {
+  addTestCheck,
+  checkPage,
+  checkTitle,
+  closeWorkoutCheck,
+  currentCheck,
+  hideCheck,
+  isCheckInFront,
+  isCheckShown,
+  prepareChecks,
+  removeTestCheck,
+  roomForPlan,
+  showCheck,
+} from './checks';
