@@ -81,6 +81,7 @@ export default {
     'muscle_group_name_glutes',
     'muscle_group_name_hamstrings',
     'muscle_group_name_latissimus_dorsi',
+    'muscle_group_name_lower_back',
     'muscle_group_name_quadriceps',
     'muscle_group_name_rotator_cuff',
     'muscle_group_name_shins',

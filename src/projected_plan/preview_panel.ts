@@ -63,8 +63,8 @@ function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup 
   return markup`<span class="day_heading" data-short="${short}">${plainLines(day_of_week_display)}</span>`;
 }
 
-function exerciseTile({ ex_id, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt=""></div><div class="name">${protocol_summary}</div></div>`;
+function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${protocol_summary}</div></div>`;
 }
 
 /** It comes back with the next answer. */

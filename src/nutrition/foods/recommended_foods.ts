@@ -90,7 +90,7 @@ function groupTitle(target: string): Markup {
 /** Its right end leads to the page about the food, in every language. */
 function foodRow(food: FoodItem): Markup {
   const sign = current_lang === 'en' && markup`<span class="ion-information" aria-hidden="true"></span>`;
-  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div><button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}">${sign}</button></div>`;
+  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div><button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}: ${food.food_name}">${sign}</button></div>`;
 }
 
 function tapFood(_: unknown, { record, target }: RowTouch): void {
