@@ -20,6 +20,7 @@ export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''
   const own_class = type && `date_header_text_${type}`;
   return {
     id: `date_header_main${type}`,
+    role: 'heading',
     cls: `date_header_object date_header_text ${own_class}`,
     content: markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`,
   };

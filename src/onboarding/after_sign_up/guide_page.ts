@@ -1,6 +1,6 @@
 import './guide_page.css';
 import { type Markup, markup } from '../../platform/markup';
-import type { ContainerSettings, Description } from '../../platform/screen';
+import type { Component, ContainerSettings, Description } from '../../platform/screen';
 
 interface GuidePage extends ContainerSettings {
   /** A file below "resources/images/app_guide/". */
@@ -28,9 +28,17 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
         cls: 'app_guide_picture',
         content: markup`<img src="resources/images/app_guide/${picture}.png" width="620" height="${square_pictures.has(picture) ? 620 : 460}" alt="">`,
       },
-      { type: 'component', cls: 'app_guide_text', content: body },
+      { type: 'component', cls: 'app_guide_text', content: body, listeners: { initialize: markTitle } },
       field,
       ...buttons.map(button => ({ docked: 'bottom' as const, ...button })),
     ],
   };
+}
+
+/** The large words in front are the page's title. */
+function markTitle({ element }: Component): void {
+  const title = element.firstElementChild;
+  if (!title?.matches('.strong')) return;
+  title.role = 'heading';
+  title.ariaLevel = '1';
 }

@@ -53,12 +53,13 @@ export function questionStrip(): Description {
     id: 'wizard_questions_carousel',
     docked: 'top',
     cls: 'wizard_questions',
+    // A screen reader reads out each new question.
+    role: 'status',
     items: [
       {
         id: 'wizard_questions_carousel_contents',
         cls: 'question_container',
-        // A screen reader reads out each new question.
-        role: 'status',
+        role: 'heading',
       },
       { id: 'wizard_header', hidden: true },
     ],

@@ -1,13 +1,9 @@
 import type { Component } from './component';
-import { ownerOf } from './registry';
+import { isFocusLeft, isReachable, isShown, layer, leadFocus, noteScreens } from './screen_focus';
 import { noteNewScreen } from './second_taps';
 
-/** What lies over others as a screen of its own; bars, banners and the keypad are no screens. */
-const layer = '.q-sheet, .q-laid-over.q-full-screen, .q-floating-panel';
-/** Covers what lies beneath it, but is no screen either. */
+/** Covers what lies beneath it, but is no screen of its own. */
 const docked_keypad = '.q-keypad.q-docked';
-const controls = 'button, a, input, select, textarea, .q-item';
-const headings = 'h1, h2, h3, [role="heading"]';
 /** What the layer puts around components. A carousel keeps its slots by itself. */
 const parts = '.q-component, .q-body, .q-row, .q-strip, .q-slot';
 
@@ -17,20 +13,14 @@ let root: HTMLElement;
 let open: HTMLElement[] = [];
 /** What was taken out of reach here. */
 let covered = new Set<HTMLElement>();
-/** Where the user last was in each layer, and beneath them all. */
-const last_places = new WeakMap<Element, HTMLElement>();
-/** From where each page was opened. */
-const openers = new WeakMap<Element, Element>();
 let is_due = false;
-/** The page, or the place on one, that the focus is to come to. */
-let next_place: HTMLElement | undefined;
 
 /** From now on this holds all screens. */
 export function watchLayers(screens: HTMLElement): void {
   root = screens;
   open = [];
   covered = new Set();
-  window.addEventListener('focusin', noteFocus);
+  noteScreens(screens);
 }
 
 /**
@@ -42,14 +32,8 @@ export function layersChanged(component: Component): void {
 }
 
 /** One page takes the place of another: keys and screen readers that were there come along, and find back. */
-export function pageChanged(before: Element, page: HTMLElement): void {
-  const { activeElement: active, body } = document;
-  const was_there = before.contains(active);
-  if (!was_there && active !== body) return;
-  const opener = openers.get(before) as HTMLElement | undefined;
-  next_place = opener && page.contains(opener) ? opener : page;
-  if (was_there && next_place === page) openers.set(page, active!);
-  arrangeSoon();
+export function pageChanged(before: HTMLElement, page: HTMLElement): void {
+  if (isFocusLeft(before, page)) arrangeSoon();
 }
 
 function arrangeSoon(): void {
@@ -59,13 +43,6 @@ function arrangeSoon(): void {
   requestAnimationFrame(() => setTimeout(arrange));
 }
 
-/** A layer that closes leads back there. */
-function noteFocus({ target }: FocusEvent): void {
-  const place = target as HTMLElement;
-  const screen = place.closest(`${layer}, dialog`) ?? root;
-  if (screen !== place) last_places.set(screen, place);
-}
-
 function arrange(): void {
   is_due = false;
   const shown = allShown(layer);
@@ -73,26 +50,11 @@ function arrange(): void {
   open = [...open.filter(element => shown.includes(element)), ...coming];
   if (coming.length > 0) noteNewScreen();
   cover();
-  placeFocus(coming);
-  next_place = undefined;
+  leadFocus(open.findLast(isReachable), coming.findLast(isReachable));
 }
 
 const allShown = (kind: string): HTMLElement[] =>
   [...root.querySelectorAll<HTMLElement>(kind)].filter(isShown);
-
-function isShown(element: HTMLElement): boolean {
-  return element.checkVisibility({ visibilityProperty: true }) && !ownerOf(element)?.isLeaving;
-}
-
-function isReachable(element: HTMLElement): boolean {
-  return isShown(element) && !element.closest('[inert]') && (modalBox() ?? root).contains(element);
-}
-
-/** An open message box keeps everything else out of reach by itself. */
-const modalBox = (): HTMLElement | undefined =>
-  [...root.querySelectorAll<HTMLElement>('dialog:modal')].at(-1);
-
-// What lies beneath
 
 function cover(): void {
   const found = new Set([...open, ...allShown(docked_keypad)].flatMap(element => [...beneath(element)]));
@@ -140,38 +102,4 @@ function* partsWithin(element: HTMLElement, area: DOMRect): Generator<HTMLElemen
     left > area.left - 1 && right < area.right + 1 && top > area.top - 1 && bottom < area.bottom + 1;
   if (is_inside && !element.matches('.q-slot')) yield element;
   else for (const part of element.children as Iterable<HTMLElement>) yield* partsWithin(part, area);
-}
-
-// The focus
-
-function placeFocus(coming: HTMLElement[]): void {
-  const active = document.activeElement as HTMLElement;
-  // A layer has it itself as long as it has no title.
-  const is_lost = active === document.body || active.matches(layer) || !isReachable(active);
-  const newest = coming.findLast(isReachable);
-  if (newest) {
-    const is_typing = !is_lost && active.matches('input, textarea');
-    if (!newest.contains(active) && !is_typing) enter(newest);
-  } else if (is_lost) goOn();
-}
-
-/** Gives the focus to a control, or to the title of a screen, else to the screen itself. */
-function enter(screen: HTMLElement): void {
-  const is_control = screen.matches(controls);
-  const title = is_control ? screen : (titleIn(screen) ?? titleIn(screen.closest(layer) ?? root) ?? screen);
-  if (title.tabIndex < 0) title.tabIndex = -1;
-  title.focus({ preventScroll: true });
-}
-
-const titleIn = (screen: Element): HTMLElement | undefined =>
-  [...screen.querySelectorAll<HTMLElement>(headings)].find(isReachable);
-
-/** Leads to a new page, else back to where the user was in the foremost layer, or beneath all of them. */
-function goOn(): void {
-  const front = open.findLast(isReachable);
-  if (next_place && isReachable(next_place)) return enter(next_place.contains(front!) ? front! : next_place);
-  const place = last_places.get(front ?? modalBox() ?? root);
-  // A text field would open the phone's keyboard.
-  if (place && isReachable(place) && !place.matches('input, textarea')) place.focus({ preventScroll: true });
-  else if (front) enter(front);
 }

@@ -1,0 +1,92 @@
+import { ownerOf } from './registry';
+
+/** What lies over others as a screen of its own; bars, banners and the keypad are no screens. */
+export const layer = '.q-sheet, .q-laid-over.q-full-screen, .q-floating-panel';
+const headings = 'h1, h2, h3, [role="heading"]';
+
+/** Holds all screens. */
+let root: HTMLElement;
+/** Where the user last was in each layer, in each message box, and beneath them all. */
+const last_places = new WeakMap<Element, HTMLElement>();
+/** From where each page was opened. */
+const openers = new WeakMap<Element, Element>();
+/** The title that got the focus last, which may stand outside of its screen. */
+let entered: { screen?: HTMLElement; title?: HTMLElement } = {};
+/** The page that the focus is to come to, and its place there. */
+let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
+
+export function noteScreens(screens: HTMLElement): void {
+  root = screens;
+  next = undefined;
+  window.addEventListener('focusin', noteFocus);
+}
+
+function noteFocus({ target }: FocusEvent): void {
+  const place = target as HTMLElement;
+  const screen = place.closest(`${layer}, dialog`) ?? root;
+  if (screen !== place) last_places.set(screen, place);
+}
+
+export function isShown(element: HTMLElement): boolean {
+  return element.checkVisibility({ visibilityProperty: true }) && !ownerOf(element)?.isLeaving;
+}
+
+export function isReachable(element: HTMLElement): boolean {
+  return isShown(element) && !element.closest('[inert]') && (modalBox() ?? root).contains(element);
+}
+
+/** An open message box keeps everything else out of reach by itself. */
+const modalBox = (): HTMLElement | undefined =>
+  [...root.querySelectorAll<HTMLElement>('dialog:modal')].at(-1);
+
+/** One page takes the place of another: whether the focus has to come along, which `leadFocus` then sees to. */
+export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
+  const { activeElement: active, body } = document;
+  const was_there = before.contains(active) || (entered.screen === before && entered.title === active);
+  if (!was_there && active !== body) return false;
+  const opener = openers.get(before) as HTMLElement | undefined;
+  const leads_back = opener !== undefined && page.contains(opener);
+  next = { page, opener: leads_back ? opener : undefined };
+  if (was_there && !leads_back) openers.set(page, active!);
+  return true;
+}
+
+/**
+ * The focus begins at the title of the newest layer or page. Else it stays where it is, or when that has gone, leads back
+ * to where the user was in the layer in front, or beneath all of them.
+ */
+export function leadFocus(front: HTMLElement | undefined, newest: HTMLElement | undefined): void {
+  const active = document.activeElement as HTMLElement;
+  const { page, opener } = next ?? {};
+  next = undefined;
+  // A layer has it itself as long as it has no title.
+  const is_lost = active === document.body || active.matches(layer) || !isReachable(active);
+  const is_typing = !is_lost && active.matches('input, textarea');
+  if (is_typing || ((newest ?? page)?.contains(active) && !is_lost)) return;
+  if (newest) enter(newest);
+  else if (page && isReachable(page)) {
+    if (opener && isReachable(opener)) opener.focus({ preventScroll: true });
+    else enter(front && page.contains(front) ? front : page);
+  } else if (is_lost) goOn(front);
+}
+
+function goOn(front: HTMLElement | undefined): void {
+  const place = last_places.get(front ?? modalBox() ?? root);
+  // A text field would open the phone's keyboard.
+  if (place && isReachable(place) && !place.matches('input, textarea')) place.focus({ preventScroll: true });
+  else enter(front ?? root);
+}
+
+/** Gives the focus to the title of a screen, which may stand in a bar around it, else to the screen itself. */
+function enter(screen: HTMLElement): void {
+  const title = titleIn(screen) ?? titleIn(screen.closest(layer) ?? root) ?? screen;
+  if (title === root) return;
+  entered = { screen, title };
+  if (title.tabIndex < 0) title.tabIndex = -1;
+  // Its words may be others than before.
+  title.blur();
+  title.focus({ preventScroll: true });
+}
+
+const titleIn = (screen: Element): HTMLElement | undefined =>
+  [...screen.querySelectorAll<HTMLElement>(headings)].find(isReachable);
