@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { Carousel, find } from '../platform/screen';
+import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { showBanner } from './banner';
 import { createInsightStores, type Insight } from './records';
@@ -64,6 +64,17 @@ test('it slides in, a second insight changes it in place, and it leaves 5 s afte
   moveClock(300);
   expect(banner().isHidden).toBe(false);
   expect(banner().activeIndex).toBe(1);
+});
+
+test('it waits until nobody types a number that it would cover', () => {
+  const field = viewport.add({ type: 'numpadfield' }) as KeypadField;
+  theKeypad().showBy(field);
+  say('Well done');
+  moveClock(1000);
+  expect(banner().isHidden).toBe(true);
+  theKeypad().hide();
+  moveClock(300);
+  expect(banner().isHidden).toBe(false);
 });
 
 test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', () => {

@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
-import { type Container, type Description, find, openBoxes, viewport } from '../platform/screen';
+import { type Container, type Description, find, openBoxes, theKeypad, viewport } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place';
 import { bannerText, insightContent, insightIcon } from './notice_markup';
@@ -20,6 +20,8 @@ const hide_delay = new RestartableTask(() => {
   if (openBoxes().length > 0) hide_delay.start();
   else hideBanner();
 }, stay);
+/** What comes while somebody types waits for the end of that. */
+const next_try = new RestartableTask(slideBannerIn, 250);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
 const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
@@ -86,6 +88,8 @@ function addBanner(insights: readonly Insight[], own: Record<string, unknown>): 
 function slideBannerIn(): void {
   const banner = theBanner();
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
+  // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
+  if (theKeypad().field && QVApp.workout.pictureEnd(banner.element) === undefined) return next_try.start();
   hide_delay.start();
   if (!banner.isHidden) return;
   placeBanner();
