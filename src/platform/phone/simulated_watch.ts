@@ -45,7 +45,7 @@ const steps: Record<string, (watch: Watch, copyDay: () => void) => void> = {
     globalThis.watchBlockPhoneOperations?.();
     globalThis.setNewWorkoutPhase?.('Rest');
   },
-  handOver({ command }) {
+  hand_over({ command }) {
     globalThis.watchReleasePhone?.();
     globalThis.syncWorkoutFromWatch?.(command);
   },
