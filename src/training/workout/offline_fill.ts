@@ -11,6 +11,7 @@ import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
 import { fillTraining } from './training_fill';
+import { isTrainingOpen } from './training_screen';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
@@ -40,7 +41,7 @@ export function tellDownloadFailed(): void {
   endBusy('training_carousel');
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
-    if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
+    if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
 }
 
