@@ -45,7 +45,6 @@ const upward = {
   nutrition: ['onboarding', 'notifications', 'workout'],
   account: ['shell', 'onboarding', 'settings', 'notifications', 'exercises', 'workout'],
   ui: [
-    'shell',
     'dashboard',
     'settings',
     'fitness_tests',
@@ -82,17 +81,7 @@ const upward = {
     'bodymaps',
   ],
   plan: ['projected_plan', 'exercises', 'workout', 'preferences'],
-  net: [
-    'shell',
-    'dashboard',
-    'notifications',
-    'exercises',
-    'health',
-    'workout',
-    'nutrition',
-    'account',
-    'plan',
-  ],
+  net: ['shell', 'notifications', 'exercises', 'health', 'nutrition', 'account', 'plan'],
 };
 
 const faces = new Map(
