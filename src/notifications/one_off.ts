@@ -1,4 +1,3 @@
-import { closeNotice } from './index';
 import './one_off.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
@@ -31,7 +30,7 @@ function makeSheet(viewing_insights: boolean): Container {
     own: { colours: drawColours() },
     back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
     items: [
-      QVApp.ui.contextBar({}, { handler: () => closeNotice() }),
+      QVApp.ui.contextBar({}, { handler: () => QVApp.notifications.closeNotice() }),
       {
         flex: 1,
         scroll: 'vertical',

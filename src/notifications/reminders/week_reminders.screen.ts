@@ -17,7 +17,8 @@ async function ask(): Promise<void> {
   const before = answers.length;
   scheduleNotificationsForWeek();
   moveClock(5000);
-  await vi.waitFor(() => expect(answers.length).toBe(before + 1));
+  // The first time its code comes along.
+  await vi.waitFor(() => expect(answers.length).toBe(before + 1), 10_000);
 }
 
 beforeEach(async () => {

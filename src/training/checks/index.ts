@@ -3,6 +3,7 @@ export {
   checkPage,
   checkTitle,
   closeWorkoutCheck,
+  currentCheck,
   hideCheck,
   isCheckInFront,
   isCheckShown,

@@ -5,7 +5,7 @@ import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, isMasked, openBoxes } from '../../platform/screen';
-import { moveClock, stopClock } from '../../platform/tasks';
+import { after, moveClock, stopClock } from '../../platform/tasks';
 import { exercisesStore } from '../session/exercises';
 import { change } from '../session/session';
 import { edit, endEditing, endSet, workOn } from '../session/steps';
@@ -82,6 +82,23 @@ test('an error page counts as a failure: two more tries, then the stored workout
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(todays_date);
   expect(localStorage.getItem('download_exercise_reload')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
+});
+
+test('nobody is kept from the workout on the screen while a bad line is tried again', async () => {
+  const nothing = { ok: false, status: 0, text: '' };
+  let is_lost = false;
+  openTrainingWith(() =>
+    is_lost ? new Promise(resolve => after(8000, () => resolve(nothing))) : dayReply('Squat'),
+  );
+  downloadDay();
+  await pass(50);
+  is_lost = true;
+  downloadDay();
+  await pass(50);
+  await pass(8000);
+  expect(isMasked(find('main_view')!)).toBe(true);
+  await pass(2000);
+  expect(isMasked(find('main_view')!)).toBe(false);
 });
 
 test('an empty day after sore muscles offers an easy workout, and records it', async () => {

@@ -17,8 +17,8 @@ const retry_delay = 1000;
 const retry_counter = 'download_exercise_reload';
 
 /** Fetches the viewed day's workout and puts it on the training screen. */
-export function downloadDay(reason: Reason = 'refresh'): void {
-  QVApp.workout.coverForDownload(meanings[reason]);
+export function downloadDay(reason: Reason = 'refresh', is_repeated = false): void {
+  QVApp.workout.coverForDownload(meanings[reason], is_repeated);
   const asked = dayRequest();
   QVApp.net.downloadLater(() => downloadWeek(asked, meanings[reason]));
   const ask = () => void downloadOneDay(asked, reason);
@@ -52,7 +52,7 @@ async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = f
   const day = reply.ok ? readDay(reply.text) : undefined;
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
-  if (!day) dayFailed(asked, () => downloadDay(reason));
+  if (!day) dayFailed(asked, () => downloadDay(reason, true));
   else {
     whenSession(isFree, () => {
       if (!isStillViewed(asked)) return;

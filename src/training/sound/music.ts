@@ -1,4 +1,3 @@
-import { musicGenres } from './index';
 import './music.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -89,7 +88,7 @@ function showMusicControls(): void {
         items: [
           trackControls(),
           { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
-          musicGenres('controls'),
+          QVApp.sound.musicGenres('controls'),
         ],
       },
     ],

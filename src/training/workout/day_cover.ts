@@ -1,14 +1,21 @@
 import { QVApp } from '../../app';
-import { type Area, showBusy } from '../../common/busy_mask';
+import { type Area, isBusy, showBusy } from '../../common/busy_mask';
+import { todays_date } from '../../common/days';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
 import { session } from '../session/session';
+import { dayOfExercises } from './day';
 import { isListInFront } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
-/** Covers what a download of the viewed day is about to change. */
-export function coverForDownload({ covers }: Meaning): void {
+/**
+ * Covers what a download of the viewed day is about to change. On a bad line nobody is kept from a workout that stands
+ * on the screen for longer than one cover lasts, whatever is tried again.
+ */
+export function coverForDownload({ covers }: Meaning, is_repeated = false): void {
   if (!covers || session.is_stored_day_shown) return;
+  const is_day_there = session.was_day_shown && dayOfExercises() === todays_date;
+  if (is_day_there && (is_repeated || isBusy('main_view'))) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
   if (QVApp.checks.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;

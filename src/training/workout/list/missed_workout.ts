@@ -7,7 +7,6 @@ import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { forgetProgress, noteOwnPlan } from '../../session/kept';
-import { fillTraining } from '../training_fill';
 
 const usual_minutes = '30';
 
@@ -34,7 +33,7 @@ export function countAsMissed(type?: 'change_time'): void {
     const is_planned = await QVApp.plan.planWithoutDay(day);
     if (day !== todays_date) return;
     if (!is_planned) {
-      tellFailure(() => fillTraining());
+      tellFailure(() => QVApp.workout.fillTraining());
       return;
     }
     forgetProgress();
@@ -49,7 +48,7 @@ export function buildNewWorkout(): void {
   if (building) return;
   building = true;
   const day = todays_date;
-  after(paint_delay, () => void requestWorkout(day, () => fillTraining()));
+  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTraining()));
 }
 
 async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {

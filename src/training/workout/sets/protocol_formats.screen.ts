@@ -11,8 +11,7 @@ import { noteLibraryVersion } from '../../plan/library_version';
 import { createFormatStore, downloadFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
-const fillTraining = vi.hoisted(() => vi.fn());
-vi.mock('../training_fill', () => ({ fillTraining }));
+const fillTraining = vi.fn();
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -31,6 +30,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
+    workout: { fillTraining },
     plan: { noteLibraryVersion },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
