@@ -24,6 +24,7 @@ export function openTrainingWith(
       clearFailures: (key: string) => localStorage.removeItem(key),
       commonFields: () => ({ user_id: '7' }),
       isOnline: () => true,
+      fillWithViewedDay: vi.fn(),
       downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
@@ -39,7 +40,7 @@ export function openTrainingWith(
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
     completion: { refreshCompletion: vi.fn(() => false), isWorkoutDone: () => false },
     timers: { is_set_timer_running: false, bringTimerAlong: vi.fn() },
-    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
+    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn() },
   };
   defineOwnClasses();
   bindWith(neighbours);

@@ -6,6 +6,7 @@ import { holdBackFiles } from './random_files';
 import { rulesOf } from './random_line';
 import { RandomPhone } from './random_phone';
 import { type PhoneDay, RandomPlayer } from './random_player';
+import { longest_run, playWalks } from './random_runs';
 import { RandomSetter } from './random_setter';
 import { type Line, lines, randomStep, type Step } from './random_use';
 import { days, last_day, plannedAccount, storageOf } from './random_world';
@@ -20,14 +21,10 @@ import { type App, walk } from './walk';
  * walks tests/random; one walk again: WALK_SEED=17. The clock is real, so that a fault may need a few runs to come
  * back.
  */
-const minutes = Number(process.env.WALK_MINUTES ?? 1);
-// Always the same walks where a change is judged by them, new ones by hand.
-const first_seed = Number(process.env.WALK_SEED ?? (process.env.CI ? 100 : Math.floor(Math.random() * 1e6)));
 const steps_of_a_walk = 20;
 
 class Walk {
   readonly seen = new SeenDays();
-  readonly story: string[] = [];
   private readonly foods = new SeenFoods();
   private readonly settings = new SeenSettings();
   private readonly random: SeededRandom;
@@ -39,6 +36,7 @@ class Walk {
   constructor(
     private readonly app: App,
     private readonly seed: number,
+    private readonly story: string[],
   ) {
     this.random = new SeededRandom(seed);
   }
@@ -170,9 +168,9 @@ class Walk {
     else await this.phone.spare();
   }
 
-  /** What the phone has of the day is as the user saw it. */
+  /** What the phone has of the day is as the user saw it. A new plan may cover it for 10 s. */
   private async checkPhone(): Promise<void> {
-    await expect.poll(() => this.differencesOnPhone(), { timeout: 10_000 }).toEqual([]);
+    await expect.poll(() => this.differencesOnPhone(), { timeout: 15_000 }).toEqual([]);
   }
 
   private async differencesOnPhone(): Promise<string[]> {
@@ -238,21 +236,15 @@ class Walk {
 
 walk(
   'whatever the line does, server and phone end up with what the user saw',
-  { timeout: minutes * 60_000 + 600_000 },
+  { timeout: longest_run },
   async ({ app }) => {
-    console.info(`WALK_SEED=${first_seed}`);
-    const end = Date.now() + minutes * 60_000;
     let ticks = 0;
-    // At least one walk with timers, and one without.
-    for (let seed = first_seed; seed < first_seed + 2 || Date.now() < end; seed++) {
-      const one = new Walk(app, seed);
-      await one.go().catch(error => {
-        error.message = `WALK_SEED=${seed}: ${error.message}\n${one.story.join('\n')}`;
-        throw error;
-      });
+    // At least one with timers, and one without.
+    await playWalks(app, 2, async (seed, story) => {
+      const one = new Walk(app, seed, story);
+      await one.go();
       ticks += one.seen.ticks;
-      await app.closeBrowsers();
-    }
+    });
     expect(ticks).toBeGreaterThan(0);
   },
 );

@@ -1,4 +1,5 @@
 import type { Locator } from 'playwright';
+import { expect } from 'vitest';
 import { recipes } from '../simulator/recipes';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
@@ -73,7 +74,7 @@ export class RandomEater {
   /** Opens a recipe, and gives the number of its ingredients. */
   async openRecipe(): Promise<number> {
     const { page } = this.phone;
-    await this.openPage('Recommended Meals');
+    await expect.poll(() => this.openPage('Recommended Meals'), { timeout: 30_000 }).toBe(true);
     await page.locator(pages['Recommended Meals']).nth(this.random.below(3)).tap();
     const title = await page.locator('#food_name_label').textContent();
     return recipes.find(recipe => recipe.title === title)!.ingredients.length;

@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright';
+import { expect } from 'vitest';
 import type { Exercise } from '../simulator/world';
 import type { Application } from '../src/app';
 import type { SeededRandom } from './random';
@@ -114,7 +115,7 @@ export class RandomPlayer {
 
   /** Hits the tick twice, and ends the change of a set by a tap on the picture. */
   async tremble(): Promise<void> {
-    await this.toCards(0);
+    await this.openFirst();
     this.is_ticking = true;
     await this.page.locator(`${card} .completed_button`).tap({ trial: true });
     await this.tapTwice(this.page.locator(`${card} .completed_button`));
@@ -126,7 +127,7 @@ export class RandomPlayer {
   async finishCorrecting(day: string): Promise<void> {
     const { page, seen } = this;
     const button = page.locator(`${card} .completed_button`);
-    await this.toCards(0);
+    await this.openFirst();
     this.is_ticking = true;
     await button.tap();
     await page.locator(`${card} .ex_name`, { hasText: `${day} 2` }).waitFor();
@@ -161,7 +162,8 @@ export class RandomPlayer {
     await this.toList();
     await page.locator('#training_menu .add_exercise_list_item').tap();
     await page.locator('#search_list .exercise_choice').first().waitFor();
-    await this.phone.leave(page.locator('#back_to_trainmain'));
+    const back = page.locator('#back_to_trainmain');
+    await expect.poll(() => this.phone.leave(back), { timeout: 30_000 }).toBe(true);
   }
 
   /** Adds an exercise from the library, with a value or without, and leaves its sets in one of many ways. */
@@ -208,6 +210,15 @@ export class RandomPlayer {
 
   private key(digit: string): Locator {
     return this.page.locator('#numfielditem').getByText(digit, { exact: true });
+  }
+
+  /** Opens the first exercise. The list takes no tap for a second after the one before: who is in a hurry tries again. */
+  private async openFirst(): Promise<void> {
+    const isOpen = async () => {
+      await this.toCards(0);
+      return this.page.locator(card).isVisible();
+    };
+    await expect.poll(isOpen, { timeout: 30_000 }).toBe(true);
   }
 
   private async toCards(exercise: number): Promise<void> {

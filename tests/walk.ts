@@ -123,6 +123,14 @@ export class App {
     return opened;
   }
 
+  /** Keeps what the open pages show, and tells where. */
+  async takePictures(path: string): Promise<string[]> {
+    const pages = this.contexts.flatMap(context => context.pages());
+    const files = pages.map((_, place) => `${path}_${place}.png`);
+    await Promise.all(pages.map((page, place) => page.screenshot({ path: files[place]! }).catch(() => {})));
+    return files;
+  }
+
   async closeBrowsers(): Promise<void> {
     await Promise.all(this.contexts.splice(0).map(context => context.close()));
   }

@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import { renewAppWakes } from '../common/app_wakes';
 import { amazon_store } from '../common/device';
-import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
@@ -67,7 +66,8 @@ function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<A
   });
 }
 
-const units = { weight: kilograms_per_pound, height: metres_per_inch };
+/** One pound in kilograms, and one inch in metres. */
+const units = { weight: 0.45359237, height: 0.0254 } as const;
 
 /** Takes weight and height of the health platform over into the profile, while the settings are open. */
 export function takeOverWeightAndHeight(): void {

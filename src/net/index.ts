@@ -2,6 +2,7 @@ export { serverAddress } from '../common/server';
 export { recordsAsJson } from '../platform/data';
 export { reportScroll, reportTap } from './behaviour_reports';
 export { isOnline, probeServer, serverAnswers, whenBack } from './connection';
+export { fillWithViewedDay } from './day_loading';
 export {
   isExerciseRemoved,
   isExerciseUnsent,
@@ -22,7 +23,6 @@ export {
   defineWrites,
   endPauses,
   hasUnsentWrites,
-  isReplaying,
   keepWrite,
   makeWrite,
   readKeptWrites,
@@ -30,7 +30,6 @@ export {
   sendWaiting,
   unsentCount,
   waitingWrites,
-  whenReplayed,
   whenWritesArrived,
   withdrawWrites,
   writesSince,

@@ -1,7 +1,6 @@
 import * as stored from '../common/stored';
 import { readNamed, type SettingName } from '../common/stored_by_name';
 import type { TextKey } from '../res';
-import { restartOnClosing } from './index';
 import './app_preferences.css';
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
@@ -135,7 +134,7 @@ function cardLayouts(): Items {
         'exercise_card_protocol_focused_override',
         value === 'on' ? 'YES' : 'NO',
       );
-      restartOnClosing();
+      QVApp.settings.restartOnClosing();
       setFlags({ exercise_card_protocol_focused: value === 'on' });
       QVApp.net.reportUsage('settings', `${name}_${value}`, undefined, false, true);
     }),

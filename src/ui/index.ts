@@ -36,4 +36,3 @@ export {
   sheetBar,
   unnamedEmptyButton,
 } from './toolbars';
-export { fillWithViewedDay } from './viewed_day';

@@ -31,6 +31,7 @@ beforeEach(() => {
   setFlags({ dashboard_enabled: false });
   nameConstants();
   bindWith({
+    shell: { clearStartPage: silent },
     net: { isOnline: () => true, reportUsage: silent },
     fitness_tests: { createDueTestStore: silent },
     settings: {

@@ -1,6 +1,3 @@
-import { askForTests } from '../index';
-import { endQuestionnaire } from '../register_tab';
-import { scheduleSignUpReminders } from '../sign_up_reminders';
 import './questionnaire.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -68,13 +65,13 @@ function goBack(carousel: Carousel): void {
 
 /** The tests stay until the question whether to take them covers them. */
 async function backToPrompt(tests: Component): Promise<void> {
-  await askForTests();
+  await QVApp.onboarding.askForTests();
   after(standard_animation_delay, () => tests.hide(false));
 }
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
 function leaveTests(sheet: Component): void {
-  endQuestionnaire();
+  QVApp.onboarding.endQuestionnaire();
   if (!find('auth_wizard_prompt')) {
     void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay());
   }
@@ -140,5 +137,5 @@ function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
   if (!phone.plugins.present()) QVApp.shell.loadPlugins('register');
-  else scheduleSignUpReminders();
+  else QVApp.onboarding.scheduleSignUpReminders();
 }

@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { app_horizontal_version } from '../../common/device';
-import { clearStartPage, leaveFirstPane } from '../../common/start_page';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { type Description, find, viewport } from '../../platform/screen';
@@ -31,8 +30,8 @@ function openRegisterTab(): void {
 function openLogin(): void {
   stored.login_button_hardcoded_clicked.forget();
   QVApp.account.openLogin();
-  leaveFirstPane('login');
-  clearStartPage();
+  QVApp.shell.leaveFirstPane('login');
+  QVApp.shell.clearStartPage();
 }
 
 function openQuestions(): void {
@@ -43,7 +42,7 @@ function openQuestions(): void {
     carousel?.place();
     carousel?.next();
   }
-  clearStartPage();
+  QVApp.shell.clearStartPage();
 }
 
 /** What a new user is asked, in order; the sign-up is the last. */
