@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { startToday } from '../common/days';
+import { raiseAppEvent } from '../platform/phone/app';
 import { type Description, find, KeypadField, List, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui/component_classes';
@@ -45,7 +46,7 @@ beforeEach(() => {
   startStores();
 });
 
-test('every amount of a target is saved, however quickly another one follows and the page goes', () => {
+test('every amount of a target is saved, however quickly another one follows and the page or the app goes', () => {
   stored.nutrition_custom_targets = 'selfManage';
   open(targetsPage());
   const names = [...document.querySelectorAll('.nutrient_target_header')].map(name => name.textContent);
@@ -55,11 +56,14 @@ test('every amount of a target is saved, however quickly another one follows and
   type('nutrient_high_range_203', '7');
   moveClock(500);
   type('nutrient_high_range_204', '8');
+  raiseAppEvent('pause');
+  type('nutrient_high_range_203', '5');
   viewport.removeAll();
   expect(giveAnswer.mock.calls.map(([{ type, text, detail }]) => [type, text, detail])).toEqual([
     ['208', '9', 'range_high'],
     ['203', '7', 'range_high'],
     ['204', '8', 'range_high'],
+    ['203', '75', 'range_high'],
   ]);
 });
 
@@ -79,10 +83,12 @@ test('recipes pass the filters from the first drawing on, and each change of the
   time.deleteBack();
   time.deleteBack();
   type('recommended_meals_prep_time_input', '45');
+  raiseAppEvent('pause');
+  expect(stored).toMatchObject({ recommended_meals_prep_time_input: '45' });
   find('cuisine_filter_greek')!.element.querySelector('input')!.click();
   moveClock(250);
   expect(titles()).toEqual(['Burrito', 'Stew', 'Salad']);
-  expect(stored).toMatchObject({ recommended_meals_prep_time_input: '45', cuisine_filter_greek: '1' });
+  expect(stored).toMatchObject({ cuisine_filter_greek: '1' });
 });
 
 test('three foods a target are recommended, under their names as they are, and stay while others come', () => {

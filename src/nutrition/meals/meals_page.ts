@@ -1,6 +1,7 @@
 import './meals_page.css';
 import { QVApp } from '../../app';
 import { emptyMessage } from '../../common/empty_message';
+import { takeInBackground } from '../../common/typed_entry';
 import { listComma, withinSentence } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
@@ -74,7 +75,12 @@ function timeField(update: RestartableTask): Description {
     label: richText('nutrition_meal_prep_time'),
     value: minutes,
     placeholder: minutes,
-    listeners: { change: () => update.start(typing_pause) },
+    listeners: {
+      change() {
+        update.start(typing_pause);
+        takeInBackground(() => update.finish());
+      },
+    },
   };
 }
 

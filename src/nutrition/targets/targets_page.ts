@@ -3,11 +3,11 @@ import { QVApp } from '../../app';
 import { remove_icon } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { radioChoice } from '../../common/radio_choice';
+import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import { decimalSign, withPoint } from '../../platform/numbers';
 import { Container, type Description, type FieldSettings, find, KeypadField } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
-import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { type AddableNutrient, addable_nutrients, nutrientText, unitInBrackets } from './addable_nutrients';
@@ -149,8 +149,6 @@ function amountField(
   amount: Range['range_low'],
   more: FieldSettings,
 ): Description {
-  let typed = '';
-  const saving = new RestartableTask(() => save(id, withPoint(typed), bound), typing_pause);
   // A target that was never set is stored as the number 0, one that the user set to 0 as text.
   const is_set = amount && !Number.isNaN(Number(amount));
   return {
@@ -160,13 +158,8 @@ function amountField(
     placeholder: text('basic_phrases_custom_value'),
     value: is_set ? String(amount).replace('.', decimalSign()) : '',
     listeners: {
-      change(_: unknown, value: string): void {
-        typed = value;
-        saving.start();
-      },
-      // Who leaves the field or the page wants to keep what they typed.
-      blur: () => saving.finish(),
-      destroy: () => saving.finish(),
+      initialize: (field: KeypadField) =>
+        takeEntries(field, typing_pause, () => save(id, withPoint(field.getValue()), bound)),
     },
     ...more,
   };
