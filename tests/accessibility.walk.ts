@@ -184,3 +184,40 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   await skipRest();
   await hear('Row');
 });
+
+walk('by keyboard each screen begins at its title, and Escape leads back to its opener', async ({ app }) => {
+  const page = await open(app);
+  const focused = () => page.locator(':focus').evaluate(element => `${element.id} ${element.textContent}`);
+  const press = async (opener: string) => {
+    const button = page.locator(opener).first();
+    await button.focus();
+    const name = await focused();
+    await button.press('Enter');
+    return name;
+  };
+  for (const way of [
+    {
+      '#training_menu .q-item:has-text("Cable Row")': 'Cable Row',
+      '.q-slot:not([inert]) > .exercise .information_icon': 'Performance Today',
+      '#switch_exercise_button': 'Replace Exercise',
+    },
+    { '#settings_nav': 'Tailoring', '#settings_list .q-item:has-text("Equipment")': 'Equipment' },
+    { '#training_menu .q-item:has-text("Add Exercise")': 'Add Exercise' },
+  ]) {
+    const openers: string[] = [];
+    for (const [opener, title] of Object.entries(way)) {
+      openers.push(await press(opener));
+      // Some titles are only heard.
+      const heading = page.getByRole('heading', { name: title }).and(page.locator(':focus'));
+      await heading.waitFor({ state: 'attached' });
+    }
+    for (const opener of openers.reverse()) {
+      await page.keyboard.press('Escape');
+      await expect.poll(focused).toBe(opener);
+    }
+  }
+  // The arrow goes with the page that it leads back from.
+  const row = await press('#training_menu .q-item');
+  await press('#floating_backbutton_navbar_back');
+  await expect.poll(focused).toBe(row);
+});

@@ -204,9 +204,10 @@ export class Component {
     }
   }
 
-  /** Makes it see-through; it keeps its place and its touches. */
+  /** Makes it see-through. At 0 it keeps its place, but nobody can touch what can't be seen, or come to it by keys. */
   setOpacity(opacity: number): void {
     this.element.style.opacity = String(opacity);
+    this.element.style.visibility = opacity === 0 ? 'hidden' : '';
   }
 
   setStacking(z: number): void {

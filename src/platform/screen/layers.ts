@@ -1,5 +1,13 @@
 import type { Component } from './component';
-import { isFocusLeft, isReachable, isShown, layer, leadFocus, noteScreens } from './screen_focus';
+import {
+  isFocusLeft,
+  isFocusLost,
+  isReachable,
+  isShown,
+  layer,
+  leadFocus,
+  noteScreens,
+} from './screen_focus';
 import { noteNewScreen } from './second_taps';
 
 /** Covers what lies beneath it, but is no screen of its own. */
@@ -21,6 +29,7 @@ export function watchLayers(screens: HTMLElement): void {
   open = [];
   covered = new Set();
   noteScreens(screens);
+  window.addEventListener('focusout', noteLoss);
 }
 
 /**
@@ -36,11 +45,20 @@ export function pageChanged(before: HTMLElement, page: HTMLElement): void {
   if (isFocusLeft(before, page)) arrangeSoon();
 }
 
+/** What had the focus may have gone, such as a button that has done its work. */
+function noteLoss({ target, relatedTarget }: FocusEvent): void {
+  if (!relatedTarget) afterFrame(() => isFocusLost(target as HTMLElement) && arrange());
+}
+
 function arrangeSoon(): void {
   if (is_due) return;
   is_due = true;
-  // Whatever moves sets off first: the rest then runs beside that.
-  requestAnimationFrame(() => setTimeout(arrange));
+  afterFrame(arrange);
+}
+
+/** Whatever moves sets off first: the rest then runs beside that. */
+function afterFrame(run: () => void): void {
+  requestAnimationFrame(() => setTimeout(run));
 }
 
 function arrange(): void {

@@ -12,12 +12,15 @@ const last_places = new WeakMap<Element, HTMLElement>();
 const openers = new WeakMap<Element, Element>();
 /** The title that got the focus last, which may stand outside of its screen. */
 let entered: { screen?: HTMLElement; title?: HTMLElement } = {};
+/** From where the page was opened that was left last. */
+let latest_opener: HTMLElement | undefined;
 /** The page that the focus is to come to, and its place there. */
 let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
 
 export function noteScreens(screens: HTMLElement): void {
   root = screens;
   next = undefined;
+  latest_opener = undefined;
   window.addEventListener('focusin', noteFocus);
 }
 
@@ -39,12 +42,17 @@ export function isReachable(element: HTMLElement): boolean {
 const modalBox = (): HTMLElement | undefined =>
   [...root.querySelectorAll<HTMLElement>('dialog:modal')].at(-1);
 
+/** Whether the focus went with what had it. */
+export const isFocusLost = (held: HTMLElement): boolean =>
+  document.activeElement === document.body && !isReachable(held);
+
 /** One page takes the place of another: whether the focus has to come along, which `leadFocus` then sees to. */
 export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
   const { activeElement: active, body } = document;
   const was_there = before.contains(active) || (entered.screen === before && entered.title === active);
-  if (!was_there && active !== body) return false;
   const opener = openers.get(before) as HTMLElement | undefined;
+  latest_opener = opener;
+  if (!was_there && active !== body) return false;
   const leads_back = opener !== undefined && page.contains(opener);
   next = { page, opener: leads_back ? opener : undefined };
   if (was_there && !leads_back) openers.set(page, active!);
@@ -71,9 +79,11 @@ export function leadFocus(front: HTMLElement | undefined, newest: HTMLElement | 
 }
 
 function goOn(front: HTMLElement | undefined): void {
-  const place = last_places.get(front ?? modalBox() ?? root);
+  // The way back may have stood in a bar that went with its page.
+  const places = [last_places.get(front ?? modalBox() ?? root), latest_opener];
   // A text field would open the phone's keyboard.
-  if (place && isReachable(place) && !place.matches('input, textarea')) place.focus({ preventScroll: true });
+  const place = places.find(each => each && isReachable(each) && !each.matches('input, textarea'));
+  if (place) place.focus({ preventScroll: true });
   else enter(front ?? root);
 }
 

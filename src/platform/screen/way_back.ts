@@ -1,6 +1,6 @@
 import { living } from './registry';
 
-/** What the phone's back key does with a component while that is there and not hidden. */
+/** What the phone's back key does with a component while that is there and neither hidden nor on its way out. */
 export interface WayBack {
   /** Of all ways back, a press takes the one with the lowest rank; of equal ones the newest. */
   rank: number;
@@ -14,7 +14,8 @@ export function waysBack(): WayBack[] {
   return living()
     .flatMap(component => {
       const { back } = component.settings;
-      return back && !component.isHidden ? [{ rank: back.rank, go: () => back.go(component) }] : [];
+      const is_there = !component.isHidden && !component.isLeaving;
+      return back && is_there ? [{ rank: back.rank, go: () => back.go(component) }] : [];
     })
     .reverse()
     .sort((one, other) => one.rank - other.rank);
