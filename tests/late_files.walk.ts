@@ -54,7 +54,7 @@ walk('an extra workout starts when its questions have been there', async ({ app 
   const exercises = [{ ex_ord: 1, ex_id: 1, protocol: { 1: { recorded: '1', reps: '10' } } }];
   const today = formatYmd(new Date());
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const { page, arrive } = await openWithout(app, 'timers');
+  const { page, arrive } = await openWithout(app, 'workout_under_way');
   await page.getByText('Exercise More').tap();
   await page.getByText('3) Start').tap();
   await page.waitForTimeout(1000);
@@ -66,4 +66,18 @@ walk('an extra workout starts when its questions have been there', async ({ app 
   await expect
     .poll(async () => (await asked()).map(({ fields }) => fields.workoutClassToAdd))
     .toEqual(['cardio']);
+});
+
+walk('what came to nothing for want of a file opens after "Reload"', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  const library = /\/exercises-[^/]+\.js/;
+  await page.route(library, route => route.abort());
+  await page.reload();
+  await page.getByText('Add Exercise').tap();
+  await page.locator('#ex_add_sheet .q-again').waitFor();
+  await page.unroute(library);
+  await page.locator('#ex_add_sheet .q-again').tap();
+  await page.locator('#training_menu .q-item').first().waitFor();
+  await page.getByText('Add Exercise').tap();
+  await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
 });

@@ -1,5 +1,6 @@
 import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
+import { phone } from '../phone';
 import { Component } from './component';
 import type { ContainerSettings } from './container';
 import { merge } from './create';
@@ -36,6 +37,7 @@ export class Later extends Component {
 
   declare readonly settings: LaterSettings;
   private has_failed = false;
+  private lacks_script = false;
 
   constructor(private readonly given: Settings) {
     // Who listens wants to hear of what comes, and not of its stand-in.
@@ -44,7 +46,7 @@ export class Later extends Component {
 
   override build(): void {
     super.build();
-    this.on('tap', () => void this.load(), { within: '.q-again' });
+    this.on('tap', () => this.tryAgain(), { within: '.q-again' });
     this.on('tap', () => this.hide(), { within: '.q-leave' });
     void this.load();
   }
@@ -52,6 +54,11 @@ export class Later extends Component {
   /** Asks again for what couldn't be had, since it can be now. */
   retry(): void {
     if (this.has_failed) void this.load();
+  }
+
+  private tryAgain(): void {
+    if (this.lacks_script) phone.app.restart('missing_script');
+    else void this.load();
   }
 
   private async load(): Promise<void> {
@@ -62,6 +69,7 @@ export class Later extends Component {
       await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
+      this.lacks_script = isMissingScript(error);
       // Without a connection it is no fault either that a file can't be had.
       if (!(error instanceof NoReply) && (navigator.onLine || this.isDestroyed)) reportError(error);
       if (!this.isDestroyed) this.showFailure();
@@ -94,6 +102,11 @@ export class Later extends Component {
     // Whoever closes what was to lie over the screen doesn't want it any more.
     if (this.given.laid_over) this.destroy();
   }
+}
+
+/** For as long as the page lives, its browser takes a script that couldn't be had once for missing. */
+function isMissingScript(error: unknown): boolean {
+  return error instanceof TypeError && error.message.includes('dynamically imported module');
 }
 
 /** The way back from what lies over a whole screen. */
