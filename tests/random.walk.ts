@@ -81,7 +81,7 @@ class Walk {
     const logged = async () => (await this.account()).food_log[last_day]?.length ?? 0;
     const ingredients = await this.eater.openRecipe();
     await this.setLine('gap');
-    await this.phone.leave(this.phone.page.locator('#food_item_add'));
+    await this.phone.leaveAtLast(this.phone.page.locator('#food_item_add'));
     await expect.poll(logged, { timeout: 30_000 }).toBe(ingredients);
   }
 

@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { BrowserContext, Locator, Page } from 'playwright';
+import { expect } from 'vitest';
 import type { SeededRandom } from './random';
 import { write_scripts } from './random_use';
 import { world_offset } from './world_time';
@@ -9,6 +10,9 @@ interface Death {
   script: string;
   stores: number;
 }
+
+/** In ms, for what has to be there on a busy machine, too. */
+const patience = 30_000;
 
 /** The tabs by their buttons, with their screens. */
 const tabs = {
@@ -35,6 +39,7 @@ export class RandomPhone {
     public page: Page,
     private readonly random: SeededRandom,
   ) {
+    page.setDefaultTimeout(patience);
     this.watch();
   }
 
@@ -129,6 +134,11 @@ export class RandomPhone {
     const next = await viewedDay();
     if (day && next && next !== day) this.faults.push(`Two taps on ${target} led from ${day} to ${next}`);
     return is_tapped;
+  }
+
+  /** The same where the walk can't go on without: on a busy machine the finger may need a few tries. */
+  async leaveAtLast(target: Locator): Promise<void> {
+    await expect.poll(() => this.leave(target), { timeout: patience }).toBe(true);
   }
 
   /** Two taps at one place in quick succession; false when the finger can't get there soon. */

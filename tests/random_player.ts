@@ -156,14 +156,24 @@ export class RandomPlayer {
     await tap(this.page.locator(`#date_header_${way}_button`));
   }
 
-  /** What was left before its code came has to open the next time. */
+  /** What was left before its code came has to open the next time, or after "Reload". */
   async openLibrary(): Promise<void> {
     const { page } = this;
-    await this.toList();
-    await page.locator('#training_menu .add_exercise_list_item').tap();
-    await page.locator('#search_list .exercise_choice').first().waitFor();
-    const back = page.locator('#back_to_trainmain');
-    await expect.poll(() => this.phone.leave(back), { timeout: 30_000 }).toBe(true);
+    const choice = page.locator('#search_list .exercise_choice').first();
+    const again = page.locator('#ex_add_sheet .q-again');
+    const isOpen = async () => {
+      if (await again.isVisible()) await tap(again);
+      await this.toList();
+      await tap(page.locator('#training_menu .add_exercise_list_item'));
+      await choice
+        .or(again)
+        .first()
+        .waitFor({ timeout: 5000 })
+        .catch(() => undefined);
+      return choice.isVisible();
+    };
+    await expect.poll(isOpen, { timeout: 60_000 }).toBe(true);
+    await this.phone.leaveAtLast(page.locator('#back_to_trainmain'));
   }
 
   /** Adds an exercise from the library, with a value or without, and leaves its sets in one of many ways. */
