@@ -45,5 +45,5 @@ function nextSetLine(exercise: ExerciseInfo, instance: number): Markup {
   const { ex_name, img_url, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
-  return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_set"><span class="next_up_name">${ex_name}<span class="next_up_divider"> | </span></span><span class="next_up_values">${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

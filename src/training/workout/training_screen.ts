@@ -100,7 +100,7 @@ function cardsPage(): Description {
     id: 'exercises_carousel',
     back: { rank: back_rank.open_set, go: finishEditing },
     direction: 'vertical',
-    flex: 3,
+    flex: 5,
     own: { blocks_drag: leadsToNoExercise },
     item_defaults: { cls: 'card' },
     listeners: { activechange: cardChanged },

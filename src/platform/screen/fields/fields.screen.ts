@@ -213,7 +213,7 @@ test('a floating panel stands beside its component within the screen, and ends w
   const low = viewport.add({ laid_over: true, height: 20, width: 40, left: 350, top: 800 });
   const panel = create(FloatingPanel, { width: 200, height: 150 });
   panel.showBy(low);
-  expect([panel.element.offsetLeft + 200, panel.element.offsetTop + 150]).toEqual([innerWidth - 8, 792]);
+  expect([panel.element.offsetLeft + 200, panel.element.offsetTop + 150]).toEqual([innerWidth - 16, 792]);
   panel.hide();
   expect(panel.isDestroyed).toBe(true);
 });

@@ -16,13 +16,18 @@ const backspace = (): Markup =>
 const checkMark = (): Markup =>
   markup`<span class="ion-checkmark" role="img" aria-label="${richText('basic_words_done_completed')}"></span>`;
 
+/** From here on there is room beside a field, in px. */
+const tablet_width = 600;
+
 /**
  * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
  * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
  * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
- * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself. In one
- * with the class `docks_keypad` it stands at the lower edge of the screen, for which the form leaves room;
- * `lowers_keypad` says that the form needs more of it on a low phone.
+ * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
+ *
+ * On a phone it stands at the lower edge of the screen, and what scrolls there makes room; on a tablet beside its field.
+ * A form with the class `docks_keypad` has it at the lower edge everywhere and makes room itself; `lowers_keypad` says
+ * that the form needs more of it on a low phone.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -75,7 +80,9 @@ export class Keypad extends Container {
     this.field = field;
     this.seen = false;
     field.addClass('q-editing');
-    this.toggleClass('q-docked', Boolean(field.element.closest('.docks_keypad')));
+    const has_own_room = field.element.closest('.docks_keypad');
+    const is_over_page = innerWidth < tablet_width && !field.element.closest('dialog');
+    this.toggleClass('q-docked', Boolean(has_own_room) || is_over_page);
     this.toggleClass('q-low', Boolean(field.element.closest('.lowers_keypad')));
     field.focus();
     field.selectText();

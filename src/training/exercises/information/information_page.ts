@@ -89,7 +89,7 @@ function options(): Description {
   return {
     id: 'exercise_options',
     layout: 'horizontal',
-    item_defaults: { flex: 1, cls: 'secondary_button' },
+    item_defaults: { cls: 'secondary_button' },
     // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
     items: [
       (!flags.exercise_card_protocol_focused || device_type === 'Tablet') && remove,
