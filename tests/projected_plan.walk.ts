@@ -74,15 +74,21 @@ walk.for([
     way: ['#settings_nav', '#settings_list .q-item:has-text("Equipment")'],
     answer: '#gym_0',
   },
-])('the plan of the first answer comes late to #$place', async ({ place, storage, way, answer }, { app }) => {
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const page = await app.open({ storage, timezoneId: timeZone });
-  await holdBack(app, page);
-  for (const step of [...way, answer]) await page.locator(step).tap();
-  await page.locator(`#${place} #wizard_training_plan`).waitFor();
-  // Nothing lies over the way on.
-  if (place !== 'training_settings') await page.locator('#wizard_next_button').tap({ trial: true });
-});
+])(
+  'the plan of the first answer comes late to #$place alone',
+  async ({ place, storage, way, answer }, { app }) => {
+    const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+    const page = await app.open({ storage, timezoneId: timeZone });
+    await holdBack(app, page);
+    for (const step of [...way, answer]) await page.locator(step).tap();
+    await page.locator(`#${place} #wizard_training_plan`).waitFor();
+    // Nothing lies over the way on.
+    if (place !== 'training_settings') return page.locator('#wizard_next_button').tap({ trial: true });
+    // It belongs to this page alone.
+    await page.goBack();
+    await page.locator('#wizard_training_plan').waitFor({ state: 'hidden' });
+  },
+);
 
 walk('who signs up before the first plan is there has the form to themselves', async ({ app }) => {
   const page = await app.open();

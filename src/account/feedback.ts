@@ -96,7 +96,7 @@ function reviewButton(source: string): Description {
   return {
     type: button_xtype,
     id: 'feedback_rate_app',
-    cls: 'single_button large_button primary_button',
+    cls: 'single_button primary_button',
     hidden: true,
     text: markup`${richText('settings_rate_on')}${trusted(app_store_name)}${ending}`,
     handler: () => {

@@ -37,7 +37,7 @@ export function jointMap(type: string, data?: StressedJoints, medium?: string): 
     markup`<svg id="${id}${type}" class="${style_class}" width="${width}px" height="${height}px" viewBox="0 0 ${width} ${height}" aria-hidden="true"><g transform="${fit}">${content}</g></svg>`;
   const { trunk, ...limbs } = joints[gender];
   const markers = Object.entries(limbs).map(([joint, place]) => marker(joint, place));
-  return markup`${layer('joints_map_circles_visual', 'joints_map_circles', markup`<g>${markers}</g><g>${marker('trunk', trunk)}</g>`)}${layer('joints_map_background_visual', 'joints_map', markup`<use fill="#e1e7ec" ${shape('skin')}/><use fill="#d5dde4" ${shape('limbs')}/><use fill="#d5dde4" ${shape('head')}/><use fill="#c3ced8" ${shape('muscles')}/><use fill="#b4c0ca" ${shape('hair')}/>`)}`;
+  return markup`${layer('joints_map_circles_visual', 'joints_map_circles', markup`<g>${markers}</g><g>${marker('trunk', trunk)}</g>`)}${layer('joints_map_background_visual', 'joints_map', markup`<use fill="#e3eff8" ${shape('skin')}/><use fill="#cfe2f0" ${shape('limbs')}/><use fill="#cfe2f0" ${shape('head')}/><use fill="#a9cfe8" ${shape('muscles')}/><use fill="#5b93c0" ${shape('hair')}/>`)}`;
 }
 
 function marker(joint: string, [x, y]: number[]): Markup {
@@ -46,7 +46,7 @@ function marker(joint: string, [x, y]: number[]): Markup {
   const details =
     joint === 'trunk'
       ? [-21, 0, 21].map(offset => detail(vertebra, '#fff', `translate(0 ${offset})`))
-      : [detail(bone, '#fff', ''), detail(bone, '#e1e7ec', 'rotate(180)')];
+      : [detail(bone, '#fff', ''), detail(bone, '#e3eff8', 'rotate(180)')];
   return markup`<circle class="joint_circle_${joint} joint_circle" cx="${x}" cy="${y}" r="38" fill="#ff8b0b"/>${details}`;
 }
 

@@ -80,10 +80,10 @@ function visualLayer(type: string, size: Markup, is_named_elsewhere: boolean): M
   const muscles = Object.entries(muscle_regions).flatMap(([muscle, { half, parts }]) =>
     parts.map(
       part =>
-        markup`<use id="muscle_map${type}_${muscle}_${part}" class="muscle_map_${half}" data-muscle="${muscle}" fill="#454545" ${shape(`${muscle}_${part}`)}/>`,
+        markup`<use id="muscle_map${type}_${muscle}_${part}" class="muscle_map_${half}" data-muscle="${muscle}" fill="var(--muscle)" ${shape(`${muscle}_${part}`)}/>`,
     ),
   );
-  const body = markup`<use fill="#e1e7ec" ${shape('skin')}/><use fill="#c7d0d9" ${shape('limbs')}/><use fill="#c7d0d9" ${shape('head')}/><use fill="#a9b6c2" ${shape('hair')}/>`;
+  const body = markup`<use fill="#e3eff8" ${shape('skin')}/><use fill="#cfe2f0" ${shape('limbs')}/><use fill="#cfe2f0" ${shape('head')}/><use fill="#5b93c0" ${shape('hair')}/>`;
   const role = is_named_elsewhere
     ? markup`aria-hidden="true"`
     : markup`role="img" aria-label="${text('basic_words_muscles')}"`;

@@ -45,7 +45,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
     {
       type: button_xtype,
       id: `fit_test_selection_button_${id}`,
-      cls: 'large_button single_button level_button',
+      cls: 'single_button level_button',
       own: { test_id: id },
       icon: 'ion-checkmark',
       text: richText('settings_fitness_tests_this_one'),

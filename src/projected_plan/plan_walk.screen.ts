@@ -7,6 +7,7 @@ import { defineExerciseInfo, type ExerciseInfo } from '../training/session/exerc
 import { createPreviewStore } from '.';
 import { walkToPlan } from './plan_walk';
 import { previewPanel } from './preview_panel';
+import type { Room } from './rooms';
 
 beforeEach(() => {
   stopClock();
@@ -37,8 +38,8 @@ function plan(week: Record<string, number[]>): void {
   );
 }
 
-function showPreview(): List {
-  const panel = find('register_tab', Container)!.add(previewPanel('questionnaire')) as List;
+function showPreview(kind: Room['kind'] = 'questionnaire'): List {
+  const panel = find('register_tab', Container)!.add(previewPanel(kind)) as List;
   panel.show(false);
   return panel;
 }
@@ -106,6 +107,22 @@ test('what a longer plan adds comes one after the other', () => {
   plan({ mon: [1, 2, 3, 4, 5], wed: [6, 7, 8] });
   panel.refresh();
   expect(delays()).toEqual(['', '', '', '', '250ms', '500ms', '750ms', '1000ms']);
+});
+
+test('a week too long for its place begins with today, or else with the first day that changes', async () => {
+  const week = Object.fromEntries(
+    days.map(day => [day, Array.from({ length: 12 }, (_, place) => place + 1)]),
+  );
+  plan(week);
+  const panel = showPreview('settings');
+  const dayInFront = () => {
+    const { left, top } = panel.place();
+    return document.elementFromPoint(left + 20, top + 12)?.textContent;
+  };
+  await vi.waitFor(() => expect(dayInFront()).toBe('wed'));
+  plan({ ...week, fri: [20], sat: [20] });
+  walkToPlan('wizard');
+  expect(dayInFront()).toBe('fri');
 });
 
 test('the preview says when nothing is planned, and has a corner to close it by', async () => {

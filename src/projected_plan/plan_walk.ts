@@ -3,6 +3,7 @@ import { contentText, trusted } from '../platform/markup';
 import { find, List } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import type { ExerciseInfo } from '../training/plan';
+import { bringUpDay } from './day_in_front';
 import { glide } from './gliding';
 import { fadeMarks } from './marks';
 import { planChanges } from './plan_changes';
@@ -55,10 +56,16 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
   fadeMarks(list);
   const records = plannedExercises(walked);
   const plan = groupsOfPlan(records, walked, list);
+  if (name === 'wizard') {
+    placeTiles(list, plan);
+    bringUpDay(list, plan);
+  }
   const shown = shownGroups(list);
-  const changes = planChanges(shown, plan);
+  const top = list.place().top;
+  const changes = planChanges(shown, plan).filter(
+    ({ group }) => shown[group]!.section.getBoundingClientRect().bottom > top,
+  );
   const step_time = timeOfStep(list, shown.flatMap(({ rows }) => rows).length, records.length);
-  if (name === 'wizard') placeTiles(list, plan);
 
   const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
   const goOn = (place: number) => {

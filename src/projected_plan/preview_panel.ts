@@ -8,7 +8,8 @@ import { type Description, find, type List } from '../platform/screen';
 import { text } from '../res';
 import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
-import { type Room, shares } from './rooms';
+import { bringUpDay } from './day_in_front';
+import { leastPictures, type Room, shares } from './rooms';
 import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
 
@@ -45,7 +46,7 @@ export function previewPanel(kind: Room['kind']): Description {
     ],
     listeners: {
       beforeshow: panel => panel.removeClass('closed'),
-      initialize: followRoom,
+      initialize: (panel: List) => followRoom(panel, leastPictures(kind), () => bringUpDay(panel)),
       show: QVApp.notifications.placeBannerAbove,
       hide: QVApp.notifications.placeBannerAbove,
       beforeredraw: countExercises,

@@ -1,4 +1,5 @@
 import type { Container } from '../platform/screen';
+import type { TileRoom } from './tile_layout';
 
 /** Where something is asked, and the share of its screen that the plan takes there. */
 export const shares = {
@@ -9,6 +10,16 @@ export const shares = {
   check: '26%',
   settings: '30%',
 } as const;
+
+/**
+ * A newcomer sees the whole week change, however small. Elsewhere a workout matters, and who reads of it may be on the
+ * way there.
+ */
+export function leastPictures(kind: Room['kind']): TileRoom['least'] {
+  return kind === 'questionnaire'
+    ? { picture: 20, bare_picture: 16 }
+    : { picture: 32, bare_picture: Number.POSITIVE_INFINITY };
+}
 
 /** A screen on which answers are given, with room for the plan that follows from them. */
 export interface Room {

@@ -18,8 +18,8 @@ export interface GroupOfPlan extends PlannedGroup {
 }
 
 /** A day or phase on the screen. */
-interface ShownGroup extends PlannedGroup {
-  section: Element;
+export interface ShownGroup extends PlannedGroup {
+  section: HTMLElement;
   rows: HTMLElement[];
 }
 
@@ -31,10 +31,9 @@ export function exerciseRows(within: Element): HTMLElement[] {
   return [...within.querySelectorAll<HTMLElement>('.q-item:has(img)')];
 }
 
-/** The exercises in sight as they stand, also in the middle of a change. */
-export function shownGroups(list: List): ShownGroup[] {
-  const end = list.place().bottom + out_of_sight;
-  return [...list.element.querySelectorAll('.q-group')].flatMap(section => {
+/** The exercises above that height as they stand, also in the middle of a change: all that are in sight. */
+export function shownGroups(list: List, end = list.place().bottom + out_of_sight): ShownGroup[] {
+  return [...list.element.querySelectorAll<HTMLElement>('.q-group')].flatMap(section => {
     const rows = exerciseRows(section).filter(row => row.getBoundingClientRect().top <= end);
     const id = rows[0] && partsOf(rows[0]).item.getAttribute('group_id')!;
     return id === undefined ? [] : [{ id, section, rows, exercises: rows.map(shownExercise) }];

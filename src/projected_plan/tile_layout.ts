@@ -1,21 +1,28 @@
 /** How many tiles stand beside each other, how high their pictures are and how large their captions, in px. */
-interface TileLayout {
+interface Tiles {
   columns: number;
   picture: number;
   caption: number;
 }
 
-/** What the tiles have to share, in px, and the size that captions have where there is room. */
+interface TileLayout extends Tiles {
+  /** The name of a day is a line above its tiles; else it stands beside them. */
+  has_names_above: boolean;
+  /** The week is longer than its room. */
+  is_scrolled: boolean;
+}
+
+/** What the tiles have to share, in px, with the size of the phone's text. */
 export interface TileRoom {
   width: number;
   height: number;
-  caption: number;
+  text: number;
+  /** The smallest pictures for which the whole week is in sight, with captions and without them. */
+  least: { picture: number; bare_picture: number };
 }
 
-/** Of pictures: the least with a caption and without one, what is seen with ease, and the largest. */
-const least_picture = 20;
-const least_bare_picture = 16;
-const good_picture = 32;
+/** Of pictures: what is seen with ease, and the largest. */
+const good_picture = 36;
 const largest_picture = 56;
 const least_caption = 10.5;
 /** Rows are broken for pictures that are so much larger. */
@@ -27,35 +34,63 @@ const line = 1.2;
 const gap = 4;
 const below = 3;
 
+/** What the names of days take: a line above the tiles, where the close mark has its place too, or a column. */
+export const nameLine = (text: number): number => Math.max(28, 1.6 * text);
+export const nameColumn = (text: number): number => 1.84 * text;
+
 /**
  * Places the exercises of all days so that all are in sight, with pictures as large as that allows. A day that is too
  * long for one row has rows of equal length. Where there are very many, captions make way for the pictures, and only
- * then the last days are left to be scrolled to.
+ * then the week is scrolled: each day is in sight as a whole.
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
-  const placed = largestTiles(days, letters, room);
-  if (placed.picture >= least_picture) return placed;
-  const bare = largestTiles(days, 0, { ...room, caption: 0 });
-  if (bare.picture >= least_bare_picture) return bare;
-  const columns = Math.max(1, Math.floor(room.width / (good_picture + gap)));
-  return {
-    columns,
-    picture: good_picture,
-    caption: Math.min(room.caption, captionIn(room.width / columns, letters)),
-  };
+  const placed = wholeWeek(days, letters, room, room.text * 0.75);
+  if (placed.picture >= room.least.picture) return placed;
+  const bare = wholeWeek(days, 0, room, 0);
+  return bare.picture >= room.least.bare_picture ? bare : wholeDay(Math.max(1, ...days), letters, room);
 }
 
-function largestTiles(days: readonly number[], letters: number, room: TileRoom): TileLayout {
+function wholeWeek(
+  days: readonly number[],
+  letters: number,
+  { width, height, text }: TileRoom,
+  caption: number,
+): TileLayout {
+  const above = height - Math.max(1, days.length) * nameLine(text);
+  const with_lines = largestTiles(days, letters, width, above, caption);
+  const beside = width - nameColumn(text);
+  const with_column = largestTiles(days, letters, beside, height - nameLine(text), caption);
+  const has_names_above = with_lines.picture > with_column.picture;
+  return { ...(has_names_above ? with_lines : with_column), has_names_above, is_scrolled: false };
+}
+
+function wholeDay(exercises: number, letters: number, { width, height, text }: TileRoom): TileLayout {
+  const size = text * 0.75;
+  const scrolled = { has_names_above: true, is_scrolled: true };
+  const placed = largestTiles([exercises], letters, width, height - nameLine(text), size);
+  if (placed.picture >= good_picture) return { ...placed, ...scrolled };
+  const columns = Math.max(1, Math.floor(width / (good_picture + gap)));
+  const caption = Math.min(size, captionIn(width / columns, letters));
+  return { columns, picture: good_picture, caption, ...scrolled };
+}
+
+function largestTiles(
+  days: readonly number[],
+  letters: number,
+  width: number,
+  height: number,
+  largest_caption: number,
+): Tiles {
   const longest = Math.max(1, ...days);
   const placed = Array.from({ length: longest }, (_, more_rows) => {
     const columns = Math.ceil(longest / (more_rows + 1));
-    const width = room.width / columns;
-    const caption = Math.min(room.caption, captionIn(width, letters));
+    const tile = width / columns;
+    const caption = Math.min(largest_caption, captionIn(tile, letters));
     const rows = days.reduce((sum, exercises) => sum + Math.ceil(exercises / columns), 0);
-    const height = room.height / Math.max(1, rows) - caption * line - below;
-    return { columns, caption, picture: Math.floor(Math.min(largest_picture, width - gap, height)) };
+    const free = height / Math.max(1, rows) - caption * line - below;
+    return { columns, caption, picture: Math.floor(Math.min(largest_picture, tile - gap, free)) };
   });
-  const readable = placed.filter(({ caption }) => caption >= Math.min(least_caption, room.caption));
+  const readable = placed.filter(({ caption }) => caption >= Math.min(least_caption, largest_caption));
   const [first = placed.at(-1)!, ...others] = readable;
   return others.reduce((one, other) => (other.picture > one.picture * worth_a_row ? other : one), first);
 }

@@ -1,19 +1,23 @@
 import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
-import { type TileRoom, tileLayout } from './tile_layout';
+import { nameColumn, nameLine, type TileRoom, tileLayout } from './tile_layout';
 
 const rooms = new WeakMap<List, TileRoom>();
 
-/** Has the tiles of a list share its room, also when the phone is turned. */
-export function followRoom(list: List): void {
-  const observer = new ResizeObserver(([entry]) => {
-    const { width, height } = entry!.contentRect;
-    if (!width || !height) return;
-    const text_size = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    rooms.set(list, { width, height, caption: text_size * 0.75 });
+/** Has the tiles of a list share its room, also when the phone is turned; `placed` runs each time. */
+export function followRoom(list: List, least: TileRoom['least'], placed: () => void): void {
+  const body = list.query('.q-body')!;
+  const observer = new ResizeObserver(() => {
+    const { clientWidth, clientHeight } = body;
+    if (!clientWidth || !clientHeight) return;
+    const { paddingRight, paddingBottom } = getComputedStyle(body);
+    const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+    const width = clientWidth - 2 * Number.parseFloat(paddingRight);
+    rooms.set(list, { width, height: clientHeight - Number.parseFloat(paddingBottom), text, least });
     placeTiles(list);
+    placed();
   });
-  observer.observe(list.query('.q-body')!);
+  observer.observe(list.element);
 }
 
 /** Gives the tiles the size with which all days are in sight, those of a plan that is on its way included. */
@@ -29,9 +33,13 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
     ...captions,
     ...coming.flatMap(({ exercises }) => exercises.map(({ name }) => name)),
   ].reduce((most, { length }) => Math.max(most, length), 0);
-  const { columns, picture, caption } = tileLayout(days, letters, room);
+  const { columns, picture, caption, has_names_above, is_scrolled } = tileLayout(days, letters, room);
   const { style } = list.element;
   style.setProperty('--columns', String(columns));
   style.setProperty('--picture', `${picture}px`);
   style.setProperty('--caption', `${caption}px`);
+  style.setProperty('--name_line', `${nameLine(room.text)}px`);
+  style.setProperty('--name_column', `${nameColumn(room.text)}px`);
+  list.toggleClass('names_above', has_names_above);
+  list.toggleClass('scrolls_days', is_scrolled);
 }

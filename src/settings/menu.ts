@@ -108,6 +108,8 @@ function openPage(row: AnyRecord): void {
   if (!view) return;
   const page = pageOf(row);
   if (!isTablet()) cards()?.pages[2]?.destroy();
+  // What follows from an answer belongs to the page where it was given.
+  QVApp.projected_plan.leaveAnswers('settings');
   Object.assign(view.own, { title: row.get('name'), question: questionOf(page), make: page.make });
   if (isTablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
   else sliding_in.start();
@@ -145,6 +147,7 @@ function completePage(view: Container, page: Component): void {
 
 function showBar(card: Component): void {
   const is_menu = card.id === 'settings_menu';
+  if (is_menu) QVApp.projected_plan.leaveAnswers('settings');
   setShown('settings_menu_button', !is_menu);
   setShown('empty_button_leftsettings', is_menu);
   // How recommended weights come about is explained in English alone.

@@ -4,7 +4,7 @@ export const section: Section = {
   'The one thing to do next': {
     type: 'button.ripple',
     text: 'Start workout',
-    cls: 'primary_button large_button single_button',
+    cls: 'primary_button single_button',
   },
   'What else is to be done': { type: 'button.ripple', text: 'Add set', cls: 'text_button' },
   Text: { type: 'button', text: 'Add exercise' },
@@ -13,7 +13,7 @@ export const section: Section = {
   Disabled: {
     type: 'button',
     text: 'Start workout',
-    cls: 'primary_button large_button single_button',
+    cls: 'primary_button single_button',
     disabled: true,
   },
 };

@@ -62,7 +62,7 @@ export function feelingSheet(view: View): Description {
           if (is_before) after(time_to_see, showMuscles);
         },
       }),
-      ...(is_before ? soreMuscles() : []),
+      is_before && soreMuscles(),
       {
         type: 'button.ripple',
         id: 'skip_check_in',
@@ -147,22 +147,25 @@ function goOnToDay(): void {
 
 // Sore muscles
 
-function soreMuscles(): Description[] {
-  return [
-    {
-      id: 'muscle_map_sore_header',
-      cls: 'question_container',
-      role: 'heading',
-      content: richText('workout_calibration_muscles_sore'),
-    },
-    {
-      ...QVApp.bodymaps.soreMuscleMap(
-        stored.muscles_recovery_selected_date.isToday() ? storedMarks() : [],
-        recordSoreness,
-      ),
-      cls: 'muscle_map_sore',
-    },
-  ];
+function soreMuscles(): Description {
+  return {
+    cls: 'sore_muscles',
+    items: [
+      {
+        id: 'muscle_map_sore_header',
+        cls: 'question_container',
+        role: 'heading',
+        content: richText('workout_calibration_muscles_sore'),
+      },
+      {
+        ...QVApp.bodymaps.soreMuscleMap(
+          stored.muscles_recovery_selected_date.isToday() ? storedMarks() : [],
+          recordSoreness,
+        ),
+        cls: 'muscle_map_sore',
+      },
+    ],
+  };
 }
 
 function storedMarks(): string[] {
@@ -179,6 +182,10 @@ function recordSoreness(sore: string[]): void {
 }
 
 function showMuscles(): void {
+  const sheet = find('feeling_sheet', Container);
   const header = find('muscle_map_sore_header');
-  if (header) find('feeling_sheet', Container)?.scrollToElement(header.element, 10);
+  const has_room_for_both = sheet?.greatestOffset.top === 0;
+  if (!header || has_room_for_both) return;
+  header.parent?.addClass('in_front');
+  sheet?.scrollToElement(header.element, 10);
 }

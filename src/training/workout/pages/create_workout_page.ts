@@ -32,7 +32,7 @@ function questions(): Description[] {
     {
       type: button_xtype,
       id: 'build_workout',
-      cls: 'primary_button',
+      cls: 'primary_button single_button',
       text: text('buttons_submit'),
       handler: buildNewWorkout,
     },

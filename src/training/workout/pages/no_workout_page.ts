@@ -29,7 +29,7 @@ export function showNoWorkout(): void {
         {
           type: button_xtype,
           id: 'exercise_today_button',
-          cls: 'primary_button large_button single_button',
+          cls: 'primary_button single_button',
           text: text('buttons_exercise_today'),
           hidden: days_ahead !== 0,
           handler: showWorkoutForm,

@@ -112,7 +112,7 @@ function startButton(): Description {
   return {
     type: button_xtype,
     id: 'get_started_button',
-    cls: 'primary_button large_button single_button',
+    cls: 'primary_button single_button',
     text: text('buttons_start_workout'),
     handler: startWorkout,
   };

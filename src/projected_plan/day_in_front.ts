@@ -1,0 +1,18 @@
+import { todays_date, weekdays } from '../common/days';
+import { weekdayOf } from '../platform/dates';
+import type { List } from '../platform/screen';
+import { planChanges } from './plan_changes';
+import { type GroupOfPlan, shownGroups } from './shown_plan';
+
+/**
+ * Where not all days have room, begins with the one whose workout the user is about to do. Of a plan on its way it is
+ * the first that changes, unless that one does.
+ */
+export function bringUpDay(list: List, plan?: readonly GroupOfPlan[]): void {
+  const days = shownGroups(list, Number.POSITIVE_INFINITY);
+  const changed = plan && new Set(planChanges(days, plan).map(({ group }) => days[group]!));
+  const candidates = changed ? days.filter(day => changed.has(day)) : days;
+  const viewed = weekdays[(weekdayOf(todays_date) + 6) % 7];
+  const day = candidates.find(({ id }) => id === viewed) ?? candidates[0];
+  if (day) list.scrollTo({ top: day.section.offsetTop });
+}
