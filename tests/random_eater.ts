@@ -91,7 +91,7 @@ export class RandomEater {
     if (!(await phone.openTab('nutrition'))) return false;
     const target = phone.page.locator(pages[name]).first();
     if (await isInSight(target)) return true;
-    const menu = phone.page.locator('#nutrition_menu .nutrition_menu_row');
+    const menu = phone.page.locator('#nutrition_menu .menu_row');
     if (!(await isInSight(menu.first()))) await tap(phone.page.getByRole('button', { name: 'Back' }).first());
     await tap(menu.filter({ hasText: name }));
     return target.waitFor({ timeout: 2000 }).then(

@@ -3,13 +3,13 @@ import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { device_type } from '../common/device';
 import { tellOffline } from '../common/dialogs';
+import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
-import { type Markup, markup, richText } from '../platform/markup';
-import { loadPictures } from '../platform/pictures';
+import { richText } from '../platform/markup';
 import { Container, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
-import { type NutritionPage, offeredPages, openPage, pageNamed } from './pages';
+import { offeredPages, openPage, pageNamed } from './pages';
 
 /** So that the row is seen to answer before its page is built. In ms. */
 const paint_delay = 50;
@@ -31,7 +31,10 @@ export function menuPage(): Description {
         spoken_name: text('basic_words_nutrition'),
         flex: 1,
         store: createStore({ record: 'Nutrition_Menu_Row', records }),
-        template: row => menuRow(pageNamed(row.get('name'))!),
+        template: row => {
+          const { icon, title } = pageNamed(row.get('name'))!;
+          return menuRow(icon, richText(title));
+        },
         listeners: { rowtap: tapRow },
       },
     ],
@@ -49,16 +52,7 @@ function dayHeader(): Description {
 }
 
 /** Fetches ahead what stands beside the rows. */
-export const loadMenuPictures = (): Promise<void> =>
-  loadPictures(offeredPages().flatMap(({ icon }) => [pictureOf(icon), pictureOf(`selected/${icon}`)]));
-
-const pictureOf = (name: string): string => `resources/images/system_icons/menu/${name}.png`;
-
-function menuRow({ icon, title }: NutritionPage): Markup {
-  const picture = (state: string) =>
-    markup`<img class="menu_picture${state && '_selected'}" src="${pictureOf(state + icon)}" width="28" height="28" alt="">`;
-  return markup`<div class="nutrition_menu_row">${picture('')}${picture('selected/')}<span>${richText(title)}</span></div>`;
-}
+export const loadMenuPictures = (): Promise<void> => loadRowPictures(offeredPages().map(({ icon }) => icon));
 
 /** Answering false leaves the row of the open page marked. */
 function tapRow(menu: List, { record }: RowTouch): boolean {

@@ -72,7 +72,7 @@ async function open(): Promise<void> {
 
 const shown = (id: string) => document.getElementById(id)?.textContent;
 const eaten = () => find('nutrition_targets')?.element.querySelector('.current_value')?.textContent;
-const foods = () => find('food_log_list', List)?.element.textContent;
+const foods = () => find('food_log_list', List)?.query('.name')?.textContent;
 
 async function openPage(place: number): Promise<void> {
   find('nutrition_menu', List)!.rowElements[place]!.click();
@@ -104,6 +104,7 @@ test('the day shows when both targets and foods are there, and its panel goes fr
   expect(shown('training_impact_holder')).toContain('+20');
   await openPage(1);
   expect(foods()).toBe(`Bread of ${todays_date}`);
+  expect(shown('food_log_sum')).toContain('50 ');
   expect(panel.parent?.id).toBe('nutrition_targets_placeholder');
   await openPage(0);
   expect(panel.parent?.id).toBe('nutrition_dashboard_carousel_item');
@@ -134,12 +135,13 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   changeDay('backward');
   await pass(100);
   const yesterday = todays_date;
-  expect(foods()).not.toContain('Bread');
+  expect(foods()).toBeUndefined();
+  expect(shown('food_log_sum')).toBe('');
   changeDay('backward');
   await pass(100);
   late[yesterday]!(log('Late bread'));
   await pass(0);
-  expect(foods()).not.toContain('bread');
+  expect(foods()).toBeUndefined();
   expect(localStorage.stored_food_log_date).toBe(todays_date_real);
   late[todays_date]!(log('Early bread'));
   await pass(0);

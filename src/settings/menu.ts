@@ -3,11 +3,11 @@ import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { flags } from '../common/flags';
+import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
-import { type Content, type Markup, markup, richText } from '../platform/markup';
-import { loadPictures } from '../platform/pictures';
+import { type Content, markup, richText } from '../platform/markup';
 import {
   type AnyRecord,
   type Component,
@@ -54,14 +54,14 @@ export function menuAndPage(): Description {
 
 const shownPages = () => offeredPages(app_horizontal_version, current_lang, app_type_scope);
 
+const picture_folder = flags.settings_list_visualizations ? 'visualizations/settings/list' : undefined;
+
 /** Fetches ahead what stands beside the rows. */
 export const loadMenuPictures = (): Promise<void> =>
-  loadPictures(shownPages().flatMap(({ icon }) => [pictureOf(icon), pictureOf(`selected/${icon}`)]));
-
-function pictureOf(name: string): string {
-  const folder = flags.settings_list_visualizations ? 'visualizations/settings/list' : 'system_icons/menu';
-  return `resources/images/${folder}/${name}.png`;
-}
+  loadRowPictures(
+    shownPages().map(({ icon }) => icon),
+    picture_folder,
+  );
 
 function menuList(): Description {
   defineRecord<{ id: string; group: string; name: string }>('Settings_List', {
@@ -81,7 +81,7 @@ function menuList(): Description {
       })),
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
-    template: menuRow,
+    template: row => menuRow(pageOf(row).icon, row.get('name'), picture_folder),
     groupText: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
     listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
   };
@@ -94,13 +94,6 @@ const group_titles: Readonly<Record<string, TextKey>> = {
 };
 
 const pageOf = (row: AnyRecord) => pageNamed(String(row.id));
-
-function menuRow(row: AnyRecord): Markup {
-  const picture = (name: string, cls: string) =>
-    markup`<img class="${cls}" src="${pictureOf(name)}" width="28" height="28" alt="">`;
-  const { icon } = pageOf(row);
-  return markup`<div class="settings_row"><span class="settings_row_picture">${picture(icon, 'menu_plain')}${picture(`selected/${icon}`, 'menu_selected')}</span><span class="settings_row_name">${row.get('name')}</span></div>`;
-}
 
 /** Puts the page of a row in place of the one before, and on a phone goes there. */
 function openPage(row: AnyRecord): void {

@@ -77,6 +77,13 @@ function openKeypad(): void {
 
 function foodItem(shown: Shown): Description {
   const { mode, name, picture, recipe, servings, measure, buttons, nutrients } = shown;
+  const head: Description = {
+    cls: 'food_item_head',
+    items: [
+      { type: 'component', id: 'food_image', content: picture },
+      { type: 'component', id: 'food_name_label', content: name },
+    ],
+  };
   return {
     id: 'food_item',
     own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
@@ -84,18 +91,13 @@ function foodItem(shown: Shown): Description {
     layout: 'vertical',
     scroll: recipe && 'vertical',
     items: [
+      recipe && head,
       recipe,
       {
         cls: 'food_item_foot',
         docked: recipe && 'bottom',
         items: [
-          {
-            cls: 'food_item_head',
-            items: [
-              { type: 'component', id: 'food_image', content: picture },
-              { type: 'component', id: 'food_name_label', content: name },
-            ],
-          },
+          !recipe && head,
           {
             cls: 'food_item_quantity',
             layout: 'horizontal',

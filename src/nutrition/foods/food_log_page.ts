@@ -1,10 +1,12 @@
-import './food_rows.css';
+import { todays_date } from '../../common/days';
 import { emptyMessage } from '../../common/empty_message';
+import { dayName, weekdayOf } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';
-import type { Description, RowTouch } from '../../platform/screen';
+import type { Component, Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
-import { foodPicture } from './food_pictures';
+import { foodLog } from '../records';
+import { energyText, loggedFood } from './food_row';
 import { showFood } from './food_sheet';
 import { foodSearchBar } from './search_bar';
 
@@ -14,6 +16,7 @@ export function foodLogPage(): Description {
     layout: 'vertical',
     items: [
       pageHeader('nutrition_menu_foodlog'),
+      sumOfDay(),
       {
         type: 'list',
         id: 'food_log_list',
@@ -23,13 +26,35 @@ export function foodLogPage(): Description {
         store: 'food_log',
         keep_scroll: true,
         empty_text: emptyMessage('ion-ios-nutrition', richText('nutrition_foodlog_no_foods')),
-        template: food =>
-          markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food.data())}</div><div class="name">${food.get('food_name')}</div></div>`,
+        template: food => loggedFood(food.data()),
         listeners: {
           rowtap: (_, { record }: RowTouch) => showFood('edit', record),
         },
       },
       foodSearchBar(),
     ],
+  };
+}
+
+/** The viewed day, and what it has brought so far. */
+function sumOfDay(): Description {
+  let unfollow: ((() => void) | undefined)[] = [];
+  return {
+    type: 'component',
+    id: 'food_log_sum',
+    listeners: {
+      initialize(line: Component): void {
+        const update = () => {
+          const foods = (foodLog()?.records() ?? []).map(record => record.data());
+          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${energyText(foods)}`;
+          line.setContent(foods.length > 0 ? sum : '');
+        };
+        update();
+        unfollow = [foodLog()?.on('refresh', update), foodLog()?.on('before_save', update)];
+      },
+      destroy(): void {
+        for (const stop of unfollow) stop?.();
+      },
+    },
   };
 }

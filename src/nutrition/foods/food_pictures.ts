@@ -32,4 +32,5 @@ export function targetPicture(target: string): Markup {
 
 const picture = (file: string): Markup => markup`<img src="${folder}/${file}" alt="" decoding="async">`;
 
-const noPicture = (): Markup => markup`<span class="ion-ios-nutrition" aria-hidden="true"></span>`;
+/** The sign of a food that has no picture. */
+export const noPicture = (): Markup => markup`<span class="ion-ios-nutrition" aria-hidden="true"></span>`;

@@ -16,6 +16,7 @@ import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
+import { foodRow } from './food_row';
 import { showFood } from './food_sheet';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
@@ -115,7 +116,7 @@ function foodList(meal: number | undefined): Description {
 
 function foundFood(food: FoodItem): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
-  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}${badge}</div><div class="name">${food.food_name}</div></div>`;
+  return foodRow(markup`${foodPicture(food)}${badge}`, food.food_name);
 }
 
 function choose({ record, place }: RowTouch, meal: number | undefined): void {

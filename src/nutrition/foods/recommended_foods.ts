@@ -1,4 +1,3 @@
-import './food_rows.css';
 import './recommended_foods.css';
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
@@ -11,6 +10,7 @@ import { type FoodItem, recommendedFoods } from '../records';
 import { openFoodExplorer } from '../server_pages';
 import { nutrientName } from '../targets/nutrient_names';
 import { foodPicture, targetPicture } from './food_pictures';
+import { foodRow } from './food_row';
 import { showFood } from './food_sheet';
 
 const foods_of_group = 3;
@@ -19,7 +19,7 @@ const coming_id = 'coming_foods';
 
 /** Keeps the place of the recommended foods until they are there. */
 export function comingFoods(): Description {
-  const row = markup`<div class="food_list_item"><div class="list_image_container"></div><div class="name"></div></div>`;
+  const row = foodRow(markup``, '');
   const group = markup`<div class="food_recommendations"><div class="coming_title"></div>${Array(foods_of_group).fill(row)}</div>`;
   return { id: coming_id, content: markup`<div aria-hidden="true">${Array(3).fill(group)}</div>` };
 }
@@ -73,7 +73,7 @@ function foodGroup(target: string, records: FoodItem[]): Description {
         scroll: false,
         selection: 'none',
         store: createStore<FoodItem>({ record: 'Food_Item', records }),
-        template: food => foodRow(food.data()),
+        template: food => recommendedFood(food.data()),
         listeners: { rowtap: tapFood },
       },
     ],
@@ -88,9 +88,10 @@ function groupTitle(target: string): Markup {
 }
 
 /** Its right end leads to the page about the food, in every language. */
-function foodRow(food: FoodItem): Markup {
+function recommendedFood(food: FoodItem): Markup {
   const sign = current_lang === 'en' && markup`<span class="ion-information" aria-hidden="true"></span>`;
-  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div><button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}: ${food.food_name}">${sign}</button></div>`;
+  const explorer = markup`<button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}: ${food.food_name}">${sign}</button>`;
+  return foodRow(foodPicture(food), food.food_name, explorer);
 }
 
 function tapFood(_: unknown, { record, target }: RowTouch): void {

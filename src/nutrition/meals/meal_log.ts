@@ -1,10 +1,10 @@
-import '../foods/food_rows.css';
 import './meal_log.css';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, type RowTouch } from '../../platform/screen';
 import { type TextKey, text } from '../../res';
 import { foodPicture } from '../foods/food_pictures';
+import { foodRow } from '../foods/food_row';
 import { openFoodSearch } from '../foods/food_search';
 import { showFood } from '../foods/food_sheet';
 import { type FoodItem, foodLog } from '../records';
@@ -38,7 +38,7 @@ export function mealLog(): Description {
           scroll: false,
           selection: 'none',
           store,
-          template: food => foodRow(food.data()),
+          template: food => foodRow(foodPicture(food.data()), food.get('food_name')),
           listeners: { rowtap: openLogged },
         },
         {
@@ -86,10 +86,6 @@ function foodsOf(meal: number): FoodItem[] {
 function caloriesText(foods: readonly FoodItem[]): Markup | '' {
   const calories = Math.round(foods.reduce((sum, { nutrients }) => sum + Number(nutrients?.[208] ?? 0), 0));
   return (calories && markup` - ${calories} ${richText('nutrient_208')}`) || '';
-}
-
-function foodRow(food: FoodItem): Markup {
-  return markup`<div class="food_list_item"><div class="list_image_container">${foodPicture(food)}</div><div class="name">${food.food_name}</div></div>`;
 }
 
 /** The rows are copies: what is changed is the entry of the log. */

@@ -1,9 +1,10 @@
-import '../foods/food_rows.css';
 import { emptyMessage } from '../../common/empty_message';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
+import { noPicture } from '../foods/food_pictures';
+import { foodRow } from '../foods/food_row';
 import { pageHeader } from '../page_header';
 import { create_food_row, customFoods } from '../records';
 import { showCustomFood } from './custom_food_form';
@@ -27,7 +28,7 @@ export function customFoodsPage(): Description {
         template: food =>
           food.get('NDB_no') === create_food_row
             ? createFoodRow(customFoods()?.count() === 1 && 'ion-ios-nutrition')
-            : markup`<div class="food_list_item"><div class="name">${food.get('food_name')}</div></div>`,
+            : foodRow(noPicture(), food.get('food_name')),
         listeners: { rowtap: openFood },
       },
     ],

@@ -72,7 +72,7 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget
   const change =
     priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
   const values =
-    priority === 1 &&
+    priority < 3 &&
     markup`<div class="nutrient_values"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
   return {
     type: 'component',
