@@ -1,6 +1,6 @@
 import { back_rank } from '../common/back_rank';
 import { amazon_store, app_horizontal_version } from '../common/device';
-import type { TextKey } from '../res';
+import { type TextKey, text } from '../res';
 import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
@@ -66,7 +66,12 @@ function authenticatePane(is_login: boolean): Description {
     back: is_login ? { rank: back_rank.login, go: leaveLogin } : undefined,
     cls: 'register_category authenticate',
     items: [
-      { cls: 'authenticate_logo', content: logo() },
+      {
+        cls: 'authenticate_logo',
+        content: logo(),
+        // The questionnaire has a title of its own over the sign-up.
+        ...(is_login && { role: 'heading', spoken_name: text('buttons_login') }),
+      },
       !is_login && termsOfService(),
       roundButton(is_login ? 'login' : 'register'),
       is_login && forgotPassword(),
