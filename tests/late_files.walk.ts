@@ -81,3 +81,16 @@ walk('what came to nothing for want of a file opens after "Reload"', async ({ ap
   await page.getByText('Add Exercise').tap();
   await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
 });
+
+walk('a new user whose first question could not be had comes to it with the next tap', async ({ app }) => {
+  const page = await app.open({ path: 'closed.html' });
+  const questions = /\/first_run-[^/]+\.js/;
+  await page.route(questions, route => route.abort());
+  await page.goto('/');
+  const get_started = page.locator('#first_pane_get_started_button_hardcoded');
+  await get_started.tap();
+  await page.locator('dialog[open] button').tap();
+  await page.unroute(questions);
+  await get_started.tap();
+  await page.locator('#gym_1').waitFor();
+});

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
+import { phone } from '../platform/phone';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function openQuestionnaire(): void {
@@ -49,5 +50,8 @@ function waitForAnotherTap(): void {
   stored.get_started_hardcoded_clicked.forget();
   stored.login_button_hardcoded_clicked.forget();
   stored.block_wizard_initialize.set();
+  // For as long as the page lives, its browser takes a script that couldn't be had once for missing.
+  globalThis.loadWizardInitializeTmp = () =>
+    navigator.onLine ? phone.app.restart('missing_script') : waitForAnotherTap();
   showBasicError();
 }

@@ -57,7 +57,7 @@ export class Later extends Component {
   }
 
   private tryAgain(): void {
-    if (this.lacks_script) phone.app.restart('missing_script');
+    if (this.lacks_script && navigator.onLine) phone.app.restart('missing_script');
     else void this.load();
   }
 
