@@ -161,12 +161,14 @@ test.each<[string, (path: string) => Fate]>([
   const account = phone.world.accounts[0]!;
   account.equipment = [7];
   account.muscles_schedule = [{ type: 'core', day_of_week: 1 }];
-  app.stored.equipment.set(JSON.stringify(equipment_rows.map(id => (id === 7 ? 1 : 0))));
+  // Another device has taken one of them away since.
+  app.stored.equipment.set(JSON.stringify(equipment_rows.map(id => (id === 7 || id === 16 ? 1 : 0))));
   phone.fateOf = fate;
   const equip = (id: number, is_on: boolean) => app.giveAnswer({ type: 'equipment_group', text: id, is_on });
   const train = (type: string, is_on: boolean) =>
     app.giveAnswer({ type, kind: 'muscles_schedule', text: 1, is_on });
   equip(7, false);
+  equip(16, false);
   // The phone hasn't got the list yet on which it stands.
   train('core', true);
   await phone.pass(2500);

@@ -55,15 +55,13 @@ interface AnswerKind {
 
 /**
  * The server only hears that something was tapped, and turns it into its opposite. Sent twice, such an answer would undo
- * itself: wherever that could be, the server is asked first how it has it.
+ * itself: the server is asked first how it has it.
  */
 interface Toggle {
   /** Keeps on this phone how the user wants it. */
   keep(change: PreferenceChange): void;
   /** Asks the server: "on" or "off". */
   ask(change: PreferenceChange): Promise<Reply>;
-  /** It can be tapped before the phone knows how the server has it. */
-  is_uncertain?: true;
 }
 
 const weekday: AnswerKind = {
@@ -200,7 +198,6 @@ const groups = {
     toggle: {
       keep: keepScheduledMuscle,
       ask: ({ type, text }) => QVApp.settings.requestScheduledMuscle(type, text),
-      is_uncertain: true,
     },
     stands_apart: true,
   },

@@ -4,7 +4,7 @@ import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import type { Moment } from '../platform/moment';
-import { now, today } from '../platform/tasks';
+import { today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
 import { tellArrived, tellDelayed } from './followers';
 import { afterChange } from './lazy_code';
@@ -14,9 +14,6 @@ import { replacePreferences } from './preference_store';
 interface KeptChange extends PreferenceChange {
   last_sent: PreferenceChange | null;
 }
-
-/** So long, in ms, the phone may be sure that the server still has what it showed when the user tapped. */
-const certainty = 5000;
 
 const preference_change: WriteKind<KeptChange> = {
   name: 'preference_change',
@@ -80,14 +77,13 @@ const preference_change: WriteKind<KeptChange> = {
     return plan === null || Array.isArray(plan);
   },
   findLostReply(change) {
-    const { toggle } = kindOf(change);
-    const age = now() - change.time;
-    const is_sure = !toggle?.is_uncertain && !change.last_sent && age >= 0 && age < certainty;
-    if (!toggle || is_sure) return undefined;
-    return toggle.ask(change).then(reply => {
-      const is_done = (reply.text === 'on') === change.is_on;
-      return reply.ok && !is_done ? { ...reply, text: '' } : reply;
-    });
+    // Also before the first try: another device of the user's may have changed it.
+    return kindOf(change)
+      .toggle?.ask(change)
+      .then(reply => {
+        const is_done = (reply.text === 'on') === change.is_on;
+        return reply.ok && !is_done ? { ...reply, text: '' } : reply;
+      });
   },
   afterwards(sent, reply) {
     tellArrived(sent, reply);
