@@ -24,6 +24,7 @@ export function openTrainingWith(
       clearFailures: (key: string) => localStorage.removeItem(key),
       commonFields: () => ({ user_id: '7' }),
       isOnline: () => true,
+      serverAnswers: async () => true,
       fillWithViewedDay: vi.fn(),
       downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {

@@ -16,7 +16,7 @@ export {
 } from './day_stores';
 export { takeInDayReply } from './day_taken_in';
 export { noteLibraryVersion } from './library_version';
-export { planForMinutes, planForPlace, planWithoutDay } from './new_plans';
+export { changeDay, planForMinutes, planForPlace, planWithoutDay } from './new_plans';
 export {
   extra_workout_minutes,
   extra_workout_type,

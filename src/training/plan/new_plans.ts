@@ -1,5 +1,8 @@
 import { QVApp } from '../../app';
-import type { Form } from '../../platform/http';
+import { todays_date } from '../../common/days';
+import * as stored from '../../common/stored';
+import type { Form, Reply } from '../../platform/http';
+import { downloadDay } from './day_download';
 import { dayFields } from './day_request';
 
 /** Has the server plan a day anew for another place, and tells whether it did. */
@@ -9,19 +12,39 @@ export async function planForPlace(day: string, gym_or_home: 'gym' | 'home'): Pr
     () => ({ ...dayFields(day), gymOrHome: gym_or_home }),
     { counter: 'change_workout_location', resends: 1 },
   );
+  if (isUnanswered(reply)) void whenAnswered(day, () => void planForShownPlace(day));
   return reply.ok;
+}
+
+async function planForShownPlace(day: string): Promise<void> {
+  const is_home = stored.location_setting.get() === '0';
+  if (await planForPlace(day, is_home ? 'home' : 'gym')) downloadDay('location_toggle');
 }
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {
-  return planAnew('workouts_missed_reoptimize.php', dayFields(day));
+  return changeDay('workouts_missed_reoptimize.php', dayFields(day), day);
 }
 
 /** Has the server build a day's workout for the minutes that the user has, and tells whether it did. */
 export function planForMinutes(day: string, time_available: string): Promise<boolean> {
-  return planAnew('workouts_build_new.php', { ...dayFields(day), time_available });
+  return changeDay('workouts_build_new.php', { ...dayFields(day), time_available }, day);
 }
 
-async function planAnew(script: string, form: Form): Promise<boolean> {
-  return (await QVApp.net.post(script, form)).ok;
+/** Has the server change a day, and tells whether it did. Where no answer comes, the day is fetched with the next one. */
+export async function changeDay(script: string, form: Form, day: string): Promise<boolean> {
+  const reply = await QVApp.net.post(script, form);
+  if (isUnanswered(reply)) void whenAnswered(day, () => downloadDay());
+  return reply.ok;
+}
+
+/** Nobody knows whether the server has done what it was asked for. */
+const isUnanswered = ({ ok, status }: Reply): boolean => !ok && status < 400;
+
+async function whenAnswered(day: string, run: () => void): Promise<void> {
+  const runIfViewed = () => {
+    if (day === todays_date) run();
+  };
+  if (await QVApp.net.serverAnswers()) runIfViewed();
+  else QVApp.net.whenBack(runIfViewed);
 }

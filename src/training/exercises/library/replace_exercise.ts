@@ -106,15 +106,11 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List):
   await net.whenWritesArrived();
   const is_replaced =
     !net.isExerciseUnsent(ex_ord, day) &&
-    (
-      await net.post('workouts_substitute_exercise_change_mobile_test.php', {
-        exOrder: ex_ord,
-        user_id,
-        date_holder: day,
-        new_ex_id: chosen.get('ex_id'),
-        mobileSite: true,
-      })
-    ).ok;
+    (await plan.changeDay(
+      'workouts_substitute_exercise_change_mobile_test.php',
+      { exOrder: ex_ord, user_id, date_holder: day, new_ex_id: chosen.get('ex_id'), mobileSite: true },
+      day,
+    ));
   if (!is_replaced) {
     list.setDisabled(false);
     showBasicError();
