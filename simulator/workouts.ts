@@ -14,7 +14,7 @@ import {
 import { formatRows } from './formats';
 import { hasRecordedSet, isRecorded } from './history';
 import { planExtra } from './plan';
-import { type Exercise, isMetric, type SetEntry, type Sets } from './world';
+import { type Exercise, isMetric, localDate, type SetEntry, type Sets } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
 export const workout_endpoints: Record<string, Endpoint> = {
@@ -69,6 +69,8 @@ export const workout_endpoints: Record<string, Endpoint> = {
   profile_exercise_exclusion_new: call => {
     const { exclusions } = call.account;
     const ex_id = call.number('ex_id');
+    // Today's list stands as the phone shows it, whether this or the exercise's removal comes first.
+    fixedExercises(call.account, localDate(call.now));
     if (!exclusions.includes(ex_id)) exclusions.push(ex_id);
     return '';
   },
