@@ -75,8 +75,8 @@ let next_screen: Task | undefined;
  */
 export function openTab(tab: Tab): void {
   const { needs_connection, prepare, open } = screens[tab];
-  if (needs_connection && !requireConnection('dialogs_body_text_no_internet')) return;
   const is_current = markedTab() === tab;
+  if (!is_current && needs_connection && !requireConnection('dialogs_body_text_no_internet')) return;
   if (is_current) QVApp.notifications.closeNotice();
   if (is_current || isRefused(tab)) return;
   next_screen?.cancel();
