@@ -138,8 +138,9 @@ test.each<[string, Fate]>([
   }
 });
 
-test.each<[string, 'before' | 'after']>([
+test.each<[string, 'before' | 'since' | 'after']>([
   ['had logged before', 'before'],
+  ['has logged since the day came', 'since'],
   ['logs while this one has no connection', 'after'],
 ])('the same helping that another phone %s is not taken for one that was never sent', async (_, time) => {
   const { world } = phone;
@@ -152,6 +153,9 @@ test.each<[string, 'before' | 'after']>([
   if (time === 'before') logElsewhere();
   const rows = world.accounts[0]!.food_log[day] ?? [];
   app.withLocalFoods([...rows] as object[] as Record<string, unknown>[], day, app.moment());
+  if (time === 'since') logElsewhere();
+  app.prepareAddition();
+  await phone.pass(200);
   phone.fateOf = () => offline;
   if (time === 'after') void app.post('server_check.php', {});
   await phone.pass(500);

@@ -13,7 +13,13 @@ export {
   sendSets,
   withdrawSets,
 } from './exercise_writes';
-export { sendAddedFood, sendEatenMeal, sendFoodQuantity, sendRemovedFood } from './food_uploads';
+export {
+  prepareAddition,
+  sendAddedFood,
+  sendEatenMeal,
+  sendFoodQuantity,
+  sendRemovedFood,
+} from './food_uploads';
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
