@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { paneInFront, swipeToSignUp } from './questionnaire';
+import { fillSignUp, paneInFront, swipeToSignUp } from './questionnaire';
 import { type App, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
@@ -19,9 +19,7 @@ async function openRegistration(app: App, options = {}): Promise<Page> {
   const page = await openLogin(app, options);
   await page.locator('#load_register_button').tap();
   await swipeToSignUp(page);
-  await page.locator('#form_user_name input').fill('Ann Miller');
-  await page.locator('#form_email input').fill('ann@example.org');
-  await page.locator('#form_password input').fill('long enough');
+  await fillSignUp(page);
   return page;
 }
 

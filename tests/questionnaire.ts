@@ -11,9 +11,10 @@ export async function swipe(page: Page, step: 1 | -1 = 1): Promise<void> {
   const { width } = page.viewportSize()!;
   // Below the question, and above a slider, which would follow the finger
   const y = 120;
-  await page.mouse.move(width / 2 + step * 100, y);
+  // More than half a page: on a busy machine the finger is slow.
+  await page.mouse.move(width / 2 + step * 150, y);
   await page.mouse.down();
-  await page.mouse.move(width / 2 - step * 100, y, { steps: 4 });
+  await page.mouse.move(width / 2 - step * 150, y, { steps: 4 });
   await page.mouse.up();
   await expect.poll(() => paneInFront(page)).not.toBe(before);
 }
@@ -23,4 +24,11 @@ export async function swipeToSignUp(page: Page): Promise<void> {
   // The panes behind the first one come a moment later.
   await page.locator('#register_container').waitFor({ state: 'attached' });
   while ((await paneInFront(page)) !== 'register_container') await swipe(page);
+}
+
+/** Fills in what an account takes. */
+export async function fillSignUp(page: Page): Promise<void> {
+  await page.locator('#form_user_name input').fill('Ann Miller');
+  await page.locator('#form_email input').fill('ann@example.org');
+  await page.locator('#form_password input').fill('long enough');
 }

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { paneInFront, swipe, swipeToSignUp } from './questionnaire';
+import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
 import { walk } from './walk';
 
 const question = (page: Page) => page.locator('#wizard_questions_carousel_contents');
@@ -78,9 +78,7 @@ walk('answers from a tunnel and from before a restart are all in the new account
   await expect.poll(() => paneInFront(again)).toBe('gym');
   await app.simulator.removeRule();
   await swipeToSignUp(again);
-  await again.locator('#form_user_name input').fill('Ann Miller');
-  await again.locator('#form_email input').fill('ann@example.org');
-  await again.locator('#form_password input').fill('long enough');
+  await fillSignUp(again);
   await again.locator('#register_get_started_button').tap();
   await again.waitForSelector('#app_guide_page');
   const { accounts } = await app.simulator.state();

@@ -143,10 +143,9 @@ export class RandomPhone {
 
   /** Two taps at one place in quick succession; false when the finger can't get there soon. */
   async tapTwice(target: Locator): Promise<boolean> {
-    const place = (await tap(target, { trial: true })) && (await target.boundingBox());
-    if (!place) return false;
-    const touch_points = [{ x: place.x + place.width / 2, y: place.y + place.height / 2 }];
     const hand = await this.context.newCDPSession(this.page);
+    const place = (await tap(target, { trial: true })) && (await placeOfFinger(target));
+    if (!place) return false;
     // The finger has a clock of its own: on a busy machine the taps may arrive far apart.
     const now = () => Date.now() - world_offset;
     const first = now();
@@ -154,7 +153,7 @@ export class RandomPhone {
       await pause(time - now());
       await hand.send('Input.dispatchTouchEvent', {
         type: 'touchStart',
-        touchPoints: touch_points,
+        touchPoints: [place],
         timestamp: time / 1000,
       });
       await hand.send('Input.dispatchTouchEvent', {
@@ -225,6 +224,16 @@ export async function tap(
   } catch {
     return false;
   }
+}
+
+/** Where a finger hits that, as long as it is there: the app may have gone on by itself since the user has aimed. */
+function placeOfFinger(target: Locator): Promise<{ x: number; y: number } | undefined> {
+  const hit = (element: Element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const [x, y] = [left + width / 2, top + height / 2];
+    return element.contains(document.elementFromPoint(x, y)) ? { x, y } : undefined;
+  };
+  return target.evaluate(hit, undefined, { timeout: 1000 }).catch(() => undefined);
 }
 
 /** Runs in the page. */
