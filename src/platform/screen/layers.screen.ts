@@ -72,3 +72,13 @@ test('a sheet whose contents are late has the focus until its title is there', a
   bring({ role: 'heading', content: 'Late title' });
   await expect.poll(focused).toBe('contents');
 });
+
+test('who pressed what goes by that goes on at the title around it', async () => {
+  const part = (name: string): Description => ({
+    items: [{ id: `title_of_${name}`, role: 'heading', content: name }, button(name)],
+  });
+  viewport.add({ items: [part('one'), part('two')] });
+  find('two')!.element.focus();
+  find('two')!.destroy();
+  await expect.poll(focused).toBe('title_of_two');
+});

@@ -12,7 +12,9 @@ const last_places = new WeakMap<Element, HTMLElement>();
 const openers = new WeakMap<Element, Element>();
 /** The title that got the focus last, which may stand outside of its screen. */
 let entered: { screen?: HTMLElement; title?: HTMLElement } = {};
-/** From where the page was opened that was left last. */
+/** What the latest place lay in, from the inside. */
+let around: EventTarget[] = [];
+/** From where the page was opened that was left, until the focus moves on. */
 let latest_opener: HTMLElement | undefined;
 /** The page that the focus is to come to, and its place there. */
 let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
@@ -24,8 +26,10 @@ export function noteScreens(screens: HTMLElement): void {
   window.addEventListener('focusin', noteFocus);
 }
 
-function noteFocus({ target }: FocusEvent): void {
-  const place = target as HTMLElement;
+function noteFocus(event: FocusEvent): void {
+  const place = event.target as HTMLElement;
+  around = event.composedPath();
+  latest_opener = undefined;
   const screen = place.closest(`${layer}, dialog`) ?? root;
   if (screen !== place) last_places.set(screen, place);
 }
@@ -84,7 +88,13 @@ function goOn(front: HTMLElement | undefined): void {
   // A text field would open the phone's keyboard.
   const place = places.find(each => each && isReachable(each) && !each.matches('input, textarea'));
   if (place) place.focus({ preventScroll: true });
-  else enter(front ?? root);
+  else enter(titledPart(front ?? root));
+}
+
+/** The innermost part of a screen that the latest place lay in, and that has a title. */
+function titledPart(screen: HTMLElement): HTMLElement {
+  const parts = around.filter(part => part instanceof HTMLElement && screen.contains(part)) as HTMLElement[];
+  return parts.find(part => isReachable(part) && titleIn(part)) ?? screen;
 }
 
 /** Gives the focus to the title of a screen, which may stand in a bar around it, else to the screen itself. */

@@ -39,6 +39,8 @@ export function askForReplacement(): void {
   const exercise = workout.exerciseOf(workout.ordInFront())?.data();
   if (!exercise) return;
   if (timers.is_set_timer_running) return ui.tellTimerIsRunning();
+  // On a tablet both lie side by side.
+  if (workout.is_editing_set) return ui.tellSetIsOpen();
   if (!ui.requireConnection()) return;
   const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
   net.reportUsage('switch_exercise', 'show');
