@@ -174,6 +174,16 @@ test('the keypad goes with its field, also when a notice has covered that all th
   notice.destroy();
 });
 
+test('a field beneath the sheet that led to it gets the focus once that has gone', async () => {
+  const field = viewport.add(create(KeypadField, {}));
+  const sheet = viewport.add({ laid_over: true, z: 1, width: 390, height: 844 });
+  field.element.inert = true;
+  theKeypad().showBy(field);
+  sheet.destroy();
+  field.element.inert = false;
+  await vi.waitFor(() => expect(field.element.contains(document.activeElement)).toBe(true));
+});
+
 test('a living field is renamed in place, and a form knows its fields, later ones too', () => {
   const form = viewport.add({
     type: 'form',

@@ -158,6 +158,8 @@ export class Keypad extends Container {
     const there = canBeTouched(field, this);
     // A notice may have covered the field all the time.
     if (field.isDestroyed || (this.seen && !there)) return this.dismiss();
+    // What lay over it, such as the sheet that led here, kept it from the focus.
+    if (there && !this.seen) field.focus();
     this.seen ||= there;
     placeBeside(this, field);
     this.next_look = after(100, () => this.follow());
