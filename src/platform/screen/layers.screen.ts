@@ -73,12 +73,14 @@ test('a sheet whose contents are late has the focus until its title is there', a
   await expect.poll(focused).toBe('contents');
 });
 
-test('who pressed what goes by that goes on at the title around it', async () => {
+test('who pressed what is drawn anew by that stays on it, and goes on at the title around it once it has gone', async () => {
   const part = (name: string): Description => ({
     items: [{ id: `title_of_${name}`, role: 'heading', content: name }, button(name)],
   });
-  viewport.add({ items: [part('one'), part('two')] });
+  const page = viewport.add({ items: [part('one'), part('two')] }) as Container;
   find('two')!.element.focus();
+  page.replaceItems([part('one'), part('two')]);
+  await expect.poll(focused).toBe('two');
   find('two')!.destroy();
   await expect.poll(focused).toBe('title_of_two');
 });

@@ -83,8 +83,9 @@ export function leadFocus(front: HTMLElement | undefined, newest: HTMLElement | 
 }
 
 function goOn(front: HTMLElement | undefined): void {
-  // The way back may have stood in a bar that went with its page.
-  const places = [last_places.get(front ?? modalBox() ?? root), latest_opener];
+  const last = last_places.get(front ?? modalBox() ?? root);
+  // What was drawn anew under the same id is the same control. The way back may have stood in a bar that went with it.
+  const places = [last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
   // A text field would open the phone's keyboard.
   const place = places.find(each => each && isReachable(each) && !each.matches('input, textarea'));
   if (place) place.focus({ preventScroll: true });
