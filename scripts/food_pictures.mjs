@@ -2,12 +2,14 @@
 //
 // The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.mjs.
+//
+// The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
 
 const read = path => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
-const { icons } = JSON.parse(read('node_modules/@iconify-json/fluent-emoji-flat/icons.json'));
+const { icons } = JSON.parse(read('node_modules/@iconify-json/fluent-emoji/icons.json'));
 
 /** Shown at up to 104 px, on screens of up to three pixels to one. */
 const size = 312;
@@ -75,10 +77,13 @@ for (const [code, names] of Object.entries(food_groups))
 for (const [target, names] of Object.entries(recommended_foods))
   writeImage(
     `nutrition/recommended_foods/${target}.png`,
-    await raster.png(picture(arranged(names)), 216, 216),
+    await raster.shadedPng(picture(arranged(names)), 144, 144),
   );
 for (const [meal, name] of Object.entries(meals))
-  writeImage(`system_icons/meal/meal_${meal}.png`, await raster.png(picture(arranged([name])), 120, 120));
+  writeImage(
+    `system_icons/meal/meal_${meal}.png`,
+    await raster.shadedPng(picture(arranged([name])), 120, 120),
+  );
 await raster.close();
 
 /** From which food on, in the order of their numbers, they look like which; 0: like their group. */

@@ -28,6 +28,8 @@ export async function openRaster() {
     pixels: async (svg, width, height) => Buffer.from(await draw(svg, width, height), 'base64'),
     png: async (svg, width, height) =>
       indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width),
+    shadedPng: async (svg, width, height) =>
+      Buffer.from(await draw(svg, width, height, 1, 'image/png'), 'base64'),
     jpeg: async (svg, width, height, quality) =>
       Buffer.from(await draw(svg, width, height, quality), 'base64'),
     webp: async (svg, width, height, quality) =>
