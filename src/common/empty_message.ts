@@ -1,5 +1,5 @@
 import './empty_message.css';
-import { type Content, type Markup, markup, richText } from '../platform/markup';
+import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { hasText, type TextKey, text } from '../res';
 
@@ -13,7 +13,7 @@ export function dayNotStored(words: TextKey, again: () => void): Description {
   return {
     cls: 'no_workout',
     items: [
-      { type: 'component', content: emptyMessage('qv-icon-no-wifi', richText(words)) },
+      { type: 'component', content: emptyMessage('qv-icon-no-wifi', reasonAndRemedy(words)) },
       {
         type: 'button.ripple',
         id: 'exercise_today_button',
@@ -23,6 +23,12 @@ export function dayNotStored(words: TextKey, again: () => void): Description {
       },
     ],
   };
+}
+
+/** What is missing, and below it how the sentence goes on that the button ends. */
+function reasonAndRemedy(words: TextKey): Markup {
+  const [reason = '', remedy = ''] = text(words).split(/<br *\/?>/);
+  return markup`${trusted(reason)}<div class="empty_remedy">${trusted(remedy)}</div>`;
 }
 
 /** Most translations have no such word. */

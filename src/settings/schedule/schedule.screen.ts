@@ -110,7 +110,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   await vi.waitFor(
     () =>
       expect(rows('muscles_schedule_list')).toEqual(
-        ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}`),
+        ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}basic_words_all`),
       ),
     10_000,
   );

@@ -79,8 +79,11 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
 
 /** The day with a small body that shows its muscles. */
 function muscleRow(day: AnyRecord): Markup {
-  return markup`<div class="day_row"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day')}</div>`;
+  return markup`<div class="day_row"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day') || dayChoice(text('basic_words_all'))}</div>`;
 }
+
+const dayChoice = (words: string): Markup =>
+  markup`<span class="day_choice" aria-hidden="true">${words}</span>`;
 
 /** The muscles of a day; nothing when the plan is free to choose them. */
 function smallBody(day: AnyRecord, place: string): Markup | false {
@@ -115,10 +118,9 @@ const cardio_types = {
   steady_state: 'steady_state',
 } as const;
 
-/** Nothing for a day without cardio of its own. */
 function cardioName(type: string | undefined): string {
   const word = cardio_types[type as keyof typeof cardio_types];
-  return word ? text(`settings_option_cardio_type_${word}`) : '';
+  return word ? text(`settings_option_cardio_type_${word}`) : text('basic_words_no_none');
 }
 
 /** The day with its kind of cardio. The drop-down lies over both, unseen: it opens wherever the row is tapped. */
@@ -135,7 +137,7 @@ function cardioRow(day: AnyRecord): Markup {
       ...Object.keys(cardio_types).map(value => ({ value, text: `${name} - ${cardioName(value)}` })),
     ],
   });
-  return markup`<div class="day_row"><span class="day_name" aria-hidden="true">${name}</span><span class="day_cardio" aria-hidden="true">${cardioName(chosen)}</span>${choices}</div>`;
+  return markup`<div class="day_row"><span class="day_name" aria-hidden="true">${name}</span>${dayChoice(cardioName(chosen))}${choices}</div>`;
 }
 
 function changeCardioDay(choices: HTMLSelectElement): void {
