@@ -29,7 +29,7 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
         layout: 'horizontal',
         items: cells.map(([item, chart], cell) => ({
           id: `dashboard_tier3_charts_row${row + 1}_item${cell + 1}`,
-          cls: 'dashboard_tier3_chart',
+          cls: 'chart_card dashboard_tier3_chart',
           content: chartBox(item, chart, 3),
           listeners: { tap: () => reportTap(item) },
         })),
@@ -40,7 +40,7 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
       cls: 'dashboard_large_charts',
       items: Object.entries(large).map(([item, chart], row) => ({
         id: `dashboard_tier4_charts_row${row + 1}`,
-        cls: 'dashboard_tier4_chart',
+        cls: 'chart_card',
         content: chartBox(item, chart, 4),
       })),
     },

@@ -1,29 +1,35 @@
-import { device_type } from '../common/device';
-
 export interface Size {
   width: number;
   height: number;
 }
 
-/** Between a chart and the border of its box, on each side. */
-const tier4_padding = 8;
-/** What a box adds to its chart: both paddings and a border of 1 px. */
-export const box_frame = 2 * tier4_padding + 2;
+/** The column of all pages, as `--gutter` of the tokens leaves it. */
+const page_edge = 16;
+const widest_column = 528;
+/** Between two small cards, and from a card's edge to its chart; `category_page.css` has the same. */
+const card_gap = 12;
+const card_padding = 8;
 
 /** The small charts of the grid are tier 3, those that have a row to themselves tier 4. */
 export type Tier = 3 | 4;
 
 export function chartWidth(tier: Tier): number {
-  const is_tablet = device_type === 'Tablet';
-  if (tier === 4) return innerWidth * 0.75 * (is_tablet ? 0.66 : 1);
-  // On a tablet the charts have the middle of the screen.
-  return innerWidth * 0.42 * (is_tablet ? 0.6 : 1);
+  const column = Math.min(innerWidth - 2 * page_edge, widest_column);
+  const card = tier === 4 ? column : (column - card_gap) / 2;
+  return card - 2 * card_padding;
 }
 
-const heights = { square: 1, long: 0.66, low: 0.33 };
+/** How high a chart of each shape is for its width. The key to its colours has three lines at most. */
+const heights = {
+  square: (width: number) => width,
+  with_key: (width: number) => width + 72,
+  long: (width: number) => 0.72 * width,
+  low: (width: number) => 0.42 * width,
+};
+export type Shape = keyof typeof heights;
 
 /** Small charts are lower than wide, large ones square unless their shape says otherwise. */
-export function chartSize(tier: Tier, shape: keyof typeof heights = tier === 3 ? 'long' : 'square'): Size {
+export function chartSize(tier: Tier, shape: Shape = tier === 3 ? 'long' : 'square'): Size {
   const width = chartWidth(tier);
-  return { width, height: width * heights[shape] };
+  return { width, height: heights[shape](width) };
 }

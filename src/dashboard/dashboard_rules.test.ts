@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setKnown } from '../common/device';
-import { chartSize, chartWidth } from './chart_sizes';
+import { chartWidth } from './chart_sizes';
 import type { Chart } from './charts/chart';
 import { chooseData } from './charts/chart_data';
 import type { DashboardData } from './dashboard_data';
@@ -105,11 +104,9 @@ test('the samples name the same exercises everywhere', () => {
   expect(Object.keys(JSON.parse(exercise_totals_by_class!).all)).toEqual(ids);
 });
 
-test('charts fit the phone, and on a tablet the middle of the screen', () => {
+test('charts fill their cards, which on a wide screen stay together in its middle', () => {
   vi.stubGlobal('innerWidth', 400);
-  expect([chartWidth(3), chartWidth(4)]).toEqual([168, 300]);
-  expect(chartSize(4, 'long')).toEqual({ width: 300, height: 198 });
+  expect([chartWidth(3), chartWidth(4)]).toEqual([162, 352]);
   vi.stubGlobal('innerWidth', 1000);
-  setKnown({ device_type: 'Tablet' });
-  expect([chartWidth(3), chartWidth(4)].map(Math.round)).toEqual([252, 495]);
+  expect([chartWidth(3), chartWidth(4)]).toEqual([242, 512]);
 });

@@ -12,8 +12,8 @@ import { type Bar, type Cause, causes } from './history_bars';
 import { barLabel, signOf } from './history_label';
 import { followFinger } from './nearest_bar';
 
-/** What a note keeps free at both sides, in px. */
-const edge = 8;
+/** A note keeps so much free at both sides, in px: it goes as far as the bars do. */
+const edge = 4;
 
 const tooltip_delay = 250;
 
@@ -59,7 +59,7 @@ function chosenPlace(holder: HTMLElement): number {
 }
 
 function titleOf(category: ChartCategory, bars: Bar[]): Markup {
-  const title = markup`<h1 class="dashboard_categorytext_${category}">${richText(`dashboard_my_history_${category}`)}</h1>`;
+  const title = markup`<h1>${richText(`dashboard_my_history_${category}`)}</h1>`;
   if (!bars.some(bar => bar.is_sample)) return title;
   return markup`${title} <span id="longitudinal_meta_bar_chart_sample_data" class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</span>
     ${richText('dashboard_my_history_sample_disclaimer')}`;
@@ -71,7 +71,7 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const title = text(`dashboard_my_history_${category}`);
   const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
-  return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
+  return markup`<div id="longitudinal_meta_bar_chart" class="history ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
       <div class="history_note" hidden></div>${growingBars(shares)}${bars.map(column)}
     </div>`;
 }
@@ -107,7 +107,6 @@ function explain(holder: HTMLElement, place: number): void {
   for (const row of [columns, holder.querySelectorAll('.history_bars i')]) {
     for (const [index, each] of row.entries()) each.classList.toggle('is_chosen', index === place);
   }
-  note.parentElement!.classList.add('has_chosen');
   note.innerHTML = barLabel(bar, shown.category).text;
   note.hidden = false;
   const middle = chosen.offsetLeft + chosen.offsetWidth / 2;

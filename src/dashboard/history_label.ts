@@ -15,9 +15,9 @@ const units: Record<HistoryCategory, TextKey> = {
 };
 
 const signs: Record<Cause, string> = {
-  sleep: 'qv-icon-moon-sleep dashboard_sign_sleep',
-  steps: 'ion-android-walk dashboard_sign_steps',
-  workout: 'qv-icon-dumbbell-full dashboard_sign_train',
+  sleep: 'qv-icon-moon-sleep',
+  steps: 'ion-android-walk',
+  workout: 'qv-icon-dumbbell-full',
 };
 
 /** A small picture for whatever changed a day. */

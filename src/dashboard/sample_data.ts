@@ -136,9 +136,34 @@ const nutrients = {
   protein: { leucine: 330, lysine: 310, valine: 200, threonine: 160 },
 };
 
+/** The numbers by which the foods have their pictures. */
+const food_numbers = {
+  Rice: 20045,
+  Chicken: 5064,
+  Bread: 18075,
+  'Olive Oil': 4053,
+  Oatmeal: 20038,
+  Eggs: 1123,
+  Almonds: 12061,
+  Banana: 9040,
+  Yogurt: 1256,
+  Salmon: 15076,
+  Apple: 9003,
+  Broccoli: 11090,
+};
+
+function numbered(amounts: Partial<Record<keyof typeof food_numbers, number>>): object {
+  return Object.fromEntries(
+    Object.entries(amounts).map(([name, size]) => [
+      food_numbers[name as keyof typeof food_numbers],
+      { name, size },
+    ]),
+  );
+}
+
 /** What brings energy, protein, fat and carbohydrate. */
 const foods = {
-  208: tree({
+  208: numbered({
     Rice: 3900,
     Chicken: 3300,
     Bread: 3100,
@@ -152,7 +177,7 @@ const foods = {
     Apple: 800,
     Broccoli: 300,
   }),
-  203: tree({ Chicken: 620, Eggs: 165, Yogurt: 150, Salmon: 130, Bread: 110, Almonds: 62 }),
-  204: tree({ 'Olive Oil': 270, Almonds: 147, Eggs: 128, Salmon: 72, Chicken: 70 }),
-  205: tree({ Rice: 850, Bread: 590, Banana: 385, Oatmeal: 380, Apple: 210 }),
+  203: numbered({ Chicken: 620, Eggs: 165, Yogurt: 150, Salmon: 130, Bread: 110, Almonds: 62 }),
+  204: numbered({ 'Olive Oil': 270, Almonds: 147, Eggs: 128, Salmon: 72, Chicken: 70 }),
+  205: numbered({ Rice: 850, Bread: 590, Banana: 385, Oatmeal: 380, Apple: 210 }),
 };

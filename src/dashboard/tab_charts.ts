@@ -8,14 +8,17 @@ import { barShapes } from './charts/sleep';
 import { has_charts, histories } from './dashboard_data';
 import { chartSource } from './history_data';
 
-const side = 44;
-const size = { width: side, height: side };
+/** The disc in which a tab's picture stands, and what of it a chart takes. */
+const disc = 44;
+const radius = 15;
+const size = { width: disc, height: disc };
+const centre = { x: disc / 2, y: disc / 2 };
 
 /** Draws the small charts on the tabs from what the server has sent; the signs stand there until then. */
 export function drawTabCharts(): void {
   if (!has_charts) return;
-  draw('category_number_train', radar());
-  draw('category_number_calories', rings());
+  draw('category_number_train', radarShapes(shownBy(exercise_type_radar), centre, radius));
+  draw('category_number_calories', placed(ringShapes(shownBy(nutrients_starburst), radius), centre));
   draw('category_number_steps', steps());
 }
 
@@ -24,18 +27,15 @@ function draw(tab: string, shapes: Markup): void {
   if (place) showPicture(place, size, shapes);
 }
 
-function radar(): Markup {
-  const areas = shownBy(exercise_type_radar);
-  return radarShapes(areas, { x: side / 2, y: side / 2 }, side / 2 - 1);
-}
-
-function rings(): Markup {
-  return markup`<g transform="translate(${side / 2}, ${side / 2})">${ringShapes(shownBy(nutrients_starburst), side / 2)}</g>`;
+function placed(shapes: Markup, { x, y }: typeof centre): Markup {
+  return markup`<g transform="translate(${x}, ${y})">${shapes}</g>`;
 }
 
 function steps(): Markup {
-  const { steps: bars } = histories;
-  return barShapes(bars.slice(-7), size, Math.max(...bars.map(bar => bar.value)));
+  const bars = histories.steps.slice(-5);
+  const area = { width: 1.4 * radius, height: 1.2 * radius };
+  const shapes = barShapes(bars, area, Math.max(...bars.map(bar => bar.value)));
+  return placed(shapes, { x: centre.x - area.width / 2, y: centre.y - area.height / 2 });
 }
 
 function shownBy<Data>(chart: Chart<Data>): Data {

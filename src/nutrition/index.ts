@@ -107,6 +107,11 @@ export function picturedMeals(): Promise<readonly number[]> {
   return import('./foods/shipped_pictures.json').then(pictures => pictures.meals);
 }
 
+/** What tells where the picture of a food lies, by its number. */
+export function foodPictures(): Promise<(NDB_no: number) => string | undefined> {
+  return import('./foods/food_pictures').then(pictures => pictures.foodPictureAddress);
+}
+
 /** Opens the page of the viewed day. */
 function openDayPage(): void {
   withCode(

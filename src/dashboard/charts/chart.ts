@@ -16,7 +16,7 @@
  * to another large chart, `choose(otherChart(place, 'exercise_bubble'), { id, name })` draws that one anew.
  */
 import { type Markup, markup } from '../../platform/markup';
-import type { Size } from '../chart_sizes';
+import type { Shape, Size } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
 import { smallest } from './words';
 
@@ -34,8 +34,8 @@ export interface Chart<Data> {
    */
   read(all: DashboardData): Data | null | undefined;
   draw(place: HTMLElement, data: Data, size: Size, choice?: Choice): void;
-  /** Large charts are square; a "long" one is lower, and a "low" one half as high as that. */
-  shape?: 'long' | 'low';
+  /** Large charts are square unless their shape says otherwise. */
+  shape?: Shape;
   can_be_tapped?: boolean;
   /** Writes its title itself, into the element `dashboard_<item>_title`, and names its place for screen readers. */
   has_own_title?: boolean;

@@ -2,7 +2,7 @@ import './charts.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, trusted } from '../../platform/markup';
 import { type TextEnd, text } from '../../res';
-import { box_frame, chartSize, type Size, type Tier } from '../chart_sizes';
+import { chartSize, type Size, type Tier } from '../chart_sizes';
 import type { AnyChart, Choice } from './chart';
 import { type Chosen, chooseData, type Source } from './chart_data';
 
@@ -18,10 +18,10 @@ const drawn = new WeakMap<Element, Drawn>();
 /** What was chosen in a chart, for when newer data come. */
 export const choices = new WeakMap<Element, Choice>();
 
-/** The title of a chart and its empty box. */
+/** The title of a chart and its empty place, for a card. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
-  const box = trusted(`style="width: ${width + box_frame}px; height: ${height + box_frame}px"`);
+  const box = trusted(`style="width: ${width}px; height: ${height}px"`);
   // A title that it writes itself is a choice, and no heading.
   const title = chart.has_own_title
     ? markup`role="none">`

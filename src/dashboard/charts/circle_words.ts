@@ -110,14 +110,28 @@ interface Ground {
 const ground_edge = 5;
 const ground_height = 4;
 /** So much of its circle's half height a name may hide. */
-const hidden_share = 0.4;
+const hidden_share = 1 / 3;
+
+interface Naming {
+  /** The texts that may stand for a name, the best first. */
+  textsFor?: (name: string) => string[];
+  /** Names may also lie over the upper edges: what is in the circles is small. */
+  is_above_too?: boolean;
+}
 
 /**
  * Names circles one after another, each on a ground of its own that lies over the circle's lower edge, drawn around the
  * circle's middle. A name that would hide its own circle, the inside of another or another name gives nothing.
  */
-export function edgeNamer(circles: NamedCircle[], side: number): (circle: NamedCircle) => Markup | false {
+export function edgeNamer(
+  circles: NamedCircle[],
+  side: number,
+  { textsFor = exerciseNames, is_above_too = false }: Naming = {},
+): (circle: NamedCircle) => Markup | false {
   const taken: Ground[] = [];
+  // What is left of a name may also be left of another: "Romanian Deadlift" is no "Deadlift".
+  const texts = circles.flatMap(({ name }) => textsFor(withoutClass(name)));
+  const isClear = (text: string) => texts.indexOf(text) === texts.lastIndexOf(text);
   const isFree = (own: NamedCircle, ground: Ground) =>
     ground.left >= 0 &&
     ground.right <= side &&
@@ -128,15 +142,16 @@ export function edgeNamer(circles: NamedCircle[], side: number): (circle: NamedC
     const size = smallest() + (r > 60 ? 2 : 0);
     const most_lines = Math.floor((2 * hidden_share * r - ground_height) / (size * leading));
     if (most_lines < 1) return false;
-    const others = circles.filter(other => other !== circle).map(other => withoutClass(other.name));
-    for (const lines of waysToWrite(withoutClass(circle.name), Math.min(most_lines, 2), size)) {
-      // What is left of a name may be that of another: "Romanian Deadlift" is no "Deadlift".
-      if (others.some(other => other.endsWith(lines.join(' ')))) continue;
+    const clear = textsFor(withoutClass(circle.name)).filter(isClear);
+    for (const lines of clear.flatMap(text => waysToWrite(text, most_lines, size))) {
       const height = lines.length * size * leading + ground_height;
       const half = widest(lines, size) / 2 + ground_edge;
-      const bottom = Math.min(y + r + height / 2, side);
-      const ground = { left: x - half, right: x + half, top: bottom - height, bottom };
-      if (half > 1.4 * r || !isFree(circle, ground)) continue;
+      if (half > 1.4 * r) continue;
+      const ground = (is_above_too ? [y + r, y - r] : [y + r])
+        .map(edge => Math.min(Math.max(edge + height / 2, height), side))
+        .map(bottom => ({ left: x - half, right: x + half, top: bottom - height, bottom }))
+        .find(each => isFree(circle, each));
+      if (!ground) continue;
       taken.push(ground);
       const top = ground.top - y;
       return markup`<rect class="label_ground" x="${-half}" y="${top}" width="${2 * half}" height="${height}" rx="${Math.min(height / 2, 10)}"/>${words({ lines, size }, top + height / 2)}`;
@@ -153,21 +168,30 @@ function areTogether(one: Ground, other: Ground): boolean {
 function hidesInside({ left, right, top, bottom }: Ground, { x, y, r }: NamedCircle): boolean {
   const beside = Math.max(left - x, x - right, 0);
   const above = Math.max(top - y, y - bottom, 0);
-  return Math.hypot(beside, above) < 0.6 * r;
+  return Math.hypot(beside, above) < 0.75 * r;
 }
 
 /**
- * The whole name in one line, then in two; then without its first words, as the last say what it is: "Leg Curl". Fewer
- * letters say too little: "Raise", "on a Bar".
+ * An exercise may lose its first words, as the last say what it is: "Leg Curl". Fewer letters say too little: "Raise",
+ * "on a Bar".
  */
-function waysToWrite(name: string, most_lines: number, size: number): string[][] {
+function exerciseNames(name: string): string[] {
   const pieces = name.split(' ');
-  return pieces.flatMap((_, first) => {
-    const rest = pieces.slice(first);
-    const text = rest.join(' ');
-    if (first > 0 && !/^\p{Lu}.{7}/u.test(text)) return [];
-    return most_lines > 1 && rest.length > 1 ? [[text], inTwoLines(rest, size)] : [[text]];
-  });
+  const texts = pieces.map((_, first) => pieces.slice(first).join(' '));
+  return texts.filter((text, first) => first === 0 || /^\p{Lu}.{7}/u.test(text));
+}
+
+/** A food may lose most of what is said of it: "Rice, white", and of two eggs "Egg, raw" and "Egg, fried". */
+export function foodNames(name: string): string[] {
+  const [food, first, ...others] = name.split(', ');
+  if (first === undefined) return [name];
+  return [...new Set([name, `${food}, ${first}`, food!, ...others.map(other => `${food}, ${other}`)])];
+}
+
+/** In one line, then in two. */
+function waysToWrite(text: string, most_lines: number, size: number): string[][] {
+  const pieces = text.split(' ');
+  return most_lines > 1 && pieces.length > 1 ? [[text], inTwoLines(pieces, size)] : [[text]];
 }
 
 /** As narrow as can be. */

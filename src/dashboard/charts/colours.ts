@@ -1,25 +1,31 @@
-const colours = new Map([
-  ['mobility', '#c8aa78'],
-  ['flexibility', '#9682c8'],
-  ['passive_flexibility', '#9682c8'],
-  ['aerobic', '#c882b4'],
-  ['glycolytic', '#c88278'],
-  ['strength_endurance', '#7896c8'],
-  ['hypertrophy', '#78c8be'],
-  ['strength', '#50bee6'],
-  ['speed', '#82c864'],
-  ['force_absorption_and_reactive_ability', '#82c864'],
+/** Kinds of exercise: the harder the effort, the deeper the blue. */
+const kinds = {
+  mobility: '#aee2e8',
+  flexibility: '#87d0e0',
+  passive_flexibility: '#87d0e0',
+  aerobic: '#68c3de',
+  glycolytic: '#42a7d6',
+  strength_endurance: '#2e8bc7',
+  hypertrophy: '#1a6dac',
+  strength: '#125289',
+  speed: '#123962',
+  force_absorption_and_reactive_ability: '#123962',
+};
 
-  ['protein', '#be82c8'],
-  ['carbs', '#a0c878'],
-  ['carbohydrate', '#a0c878'],
-  ['fats', '#eed749'],
-  ['fat', '#eed749'],
-  ['vitamins10x', '#c88278'],
-  ['minerals', '#c8aa78'],
-  ['calories', '#7bdcc0'],
-  ['macronutrients', '#7bdcc0'],
-]);
+/** Groups of nutrients. Names stand on them, in dark letters. */
+const nutrients = {
+  protein: '#4b96d9',
+  carbs: '#7bbfe6',
+  carbohydrate: '#7bbfe6',
+  fats: '#c0eaf4',
+  fat: '#c0eaf4',
+  vitamins10x: '#6fc1dd',
+  minerals: '#96dce4',
+  calories: '#e1eff9',
+  macronutrients: '#e1eff9',
+};
+
+const colours = new Map(Object.entries({ ...kinds, ...nutrients }));
 
 /** The colour of a kind of exercise or a group of nutrients. For shapes alone: as text it can't be read on white. */
 export function colourOf(name: string): string | undefined {

@@ -1,12 +1,13 @@
 import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
-import { markup } from '../../platform/markup';
+import { type Markup, markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { edgeNamer } from './circle_words';
 import { colourOf } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
+import { smallest } from './words';
 import { Zoom } from './zoom';
 
 interface ExerciseClass {
@@ -20,13 +21,15 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
+  shape: 'with_key',
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
-  draw: (place, tree, size, choice) => {
-    const side = size.width;
+  draw: (place, tree, { width: side }, choice) => {
     const root = packClasses(tree, side);
     const circles = root.descendants();
+    const size = { width: side, height: side };
     showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/><g></g>`);
+    place.insertAdjacentHTML('beforeend', keyOf(circles).text);
 
     const drawing = place.firstElementChild!;
     const group = drawing.querySelector('g')!;
@@ -129,6 +132,15 @@ function fillOf({ data, depth, children }: Circle): string {
   return colourOf(data.name) ?? (children ? `hsl(0 0% ${grey}% / 20%)` : 'white');
 }
 
+/** What the colours stand for. */
+function keyOf(circles: Circle[]): Markup {
+  const kinds = circles.filter(({ data }) => colourOf(data.name));
+  const names = kinds.map(
+    ({ data }) => markup`<li><i style="background: ${colourOf(data.name)}"></i>${labelOf(data)}</li>`,
+  );
+  return markup`<ul class="colour_key" style="font-size: ${smallest()}px">${names}</ul>`;
+}
+
 interface Words {
   element: Element;
   circle: Circle;
@@ -144,7 +156,7 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
     y: (circle.y - focus.y) * scale + side / 2,
     r: circle.r * scale,
   }));
-  const nameOf = edgeNamer(classes, side);
+  const nameOf = edgeNamer(classes, side, { is_above_too: true });
   const named = classes.flatMap(each => {
     const words = nameOf(each);
     return words ? [{ circle: each.circle, words }] : [];

@@ -1,15 +1,15 @@
+import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
-import { circleWords } from './circle_words';
-import { colourOf } from './colours';
+import { circleWords, edgeNamer, foodNames } from './circle_words';
 import { addShapes } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
 type Totals = Record<string, Record<string, Omit<Amount, 'id'>>>;
 
-const energy: Choice = { id: '208', name: 'calories', colour: colourOf('calories')! };
+const energy: Choice = { id: '208', name: 'calories' };
 
 /** The foods that brought a nutrient, as large as their part of it. A tap tells the whole name of one. */
 export const flat_nutrition_circles_container: Chart<Totals> = {
@@ -18,9 +18,11 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
   read: all => decodedEntries(all.nutrient_totals_by_food),
   draw: (place, totals, size, choice = energy) => {
     const foods = Object.entries(totals[choice.id] ?? {}).map(([id, food]) => ({ ...food, id }));
-    showPicture(place, size, markup``);
+    const circles = packCircles(foods, size.width);
+    showPicture(place, size, markup`<g></g><g></g>`);
     nameChoice(place, choice);
     const drawing = place.firstElementChild!;
+    const [shapes, names] = drawing.children;
     onTap(place, tapped => {
       const is_chosen = tapped.classList.toggle('is_chosen');
       for (const other of drawing.querySelectorAll('.is_chosen')) {
@@ -28,10 +30,24 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       }
       nameChoice(place, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
     });
-    addShapes(drawing, packCircles(foods, size.width), ({ entry, x, y, r }) => {
-      return markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" transform="translate(${x}, ${y})">
-          <circle r="${r}" fill="${choice.colour}"/>${circleWords(entry.name, r)}
-        </g>`;
+    // Without its picture a food still has its name.
+    const loading = QVApp.nutrition.foodPictures().catch(() => () => undefined);
+    void loading.then(pictureOf => {
+      const pictured = circles.filter(({ entry }) => pictureOf(Number(entry.id)));
+      const named = pictured.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
+      const nameOf = edgeNamer(named, size.width, { textsFor: foodNames });
+      addShapes(names!, named, circle => {
+        const words = nameOf(circle);
+        return markup`${words && markup`<g transform="translate(${circle.x}, ${circle.y})">${words}</g>`}`;
+      });
+      addShapes(shapes!, circles, ({ entry, x, y, r }) => {
+        const picture = pictureOf(Number(entry.id));
+        const inside = picture
+          ? markup`<image href="${picture}" x="${-r}" y="${-r}" width="${2 * r}" height="${2 * r}"/>`
+          : circleWords(entry.name, r);
+        return markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" transform="translate(${x}, ${y})">
+          <circle r="${r}"/>${inside}</g>`;
+      });
     });
   },
 };

@@ -141,3 +141,13 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
   expect(reportUsage).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });
+
+test('a food shows its picture, or else its name; two that are much alike have names that tell them apart', async () => {
+  const egg = (kind: string) => ({ name: `Egg, whole, ${kind}, large, from hens that run about a farm all day long`, size: 5 });
+  const foods = { 1123: egg('raw'), 1128: egg('fried'), 900000001: { name: 'Granola', size: 5 } };
+  open('calories', { nutrient_totals_by_food: JSON.stringify({ 208: foods }) });
+  const chart = '.dashboard_flat_nutrition_circles_container';
+  const words = () => [...page.querySelectorAll(`${chart} text`)].map(each => each.textContent).sort();
+  await vi.waitFor(() => expect(words()).toEqual(['Egg, fried', 'Egg, raw', 'Granola']));
+  await vi.waitFor(() => expect(page.querySelectorAll(`${chart} image`)).toHaveLength(2));
+});

@@ -111,10 +111,7 @@ function layOut(tree: Nutrient): Ring[] {
   return partition<Nutrient>()(root).descendants();
 }
 
-const other_colours =
-  '#8dd3c7 #ffffb3 #bebada #fb8072 #80b1d3 #fdb462 #b3de69 #fccde5 #d9d9d9 #bc80bd #ccebc5 #ffed6f'.split(
-    ' ',
-  );
+const other_colours = ['#a8c8ec', '#d3e6f5', '#86b5e4'];
 
 /** All of a group have its colour. */
 function colourOfSlice(slice: Ring): string {

@@ -1,6 +1,5 @@
 import { addDays, formatYmd, parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { box_frame } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
 import { type Chart, showPicture } from './chart';
 
@@ -28,7 +27,7 @@ export const sleep_band: Chart<Night[]> = {
       return markup`<text x="${margin + (day + 0.5) * side}" y="${margin - 6}" text-anchor="middle">${date.getMonth() + 1}/${date.getDate()}</text>`;
     });
     const height = margin + 24 * side;
-    place.parentElement!.style.height = `${height + box_frame}px`;
+    place.parentElement!.style.height = `${height}px`;
     showPicture(place, { width, height }, markup`${hours}${dates}${cells}`);
   },
 };

@@ -1,13 +1,15 @@
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
-import { markup } from '../../platform/markup';
+import { type Markup, markup } from '../../platform/markup';
 import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
+import type { Size } from '../chart_sizes';
 import { followFinger } from '../nearest_bar';
 import { type Chart, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { hasLoad, type RecordedSet, setBars } from './set_bars';
+import { smallest, textWidth } from './words';
 
 interface History {
   names: Record<string, string>;
@@ -33,11 +35,7 @@ export const time_series_chart: Chart<History> = {
     const drawing = place.firstElementChild!;
     const drawBars = () => {
       if (!drawing.isConnected) return;
-      const bars = setBars(shown, size.width, size.height).map(
-        ({ x, y, width, height }) =>
-          markup`<rect class="time_series_bar" x="${x}" y="${y}" width="${width}" height="${height}"/>`,
-      );
-      drawing.insertAdjacentHTML('beforeend', markup`${bars}`.text);
+      drawing.insertAdjacentHTML('beforeend', shapesOf(shown, size).text);
       answerTouches(place, titleOver(place).querySelector('output')!, shown);
       markExercise(place, id);
     };
@@ -52,6 +50,27 @@ export const time_series_chart: Chart<History> = {
     });
   },
 };
+
+/** The bars on their ground, with the highest value over its bar, and the first and the last day below. */
+function shapesOf(sets: RecordedSet[], { width, height }: Size): Markup {
+  if (sets.length === 0) return markup``;
+  const line = smallest() * 1.5;
+  const ground = height - line;
+  const bars = setBars(sets, width, ground - line);
+  const shapes = bars.map(
+    bar =>
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + line}" width="${bar.width}" height="${bar.height}" rx="1.5"/>`,
+  );
+  const highest = bars.reduce((best, bar, place) => (bar.height > bars[best]!.height ? place : best), 0);
+  const value = amountOfSet(sets[highest]!);
+  const half = textWidth(value, smallest(), 700) / 2;
+  const middle = bars[highest]!.x + bars[highest]!.width / 2;
+  const [first, last] = [dayOf(sets[0]!), dayOf(sets.at(-1)!)];
+  return markup`<line class="chart_line" x2="${width}" y1="${ground}" y2="${ground}"/>${shapes}
+    <text class="highest_value" x="${Math.max(middle - half, 0)}" y="${smallest()}">${value}</text>
+    <text class="chart_day" y="${height}">${first}</text>
+    ${last !== first && markup`<text class="chart_day" x="${width}" y="${height}" text-anchor="end">${last}</text>`}`;
+}
 
 /** The exercise stands out among all others in the chart above. */
 function markExercise(place: HTMLElement, id: string): void {
@@ -134,10 +153,18 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
 const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 
 /** "Oct 29 2018: 3 reps x 45 lb" */
-export function wordsOf({ date, prot_type, primaryValue, secondaryValue }: RecordedSet): string {
+export function wordsOf(set: RecordedSet): string {
+  const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
+  return `${dayOf(set)} ${parseYmd(set.date).getFullYear()}: ${reps}${amountOfSet(set)}`;
+}
+
+function dayOf({ date }: RecordedSet): string {
   const day = parseYmd(date);
-  const reps = hasLoad(prot_type) ? `${secondaryValue} reps x ` : '';
-  return `${months[day.getMonth()]} ${day.getDate()} ${day.getFullYear()}: ${reps}${primaryValue} ${unitOf(prot_type)}`.trim();
+  return `${months[day.getMonth()]} ${day.getDate()}`;
+}
+
+function amountOfSet({ primaryValue, prot_type }: RecordedSet): string {
+  return `${primaryValue} ${unitOf(prot_type)}`.trim();
 }
 
 function unitOf(prot_type: string): string {

@@ -54,9 +54,8 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     showPicture(
       place,
       size,
-      markup`<defs><linearGradient id="weight_colours" gradientUnits="userSpaceOnUse" x1="${left}" x2="${size.width}"><stop stop-color="#39a5d8"/><stop offset="1" stop-color="#7a5bd0"/></linearGradient></defs>
-        ${axis}<path class="weight_line" d="${path(points)!}"/>
-        <circle cx="${end.x}" cy="${end.y}" r="4" fill="#7a5bd0"/>
+      markup`${axis}<path class="weight_line" d="${path(points)!}"/>
+        <circle cx="${end.x}" cy="${end.y}" r="5" class="last_point"/>
         <text class="last_value" x="${size.width}" y="${clear}" text-anchor="end">${latest}</text>`,
     );
   },

@@ -15,10 +15,21 @@ type Pictured = Pick<FoodItem, 'NDB_no' | 'food_group'> & Partial<Pick<FoodItem,
 export function foodPicture({ NDB_no, food_group, meal_identifier }: Pictured): Markup {
   // A logged meal that the server has made no foods of yet.
   if (!NDB_no && meal_identifier) return mealPicture(meal_identifier);
+  const file = fileOf(NDB_no, food_group);
+  return file ? picture(file) : noPicture();
+}
+
+/** Where the same picture lies, for a food of which only the number is known; nothing without one. */
+export function foodPictureAddress(NDB_no: number): string | undefined {
+  // The numbers of a group begin alike.
+  const file = fileOf(NDB_no, 100 * Math.floor(NDB_no / 1000));
+  return file && `${folder}/${file}`;
+}
+
+function fileOf(NDB_no: number, food_group: number): string | undefined {
   const like = foods.findLast(([from]) => from <= NDB_no)?.[1];
-  if (like) return picture(`foods/${like}.jpg`);
-  if (groups.has(food_group)) return picture(`food_groups/${String(food_group).padStart(4, '0')}.jpg`);
-  return noPicture();
+  if (like) return `foods/${like}.jpg`;
+  return groups.has(food_group) ? `food_groups/${String(food_group).padStart(4, '0')}.jpg` : undefined;
 }
 
 export function mealPicture(meal_id: number): Markup {
