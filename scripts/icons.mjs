@@ -69,6 +69,7 @@ const LATER = {
   'ion-ios-musical-notes': 'music',
   'ion-ios-nutrition': 'apple',
   'ion-ios-pulse': 'activity',
+  'ion-lightbulb': 'bulb',
   'ion-man': 'man',
   'ion-navicon': 'menu-2',
   'ion-person-stalker': 'users',

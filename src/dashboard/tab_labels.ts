@@ -2,15 +2,16 @@ import { app_horizontal_version } from '../common/device';
 import { findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { type TextKey, text } from '../res';
+import { has_charts } from './dashboard_data';
 
 /** A tab's picture, and the label with its first word on a line of its own. */
 function tabLabel(picture: Markup, key: TextKey): Markup {
   return markup`${picture}<span>${trusted(text(key).replace(' ', '<br>'))}</span>`;
 }
 
-/** The place of the tab's chart; until that is drawn, a sign says what the tab is about. */
+/** The place of the tab's chart; without data for it, a sign says what the tab is about. */
 function chartPlace(id: string, name: string, sign: string): Markup {
-  return markup`<div id="${id}" class="tab_chart ${name}">${tabSign(sign)}</div>`;
+  return markup`<div id="${id}" class="tab_chart ${name}">${!has_charts && tabSign(sign)}</div>`;
 }
 
 function tabSign(icon: string): Markup {
@@ -31,12 +32,12 @@ export function caloriesTab(): Markup {
   return tabLabel(place, 'insights_tab_nutrition');
 }
 
-/** The tab of the insights shows the picture of the first one. */
+/** The tab of the insights shows the picture of the first one; a sign as long as there is none. */
 export function insightsTab(): Markup {
   const icon = findStore<{ icon: string }>('notifications_list')?.at(0)?.get('icon') ?? '';
   const is_nutrition = app_horizontal_version === 'nutrition';
   return tabLabel(
-    markup`<div id="recs_tab_icon" class="tab_chart">${icon && insightPicture(icon)}</div>`,
+    markup`<div id="recs_tab_icon" class="tab_chart">${insightPicture(icon || 'ion-lightbulb')}</div>`,
     is_nutrition ? 'insights_tab_rec_changes_alt' : 'insights_tab_rec_changes',
   );
 }

@@ -126,7 +126,7 @@ interface Naming {
 export function edgeNamer(
   circles: NamedCircle[],
   side: number,
-  { textsFor = exerciseNames, is_above_too = false }: Naming = {},
+  { textsFor = name => [name], is_above_too = false }: Naming,
 ): (circle: NamedCircle) => Markup | false {
   const taken: Ground[] = [];
   // What is left of a name may also be left of another: "Romanian Deadlift" is no "Deadlift".
@@ -158,6 +158,20 @@ export function edgeNamer(
     }
     return false;
   };
+}
+
+/** Names over circles that show pictures: of most of them or of none, as a few would look chosen. */
+export function pictureNames(
+  circles: NamedCircle[],
+  side: number,
+  textsFor: Naming['textsFor'] = exerciseNames,
+): Markup[] {
+  const nameOf = edgeNamer(circles, side, { textsFor });
+  const names = circles.flatMap(circle => {
+    const shapes = nameOf(circle);
+    return shapes ? [markup`<g transform="translate(${circle.x}, ${circle.y})">${shapes}</g>`] : [];
+  });
+  return 2 * names.length > circles.length ? names : [];
 }
 
 function areTogether(one: Ground, other: Ground): boolean {

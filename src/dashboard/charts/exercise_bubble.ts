@@ -3,7 +3,7 @@ import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
 import { type Chart, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
-import { edgeNamer } from './circle_words';
+import { pictureNames } from './circle_words';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
@@ -42,11 +42,7 @@ export const exercise_bubble: Chart<Totals> = {
     });
     // Names lie over all circles, as they may be wider than their own.
     const named = circles.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
-    const nameOf = edgeNamer(named, size.width);
-    addShapes(names!, named, circle => {
-      const words = nameOf(circle);
-      return markup`${words && markup`<g transform="translate(${circle.x}, ${circle.y})">${words}</g>`}`;
-    });
+    drawInNextFrame(() => addShapes(names!, pictureNames(named, size.width), name => name));
     addShapes(pictures!, circles, ({ entry, x, y, r }) => {
       const is_chosen = sets && choices.get(sets)?.id === entry.id;
       return markup`<g class="exercise_circle ${is_chosen && 'is_chosen'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">

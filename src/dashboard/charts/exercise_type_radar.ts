@@ -19,7 +19,7 @@ export const exercise_type_radar: Chart<Area[]> = {
     const widest = Math.max(
       ...names.filter((_, index) => isAtSide(index, names.length)).map(name => textWidth(name)),
     );
-    const room = 9;
+    const room = 7;
     const radius = Math.min(size.height / 2 - line - room / 2, size.width / 2 - widest - room);
     const centre = { x: size.width / 2, y: size.height / 2 };
     const dots = areas.map(({ area }, index) => {

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
-import { circleWords, edgeNamer, foodNames } from './circle_words';
+import { circleWords, foodNames, pictureNames } from './circle_words';
 import { addShapes } from './drawing_steps';
 import { type Amount, packCircles } from './packed_circles';
 
@@ -35,11 +35,7 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
     void loading.then(pictureOf => {
       const pictured = circles.filter(({ entry }) => pictureOf(Number(entry.id)));
       const named = pictured.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
-      const nameOf = edgeNamer(named, size.width, { textsFor: foodNames });
-      addShapes(names!, named, circle => {
-        const words = nameOf(circle);
-        return markup`${words && markup`<g transform="translate(${circle.x}, ${circle.y})">${words}</g>`}`;
-      });
+      addShapes(names!, pictureNames(named, size.width, foodNames), name => name);
       addShapes(shapes!, circles, ({ entry, x, y, r }) => {
         const picture = pictureOf(Number(entry.id));
         const inside = picture

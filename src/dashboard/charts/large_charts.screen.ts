@@ -102,10 +102,10 @@ test('an exercise that the user chose stands when another hand-over or newer dat
   expect(chosen()).toBe('Bench Press Of Many Lette...');
 });
 
-test('the larger exercises are named without a name over another, and each one when it is tapped', async () => {
-  open('train', {});
+test('pictures are named without a name over another, and each one when it is tapped', async () => {
+  open('calories', {});
   const grounds = () =>
-    [...page.querySelectorAll('.dashboard_exercise_bubble .label_ground')].map(each =>
+    [...page.querySelectorAll('.dashboard_flat_nutrition_circles_container .label_ground')].map(each =>
       each.getBoundingClientRect(),
     );
   await vi.waitFor(() => expect(grounds().length).toBeGreaterThan(2));
@@ -115,7 +115,7 @@ test('the larger exercises are named without a name over another, and each one w
     (one, place, all) => !all.slice(place + 1).every(each => areApart(one, each)),
   );
   expect(hidden).toEqual([]);
-  const smallest = [...page.querySelectorAll('.exercise_circle')].at(-1)!;
+  const smallest = [...page.querySelectorAll('.food_circle')].at(-1)!;
   await tap(() => smallest);
   expect(query('.chart_choice').textContent).toBe(smallest.ariaLabel);
 });
@@ -143,7 +143,10 @@ test('a nutrient leads to its foods, a group without a number only into its ring
 });
 
 test('a food shows its picture, or else its name; two that are much alike have names that tell them apart', async () => {
-  const egg = (kind: string) => ({ name: `Egg, whole, ${kind}, large, from hens that run about a farm all day long`, size: 5 });
+  const egg = (kind: string) => ({
+    name: `Egg, whole, ${kind}, large, from hens that run about a farm all day long`,
+    size: 5,
+  });
   const foods = { 1123: egg('raw'), 1128: egg('fried'), 900000001: { name: 'Granola', size: 5 } };
   open('calories', { nutrient_totals_by_food: JSON.stringify({ 208: foods }) });
   const chart = '.dashboard_flat_nutrition_circles_container';
