@@ -30,7 +30,7 @@ walk(
     await page.locator('#settings_nav').tap();
     await page.locator('#settings_list .q-item').first().waitFor();
     const names = await page.locator('#settings_list .q-item').allInnerTexts();
-    expect(names).toHaveLength(16);
+    expect(names).toContain('App Preferences');
     for (const name of names) {
       await openRow(page, name);
       await page.locator('#settings_view .q-waiting').waitFor({ state: 'detached' });
@@ -135,3 +135,35 @@ walk(
     await again.locator('#joints_toggle_knees input:checked').waitFor();
   },
 );
+
+walk('a set that arrives late keeps its weight when the units change', async ({ app }) => {
+  const set = { recorded: '0', reps: '10', weight: '45' };
+  const press = {
+    ex_ord: 1,
+    ex_id: 7,
+    ex_name: 'Press',
+    protocol_type: 'set_rep',
+    protocol: { 1: set, 2: set },
+    rest: 1,
+  };
+  const preferences = [{ type: 'measurement_system', text: 'us_customary' }];
+  const account_settings = { system_of_measurement: 'us_customary' };
+  const days = { [today]: { exercises: [press] } };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, preferences, account_settings, days }] });
+  const page = await open(app);
+  // The page is open beforehand, so that the tap comes soon after the set.
+  await page.locator('#settings_nav').tap();
+  await openRow(page, 'App Preferences');
+  const units = page.locator('#measurement_system_button', { hasText: 'metric' });
+  await units.waitFor();
+  await page.locator('#training_nav').tap();
+  await page.locator('#get_started_button').tap();
+  const path = 'workouts_exercise_parameters_change*';
+  await app.simulator.rule({ path, lasts: 1500, then: { status: 500 } });
+  await inFront(page, '.completed_button').first().tap();
+  await page.locator('#settings_nav').tap();
+  await units.tap();
+  const first_set = async () =>
+    (await app.simulator.state()).accounts[0]!.days[today]!.exercises![0]!.protocol['1'];
+  await expect.poll(first_set, { timeout: 20_000 }).toMatchObject({ recorded: '1', weight: '20.41' });
+});

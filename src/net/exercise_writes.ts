@@ -230,6 +230,11 @@ export function isExerciseUnsent(ex_ord: number, date_holder: string): boolean {
   );
 }
 
+/** Whether the server still has to hear of any set. */
+export function hasUnsentSets(): boolean {
+  return waitingWrites(add_exercise).length > 0 || waitingWrites(protocol_edited).length > 0;
+}
+
 /** Whether the user has removed an exercise from a day since the app was started, or the server hasn't heard of it. */
 export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean {
   const changes = writesSince({ place: 0 }).map(exerciseIn);

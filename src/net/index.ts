@@ -4,6 +4,7 @@ export { reportScroll, reportTap } from './behaviour_reports';
 export { isOnline, probeServer, serverAnswers, whenBack } from './connection';
 export { fillWithViewedDay } from './day_loading';
 export {
+  hasUnsentSets,
   isExerciseRemoved,
   isExerciseUnsent,
   sendAddedExercise,

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
-import { tellOffline } from '../common/dialogs';
+import { endBusy, showBusy } from '../common/busy_mask';
+import { showBasicError, tellOffline } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
@@ -10,11 +11,12 @@ import { preferenceText, setPreference } from './preference_store';
 export type MeasurementSystem = 'us_customary' | 'metric';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
-export function switchUnits(source: PaneHost | 'account_settings', type: MeasurementSystem): void {
+export async function switchUnits(
+  source: PaneHost | 'account_settings',
+  type: MeasurementSystem,
+): Promise<void> {
   const is_first_run = QVApp.onboarding.isSignedOut();
-  // The server would take the sets of the meantime, logged in the old units, for new ones.
-  const is_refused = !is_first_run && !QVApp.net.isOnline();
-  if (is_refused) tellOffline();
+  const is_refused = !is_first_run && (isWithoutServer() || (await isSetLeft()));
   const shown = is_refused ? otherSystem(type) : type;
   if (source === 'account_settings') nameOtherSystem(shown);
   else find('my_body', Container)?.replaceItems(bodyQuestions(source, shown));
@@ -26,6 +28,26 @@ export function switchUnits(source: PaneHost | 'account_settings', type: Measure
   setPreference('measurement_system', { text: type });
   if (is_first_run) QVApp.plan.noteLibraryVersion('switched_measurement_system');
   QVApp.account.saveAccountSetting('system_of_measurement', type);
+}
+
+function isWithoutServer(): boolean {
+  const is_offline = !QVApp.net.isOnline();
+  if (is_offline) tellOffline();
+  return is_offline;
+}
+
+/** Whether the server lacks a set in the old units: it would take that for one in the new ones. */
+function isSetLeft(): boolean | Promise<boolean> {
+  return QVApp.net.hasUnsentSets() && sendSetsFirst();
+}
+
+async function sendSetsFirst(): Promise<boolean> {
+  showBusy('viewport');
+  await QVApp.net.whenWritesArrived();
+  endBusy('viewport');
+  const is_left = QVApp.net.hasUnsentSets();
+  if (is_left) showBasicError();
+  return is_left;
 }
 
 const otherSystem = (type: MeasurementSystem): MeasurementSystem =>

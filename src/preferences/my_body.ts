@@ -267,7 +267,7 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
     ],
     listeners: {
       toggle: (_buttons, { id }: Component, is_pressed: boolean) => {
-        if (is_pressed) switchUnits(source, id === 'metric' ? 'metric' : 'us_customary');
+        if (is_pressed) void switchUnits(source, id === 'metric' ? 'metric' : 'us_customary');
       },
     },
   };

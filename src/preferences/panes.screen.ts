@@ -20,7 +20,7 @@ beforeEach(() => {
   makeWrite.mockClear();
   bind({
     preferences,
-    net: { makeWrite, isOnline, reportUsage: vi.fn() },
+    net: { makeWrite, isOnline, hasUnsentSets: () => false, reportUsage: vi.fn() },
     plan: { forgetStoredDay: vi.fn() },
     account: { saveAccountSetting: vi.fn() },
     onboarding: {

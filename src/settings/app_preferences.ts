@@ -76,7 +76,7 @@ function unitSwitch(): Description {
     id: 'measurement_system_button',
     cls: 'single_button secondary_button',
     text: richText(`wizard_option_measurement_${name}`),
-    handler: () => QVApp.preferences.switchUnits('account_settings', otherSystem()),
+    handler: () => void QVApp.preferences.switchUnits('account_settings', otherSystem()),
   };
 }
 
