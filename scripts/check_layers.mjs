@@ -137,6 +137,23 @@ function lateCalls(path, text) {
   );
 }
 
+/** Kinds of writes that nobody makes known: the first one that is made would fail. */
+function unknownWrites(texts) {
+  const all = [...texts.values()].join('\n');
+  const known = new Set(
+    [...all.matchAll(/defineWrites\(([^)]*)\)/g)].flatMap(([, names]) => names.match(/\w+/g)),
+  );
+  const calls = new Set([...all.matchAll(/\.(define\w+Writes)\(/g)].map(([, name]) => name));
+  return [...texts].flatMap(([path, text]) => [
+    ...[...text.matchAll(/const (\w+): WriteKind</g)]
+      .filter(([, kind]) => !known.has(kind))
+      .map(([, kind]) => `${path} has a write '${kind}' that no defineWrites() names`),
+    ...[...text.matchAll(/function (define\w+Writes)\(/g)]
+      .filter(([, name]) => !calls.has(name))
+      .map(([, name]) => `${path} has ${name}(), which shell/launch.ts must call`),
+  ]);
+}
+
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const sources = readdirSync('src', { recursive: true }).filter(name =>
     /^(?!.*\.(test|screen)\.ts$).*\.ts$/.test(name),
@@ -156,7 +173,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     ...missingIcons(path, text, drawn),
     ...lateCalls(path, text),
   ]);
-  found.push(...lookUpsInVain(texts), ...ownReadInVain(texts));
+  found.push(...lookUpsInVain(texts), ...ownReadInVain(texts), ...unknownWrites(texts));
   for (const fault of found) console.error(fault);
   if (found.length) process.exit(1);
 }
