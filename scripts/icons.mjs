@@ -2,16 +2,21 @@
 //
 // To add an icon, give its class a drawing in one of the two tables and run the script. A drawing is the name of
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
-// 2 with round ends. What the first screens need stands in START, the rest in LATER, so that the start stays light.
+// 2 with round ends. Of a pair the second one is pale: what a scale has room for. What the first screens need stands in START, the rest in LATER, so that the start stays light.
 import { writeFileSync } from 'node:fs';
 import { abdominals, arm, kettlebell, splitClean, tablerPath } from './pictures/drawings.mjs';
 
-const bars = count =>
-  [3, 7.5, 12, 16.5, 21].map((x, i) => `M${x} 20${i < count ? `V${16 - 3 * i}` : 'h.01'}`).join('');
+const rising = count =>
+  [3, 7.5, 12, 16.5, 21]
+    .slice(0, count)
+    .map((x, i) => `M${x} 20V${16 - 3 * i}`)
+    .join('');
+const bars = count => [rising(count), rising(5)];
 
 /** A barbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
-const barbell = (...plates) =>
+const loaded = plates =>
   `M9 12h6${plates.map((half, i) => `M${8 - 3 * i} ${12 - half}v${2 * half}M${16 + 3 * i} ${12 - half}v${2 * half}`).join('')}`;
+const barbell = (...plates) => [loaded(plates), loaded([9, 6, 3])];
 
 const START = {
   'ion-android-alarm-clock': 'alarm',
@@ -134,6 +139,10 @@ const PITCH = 32;
 const em = units => `${Number((units / SIZE).toFixed(4))}em`;
 
 function path(drawing, index) {
+  if (Array.isArray(drawing)) {
+    const [strong, pale] = drawing.map(part => path(part, index));
+    return `<g opacity='.3'>${pale}</g>${strong}`;
+  }
   const line = drawing.startsWith('M') ? drawing : tablerPath(drawing);
   const style = drawing.startsWith('filled/') ? ` fill='black' stroke='none'` : '';
   const place = index > 0 ? ` transform='translate(${PITCH * index})'` : '';

@@ -11,6 +11,7 @@ import { ring } from './pictures/intro.mjs';
 import { joints } from './pictures/joints.mjs';
 import { appIcon, homeScreenIcon, logo } from './pictures/logo.mjs';
 import { openRaster, writeImage } from './pictures/raster.mjs';
+import { testFigures } from './pictures/test_figures.mjs';
 import { triumph } from './pictures/triumph.mjs';
 
 const TEXT = '#004276';
@@ -129,7 +130,7 @@ for (const [path, [drawing, colour, width]] of Object.entries(ICONS)) {
 for (const [id, sign] of Object.entries(EQUIPMENT_SIGNS)) await write(`equipment/${id}`, icon(sign, TAP), 32);
 await write('weight_kg', weight('kg'), 28);
 await write('weight_lb', weight('lb'), 28);
-await write('quorva_logo_grey', logo('#7d8e9c'), 140, 32);
+await write('quorva_logo_grey', logo(TEXT), 140, 32);
 for (const name of ['oauth_google_register', 'oauth_google_signin']) await write(name, account_mark, 20);
 await write('app_icon', appIcon(), 64);
 writeImage('system_icons/app_icon_large.png', await raster.png(appIcon(), 512, 512));
@@ -142,7 +143,7 @@ for (const [name, svg] of Object.entries(counted)) await write(`notifications/${
 for (const [name, svg] of Object.entries(course)) {
   writeImage(`insights/${name}.png`, await raster.png(svg, 300, 300));
 }
-for (const [name, [svg, width, height]] of Object.entries(guide)) {
+for (const [name, [svg, width, height]] of [...Object.entries(guide), ...(await testFigures())]) {
   writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2));
 }
 writeImage('app_guide/triumph.webp', await raster.webp(await triumph(), 720, 720, 0.8));

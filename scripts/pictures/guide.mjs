@@ -1,5 +1,4 @@
-// The pictures of the guide after the sign-up and of the first fitness tests: discs as on the first pane, and a plain
-// figure for what is to be tried out.
+// The pictures of the guide after the sign-up: discs as on the first pane.
 import { tablerPath } from './drawings.mjs';
 import { FOOD, ring, TRAINING } from './intro.mjs';
 
@@ -47,22 +46,6 @@ function columns(heights, marked, sign, colours) {
   );
 }
 
-/** A figure of thick lines on the floor; in orange what matters about its movement. */
-function figure(head, limbs, accent, behind = '') {
-  const lines = limbs
-    .map(([path, colour = TRAINING.line]) => `<path d="${path}" stroke="${colour}"/>`)
-    .join('');
-  return picture(
-    240,
-    180,
-    `<ellipse cx="120" cy="96" rx="112" ry="80" fill="${TRAINING.ground}"/><path d="M24 156h192" stroke="#a9c8de" stroke-width="4"/>${behind}
-<g stroke-width="15">${lines}</g><circle cx="${head[0]}" cy="${head[1]}" r="13" fill="${TRAINING.line}"/>
-<g stroke="${FOOD.line}" stroke-width="5">${accent}</g>`,
-  );
-}
-
-const FAR = '#7fb2d4';
-
 /** By the name of the file, with its width and height. */
 export const guide = {
   visualizations_radial: [ring(disc('barbell', TRAINING, [155, 155, 66], true)), 310, 310],
@@ -109,43 +92,5 @@ export const guide = {
     230,
   ],
   nutrition_deficiencies: [columns([118, 130, 44, 122, 136], 2, 'search', FOOD), 310, 230],
-  fit_test_visual_148: [
-    figure(
-      [193, 79],
-      [['M46 144L168 96'], ['M166 97L166 146'], ['M46 144L42 148']],
-      '<path d="M206 104v34M198 112l8 -8l8 8M198 130l8 8l8 -8"/>',
-    ),
-    240,
-    180,
-  ],
-  fit_test_visual_887: [
-    figure(
-      [133, 36],
-      [['M118 62L172 64', FAR], ['M118 62L92 108L142 106L120 146L138 146']],
-      '<path d="M60 62v42M52 70l8 -8l8 8M52 96l8 8l8 -8"/>',
-    ),
-    240,
-    180,
-  ],
-  fit_test_visual_847: [
-    figure(
-      [42, 138],
-      [['M128 143L208 145', FAR], ['M66 143L128 143L146 58']],
-      '<path d="M198 122A62 62 0 0 0 172 74M172 88v-14h14"/>',
-      `<path d="M158 156V24h44V156" stroke="#a9c8de" stroke-width="5"/>`,
-    ),
-    240,
-    180,
-  ],
-  fit_test_visual_854: [
-    figure(
-      [120, 34],
-      [['M143 70L154 42L125 82'], ['M97 72L80 118L117 106']],
-      '<circle cx="121" cy="94" r="23"/>',
-      `<path d="M120 88v44" stroke="${FAR}" stroke-width="50"/>`,
-    ),
-    240,
-    180,
-  ],
   dumbbell: [picture(120, 120, disc('barbell', TRAINING, [60, 60, 58], true)), 100, 100],
 };

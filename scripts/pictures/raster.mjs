@@ -59,27 +59,31 @@ async function drawInPage({ svg, width, height, quality, type }) {
   return btoa(text);
 }
 
-/** A PNG of at most 256 colours: shades are made coarser until they fit, which flat drawings bear well. */
+/** A PNG of the 256 shades that cover most of the picture, each hue among them; other shades take the nearest. */
 function indexedPng(pixels, width) {
   const height = pixels.length / 4 / width;
-  for (let step = 4; ; step *= 2) {
-    const colours = new Map();
-    const indexes = pixels.length / 4;
-    const rows = Buffer.alloc((width + 1) * height);
-    for (let i = 0; i < indexes && colours.size <= 256; i++) {
-      const pixel = pixels.subarray(i * 4, i * 4 + 4);
-      const key = pixel[3] < step / 2 ? '' : pixel.map(value => Math.round(value / step)).join();
-      if (!colours.has(key)) colours.set(key, { index: colours.size, rgba: key ? [...pixel] : [0, 0, 0, 0] });
-      rows[i + 1 + Math.floor(i / width)] = colours.get(key).index;
-    }
-    if (colours.size <= 256)
-      return pngFile(
-        width,
-        height,
-        [...colours.values()].map(c => c.rgba),
-        rows,
-      );
-  }
+  const shades = new Map();
+  const shadeOf = Array.from({ length: width * height }, (_, i) => {
+    const pixel = pixels.subarray(i * 4, i * 4 + 4);
+    const key = pixel[3] < 2 ? '' : pixel.map(value => value >> 2).join();
+    const shade = shades.get(key) ?? { rgba: key ? [...pixel] : [0, 0, 0, 0], pixels: 0 };
+    shades.set(key, shade);
+    shade.pixels++;
+    return shade;
+  });
+  const by_size = [...shades.values()].sort((one, other) => other.pixels - one.pixels);
+  const hueOf = ({ rgba }) => rgba.map(value => value >> 5).join();
+  const one_of_each_hue = new Map(by_size.toReversed().map(shade => [hueOf(shade), shade])).values();
+  const palette = [...new Set([...one_of_each_hue, ...by_size])].slice(0, 256).map(({ rgba }) => rgba);
+  for (const shade of by_size) shade.index = nearest(palette, shade.rgba);
+  const rows = Buffer.alloc((width + 1) * height);
+  for (const [i, { index }] of shadeOf.entries()) rows[i + 1 + Math.floor(i / width)] = index;
+  return pngFile(width, height, palette, rows);
+}
+
+function nearest(palette, rgba) {
+  const distances = palette.map(colour => colour.reduce((sum, value, i) => sum + (value - rgba[i]) ** 2, 0));
+  return distances.indexOf(Math.min(...distances));
 }
 
 function pngFile(width, height, colours, rows) {

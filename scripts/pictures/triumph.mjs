@@ -1,7 +1,6 @@
 // The picture of the moment after a workout: a figure that leaps for joy, between falling confetti. It stands on a dark
 // ground.
-import { pictureOf } from './figure/picture.mjs';
-import { openStudio } from './figure/studio.mjs';
+import { portraits } from './figure/portrait.mjs';
 
 const leap = {
   end: {
@@ -19,31 +18,7 @@ const leap = {
   floor: false,
 };
 
-const SHAPE = {
-  width: 720,
-  height: 720,
-  margins: [36, 36],
-  ground: 'transparent',
-  files: [{ type: 'image/png' }],
-  sharpness: 2,
-  outline: 0.5,
-  movement: false,
-};
-
-/** Draws the figure alone, as a data URL. */
-async function figure() {
-  const studio = await openStudio(1);
-  let drawn;
-  await studio.drawAll(
-    [leap],
-    () => pictureOf(leap, { works: [], helps: [] }, 'woman', SHAPE).job,
-    (_, file) => {
-      drawn = `data:image/png;base64,${file.toString('base64')}`;
-    },
-  );
-  await studio.close();
-  return drawn;
-}
+const shape = { width: 720, height: 720, margins: [36, 36] };
 
 const COLOURS = ['#ff8b0b', '#64abdb', '#ffffff', '#ffc27a'];
 
@@ -68,10 +43,11 @@ const CONFETTI = [
 
 /** The whole picture as an SVG text, 280 wide and high. */
 export async function triumph() {
+  const [figure] = await portraits([{ figure: leap, build: 'woman', shape }]);
   const pieces = CONFETTI.map(
     ([x, y, turn, colour], place) =>
       `<rect x="-5" y="-2.500" width="${place % 3 ? 10 : 6}" height="${place % 3 ? 5 : 6}" rx="${place % 3 ? 1.5 : 3}" fill="${COLOURS[colour]}" transform="translate(${x} ${y}) rotate(${turn})"/>`,
   );
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 280 280">
-<circle cx="140" cy="146" r="104" fill="#fff" fill-opacity=".1"/>${pieces.join('')}<image href="${await figure()}" width="280" height="280"/></svg>`;
+<circle cx="140" cy="146" r="104" fill="#fff" fill-opacity=".1"/>${pieces.join('')}<image href="${figure}" width="280" height="280"/></svg>`;
 }

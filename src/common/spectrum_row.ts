@@ -85,6 +85,10 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
     return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);
   });
   const sides = has_ends ? ['left', 'right'] : texts.map(() => 'centered');
+  /** From the nearer edge of the row to the middle of the option that is named there. */
+  const distances = [ends[0]! + 0.5, icons.length - ends[1]! - 0.5].map(
+    options => `${(options / icons.length) * 100}%`,
+  );
   return {
     id: type,
     cls: 'nested_question_answer',
@@ -111,7 +115,10 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
             cls: 'option_names',
             layout: 'horizontal',
             align: 'start',
-            items: texts.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),
+            items: texts.map((text, place) => ({
+              ...label(`${type}_text_${place}`, text, sides[place]!),
+              style: has_ends ? `--option: ${distances[place]}` : undefined,
+            })),
           },
         ],
       },

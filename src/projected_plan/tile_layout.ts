@@ -36,7 +36,7 @@ const below = 3;
 
 /** What the names of days take: a line above the tiles, where the close mark has its place too, or a column. */
 export const nameLine = (text: number): number => Math.max(28, 1.6 * text);
-export const nameColumn = (text: number): number => 1.84 * text;
+export const nameColumn = (text: number): number => 2.1 * text;
 
 /**
  * Places the exercises of all days so that all are in sight, with pictures as large as that allows. A day that is too

@@ -48,7 +48,7 @@ function wayToSchedule(): Description[] {
     sectionHeader('muscles_schedule_link_header', 'settings_header_muscles_schedule'),
     {
       type: button_xtype,
-      cls: 'single_button minor_button',
+      cls: 'single_button secondary_button',
       icon: 'ion-information',
       text: richText('buttons_learn_more'),
       handler: showMusclesByWeekday,
