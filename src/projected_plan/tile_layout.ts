@@ -21,8 +21,8 @@ export interface TileRoom {
   least: { picture: number; bare_picture: number };
 }
 
-/** Of pictures: what is seen with ease, and the largest. */
-const good_picture = 36;
+/** Of pictures: the least where the week is scrolled, and the largest. */
+const good_picture = 32;
 const largest_picture = 56;
 const least_caption = 10.5;
 /** Rows are broken for pictures that are so much larger. */
