@@ -115,8 +115,8 @@ const hidden_share = 1 / 3;
 interface Naming {
   /** The texts that may stand for a name, the best first. */
   textsFor?: (name: string) => string[];
-  /** Names may also lie over the upper edges: what is in the circles is small. */
-  is_above_too?: boolean;
+  /** What is in the circles are circles again: names may cover more of their rims, and lie over upper edges too. */
+  are_nested?: boolean;
 }
 
 /**
@@ -126,7 +126,7 @@ interface Naming {
 export function edgeNamer(
   circles: NamedCircle[],
   side: number,
-  { textsFor = name => [name], is_above_too = false }: Naming,
+  { textsFor = name => [name], are_nested = false }: Naming,
 ): (circle: NamedCircle) => Markup | false {
   const taken: Ground[] = [];
   // What is left of a name may also be left of another: "Romanian Deadlift" is no "Deadlift".
@@ -136,7 +136,7 @@ export function edgeNamer(
     ground.left >= 0 &&
     ground.right <= side &&
     !taken.some(other => areTogether(other, ground)) &&
-    !circles.some(other => other !== own && hidesInside(ground, other));
+    !circles.some(other => other !== own && hidesInside(ground, other, are_nested ? 0.55 : 0.75));
   return circle => {
     const { x, y, r } = circle;
     const size = smallest() + (r > 60 ? 2 : 0);
@@ -147,7 +147,7 @@ export function edgeNamer(
       const height = lines.length * size * leading + ground_height;
       const half = widest(lines, size) / 2 + ground_edge;
       if (half > 1.4 * r) continue;
-      const ground = (is_above_too ? [y + r, y - r] : [y + r])
+      const ground = (are_nested ? [y + r, y - r] : [y + r])
         .map(edge => Math.min(Math.max(edge + height / 2, height), side))
         .map(bottom => ({ left: x - half, right: x + half, top: bottom - height, bottom }))
         .find(each => isFree(circle, each));
@@ -179,10 +179,14 @@ function areTogether(one: Ground, other: Ground): boolean {
 }
 
 /** The rim of another circle may be hidden, what it shows may not. */
-function hidesInside({ left, right, top, bottom }: Ground, { x, y, r }: NamedCircle): boolean {
+function hidesInside(
+  { left, right, top, bottom }: Ground,
+  { x, y, r }: NamedCircle,
+  inside: number,
+): boolean {
   const beside = Math.max(left - x, x - right, 0);
   const above = Math.max(top - y, y - bottom, 0);
-  return Math.hypot(beside, above) < 0.75 * r;
+  return Math.hypot(beside, above) < inside * r;
 }
 
 /**

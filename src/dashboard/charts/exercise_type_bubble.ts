@@ -156,7 +156,7 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
     y: (circle.y - focus.y) * scale + side / 2,
     r: circle.r * scale,
   }));
-  const nameOf = edgeNamer(classes, side, { is_above_too: true });
+  const nameOf = edgeNamer(classes, side, { are_nested: true });
   const named = classes.flatMap(each => {
     const words = nameOf(each);
     return words ? [{ circle: each.circle, words }] : [];

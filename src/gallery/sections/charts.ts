@@ -43,6 +43,7 @@ const states: Record<string, DashboardData> = {
 
 function drawn(item: string, chart: AnyChart, tier: 3 | 4, state: string): Description {
   return {
+    cls: 'chart_card',
     width: 'fit-content',
     margin: 8,
     content: chartBox(item, chart, tier),
