@@ -153,7 +153,8 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
 
   await page.locator('#wizard_next_button').tap();
   await page.waitForSelector('#wizard_carousel_sheet', { state: 'detached' });
-  await page.locator('#get_started_button').waitFor();
+  // A new account doesn't train on each day.
+  await page.locator('#get_started_button, #no_workout').first().waitFor();
   // One when the guide closed, and one with what the tests said
   await app.simulator.log({ path: 'stringtest_workouts_mobile_test_resttest', count: 2 });
   const { preferences, account_settings } = (await app.simulator.state()).accounts[1]!;

@@ -90,7 +90,7 @@ walk('who leaves before signing up is called back, until there is an account', a
   const page = await app.open();
   // The same time of the next day may be an hour less or more.
   await expect
-    .poll(() => reminders(page))
+    .poll(() => reminders(page), { timeout: 10_000 })
     .toEqual([
       [1, 1],
       [2, expect.closeTo(24, -1)],

@@ -35,7 +35,9 @@ const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
 /** Waits until a tap there can't be taken for the second half of a double tap. */
 async function waitAfterTap(target: Locator): Promise<void> {
-  const box = (await target.boundingBox())!;
+  const box = await target.boundingBox();
+  // It has gone meanwhile: the tap itself says so.
+  if (!box) return;
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   const last = last_taps.get(target.page());
   const wait = last && Math.hypot(x - last.x, y - last.y) < 40 ? last.time + 550 - Date.now() : 0;
