@@ -71,7 +71,7 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const title = text(`dashboard_my_history_${category}`);
   const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
-  return markup`<div id="longitudinal_meta_bar_chart" class="history ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
+  return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
       <div class="history_note" hidden></div>${growingBars(shares)}${bars.map(column)}
     </div>`;
 }

@@ -30,7 +30,7 @@ function watchLongSteps() {
 async function measureZoom(page, category, parts) {
   await page.locator(`#category_number_${category}`).click();
   await page.waitForTimeout(1500);
-  await page.evaluate(() => document.querySelector('.dashboard_tier4_chart').scrollIntoView());
+  await page.evaluate(() => document.querySelector('#dashboard_tier4_charts_row1').scrollIntoView());
   const rates = [];
   for (const part of parts) {
     await page.waitForTimeout(1000);
