@@ -104,6 +104,9 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
+    // On a button the focus would look like an answer given.
+    this.element.tabIndex = -1;
+    this.element.focus();
   }
 
   override hide(motion?: Motion | false): void {
