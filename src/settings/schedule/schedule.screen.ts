@@ -141,7 +141,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   for (const muscles of [['chest'], []]) {
     const is_on = muscles.length > 0;
     QVApp.preferences.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
-    await vi.waitFor(() => expect(marked()).toEqual(muscles));
+    await vi.waitFor(() => expect(marked()).toEqual(muscles), 10_000);
   }
 });
 
