@@ -17,9 +17,13 @@ function film(page: Page, tab: string, screens: string[]): Promise<string[]> {
       const seen: string[] = [];
       const look = () => {
         // On a busy machine it shows that a screen is still coming, over the one that stands until then.
+        // What it covers is inert, and found by no finger.
+        const covered = document.querySelectorAll('[inert]');
+        for (const element of covered) element.toggleAttribute('inert');
         const middle = document
           .elementsFromPoint(innerWidth / 2, innerHeight * 0.4)
           .find(element => !element.closest('.q-waiting'));
+        for (const element of covered) element.toggleAttribute('inert');
         const screen = middle?.closest<HTMLElement>(screens.map(id => `#${id}`).join());
         const shown = screen?.textContent.trim() ? screen.id : 'nothing';
         if (seen.at(-1) !== shown) seen.push(shown);
