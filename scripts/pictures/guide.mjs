@@ -13,8 +13,11 @@ function disc(name, { line, ground }, [x, y, radius], strong = false) {
 <path transform="translate(${x} ${y}) scale(${radius / 20}) translate(-12 -12)" d="${tablerPath(name)}" stroke="${strong ? 'white' : line}" stroke-width="1.5"/>`;
 }
 
+/** The strong disc in the middle of others. */
+const core = (name, colours) => disc(name, colours, [155, 115, 62], true);
+
 /** What something is made of, around it. */
-function around(middle, colours, parts) {
+export function around(middle, parts) {
   const [x, y] = [155, 115];
   const places = [
     [52, 62, 33],
@@ -28,7 +31,7 @@ function around(middle, colours, parts) {
     230,
     `<g stroke="${PALE}" stroke-width="3" stroke-dasharray="0.100 9">${lines}</g>${parts
       .map(([name, part_colours], place) => disc(name, part_colours, places[place]))
-      .join('')}${disc(middle, colours, [x, y, 62], true)}`,
+      .join('')}${middle}`,
   );
 }
 
@@ -50,28 +53,8 @@ function columns(heights, marked, sign, colours) {
 export const guide = {
   visualizations_radial: [ring(disc('barbell', TRAINING, [155, 155, 66], true)), 310, 310],
   visualizations_radial_nutrition: [ring(disc('apple', FOOD, [155, 155, 66], true)), 310, 310],
-  fit_tests_visualizations: [
-    around('stopwatch', TRAINING, [
-      ['stretching', TRAINING],
-      ['yoga', TRAINING],
-      ['scale-outline', FOOD],
-      ['heartbeat', FOOD],
-    ]),
-    310,
-    230,
-  ],
-  fit_tests_visualizations_prompt: [
-    around('stretching', TRAINING, [
-      ['stopwatch', FOOD],
-      ['target-arrow', TRAINING],
-      ['home', TRAINING],
-      ['check', FOOD],
-    ]),
-    310,
-    230,
-  ],
   reminders: [
-    around('bell', TRAINING, [
+    around(core('bell', TRAINING), [
       ['barbell', TRAINING],
       ['apple', FOOD],
       ['calendar-week', TRAINING],
@@ -82,7 +65,7 @@ export const guide = {
   ],
   adaptive_visualizations: [columns([52, 74, 66, 104, 138], 4, 'trending-up', FOOD), 310, 230],
   nutrition_tailored: [
-    around('salad', FOOD, [
+    around(core('salad', FOOD), [
       ['target-arrow', TRAINING],
       ['heart', FOOD],
       ['milk-off', TRAINING],
