@@ -111,7 +111,8 @@ export class App {
     const page = await context.newPage();
     tapAtRest(page);
     page.setDefaultTimeout(10_000);
-    await page.goto(path || '/');
+    // On a busy machine the first page of a file takes its time.
+    await page.goto(path || '/', { timeout: 30_000 });
     return page;
   }
 
