@@ -144,7 +144,8 @@ for (const [name, svg] of Object.entries(course)) {
   writeImage(`insights/${name}.png`, await raster.png(svg, 300, 300));
 }
 for (const [name, [svg, width, height]] of [...Object.entries(guide), ...(await testFigures())]) {
-  writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2));
+  // The figure is shaded.
+  writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2, 256));
 }
 writeImage('app_guide/triumph.webp', await raster.webp(await triumph(), 720, 720, 0.8));
 await raster.close();

@@ -27,7 +27,7 @@ const PIECES = {
 
 const VIEW = '-80 -70 420 640';
 const svg = (view, content) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${view}">${content}</svg>`;
-const figure = `<svg x="0" y="0" width="262" height="495" viewBox="0 0 262 495">${body('male', '#d5dde4', '#a9b6c2', '#b4c0ca')}</svg>`;
+const figure = `<svg x="0" y="0" width="262" height="495" viewBox="0 0 262 495">${body('male', '#cfe2f0', '#5b93c0', '#a9cfe8')}</svg>`;
 
 const COLOURS = { saggital: '#2978ae', frontal: '#ff8b0b', transverse: '#d52000' };
 const planeOf = piece => piece.split('_')[0];

@@ -26,8 +26,8 @@ export async function openRaster() {
     page.evaluate(drawInPage, { svg, width, height, quality, type });
   return {
     pixels: async (svg, width, height) => Buffer.from(await draw(svg, width, height), 'base64'),
-    png: async (svg, width, height) =>
-      indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width),
+    png: async (svg, width, height, shades = 64) =>
+      indexedPng(Buffer.from(await draw(svg, width, height), 'base64'), width, shades),
     shadedPng: async (svg, width, height) =>
       Buffer.from(await draw(svg, width, height, 1, 'image/png'), 'base64'),
     jpeg: async (svg, width, height, quality) =>
@@ -59,8 +59,8 @@ async function drawInPage({ svg, width, height, quality, type }) {
   return btoa(text);
 }
 
-/** A PNG of the 256 shades that cover most of the picture, each hue among them; other shades take the nearest. */
-function indexedPng(pixels, width) {
+/** A PNG of so many shades: those that cover most of the picture, each hue among them; other shades take the nearest. */
+function indexedPng(pixels, width, most_shades) {
   const height = pixels.length / 4 / width;
   const shades = new Map();
   const shadeOf = Array.from({ length: width * height }, (_, i) => {
@@ -74,7 +74,9 @@ function indexedPng(pixels, width) {
   const by_size = [...shades.values()].sort((one, other) => other.pixels - one.pixels);
   const hueOf = ({ rgba }) => rgba.map(value => value >> 5).join();
   const one_of_each_hue = new Map(by_size.toReversed().map(shade => [hueOf(shade), shade])).values();
-  const palette = [...new Set([...one_of_each_hue, ...by_size])].slice(0, 256).map(({ rgba }) => rgba);
+  const palette = [...new Set([...one_of_each_hue, ...by_size])]
+    .slice(0, most_shades)
+    .map(({ rgba }) => rgba);
   for (const shade of by_size) shade.index = nearest(palette, shade.rgba);
   const rows = Buffer.alloc((width + 1) * height);
   for (const [i, { index }] of shadeOf.entries()) rows[i + 1 + Math.floor(i / width)] = index;
