@@ -159,7 +159,7 @@ walk('a set that arrives late keeps its weight when the units change', async ({ 
   await page.locator('#training_nav').tap();
   await page.locator('#get_started_button').tap();
   const path = 'workouts_exercise_parameters_change*';
-  await app.simulator.rule({ path, lasts: 1500, then: { status: 500 } });
+  await app.simulator.rule({ path, times: 1, delay: 1500 });
   await inFront(page, '.completed_button').first().tap();
   await page.locator('#settings_nav').tap();
   await units.tap();
