@@ -26,8 +26,8 @@ export interface LibraryExercise extends FieldsOf<typeof fields> {
 
 /** Takes in which exercises the user adds most often: the server's ranks as JSON, asked for at that moment (in ms). */
 export function takeInFrequentExercises(ranks: string, asked_at: Moment): void {
-  const { frequent_added_exercises } = stored;
-  if (!QVApp.net.newerThan(asked_at)(frequent_added_exercises.key)) frequent_added_exercises.set(ranks);
+  if (!QVApp.net.newerThan(asked_at)(stored.frequent_added_exercises.key))
+    stored.frequent_added_exercises.set(ranks);
 }
 
 /** Creates the store of the exercise library. It is filled when the library is first opened. */
