@@ -92,6 +92,27 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   expect(banner().place().bottom).toBe(844);
 });
 
+test('it stands above the bar or button at the lower end of a page, and on the list where there is none', () => {
+  const page = viewport.add({
+    layout: 'vertical',
+    style: 'position:absolute;top:0;width:100%;height:844px',
+    items: [
+      { flex: 1, scroll: 'vertical', items: [{ height: 2000 }] },
+      { id: 'lower_bar', height: 70, items: [{ type: 'button', text: 'Add a food' }] },
+    ],
+  });
+  const end = () => {
+    moveClock(250);
+    for (const motion of banner().element.getAnimations()) motion.finish();
+    return banner().place().bottom;
+  };
+  say('Well done');
+  expect(end()).toBe(844 - 70);
+  find('lower_bar')!.hide();
+  expect(end()).toBe(844);
+  page.destroy();
+});
+
 test('a tap leads to the insights, or from wherever the user is to the exercise whose rest is over', () => {
   say('Well done', { group: 'victory' });
   item().click();

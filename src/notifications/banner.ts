@@ -14,6 +14,8 @@ import type { Insight } from './records';
 const stay = 5000;
 /** What it slides over was meant by a tap within so many ms. */
 const guard = 500;
+/** What stands still at the lower end of a page and is higher, in px, is no bar. */
+const highest_bar = 100;
 
 const hide_delay = new RestartableTask(() => {
   // Nobody has read it beneath a question.
@@ -114,8 +116,9 @@ function leaveWhenWipedAway(banner: Container): void {
 }
 
 /**
- * With an exercise in front the banner stands over its picture, never over the button that ticks a set, and it leaves
- * a check before or after the workout alone, and a questionnaire. The user may go there while it shows.
+ * With an exercise in front the banner stands over its picture, never over the button that ticks a set; elsewhere above
+ * the page's own lower bar. It leaves a check before or after the workout alone, and a questionnaire. The user may go
+ * there while it shows.
  */
 function keepOutOfTheWay(): void {
   const banner = theBanner();
@@ -123,9 +126,24 @@ function keepOutOfTheWay(): void {
   if (isOnCheckIn() || isInQuestionnaire()) return hideBanner();
   const { element } = banner;
   const own_end = element.offsetTop + element.offsetHeight;
-  const end = Math.min(own_end, QVApp.workout.pictureEnd(element) ?? own_end);
+  const end = Math.min(
+    own_end,
+    QVApp.workout.pictureEnd(element) ?? lowerBarStart(element, own_end) ?? own_end,
+  );
   element.style.translate = `0 ${end - own_end}px`;
   look_around.start();
+}
+
+/** Where the page's own bar or button begins that stands still at that lower end, if there is one. */
+function lowerBarStart(banner: Element, end: number): number | undefined {
+  const { x, width } = banner.getBoundingClientRect();
+  let bar = document
+    .elementsFromPoint(x + width / 2, end - highest_bar / 3)
+    .find(element => !banner.contains(element));
+  if (!bar || bar.closest('.q-scroll-vertical')) return undefined;
+  const isLow = (element: Element) => element.getBoundingClientRect().height <= highest_bar;
+  while (bar.parentElement && isLow(bar.parentElement)) bar = bar.parentElement;
+  return isLow(bar) ? bar.getBoundingClientRect().top : undefined;
 }
 
 function followNotice(): void {
