@@ -71,9 +71,12 @@ function indexedPng(pixels, width, most_shades) {
     shade.pixels++;
     return shade;
   });
-  const by_size = [...shades.values()].sort((one, other) => other.pixels - one.pixels);
+  const largestFirst = (one, other) => other.pixels - one.pixels;
+  const by_size = [...shades.values()].sort(largestFirst);
   const hueOf = ({ rgba }) => rgba.map(value => value >> 5).join();
-  const one_of_each_hue = new Map(by_size.toReversed().map(shade => [hueOf(shade), shade])).values();
+  const by_hue = new Map(by_size.toReversed().map(shade => [hueOf(shade), shade]));
+  // The ground is never left out.
+  const one_of_each_hue = [...by_hue.values()].sort(largestFirst);
   const palette = [...new Set([...one_of_each_hue, ...by_size])]
     .slice(0, most_shades)
     .map(({ rgba }) => rgba);
