@@ -9,6 +9,8 @@ interface Area {
 }
 
 const rings = [1, 0.75, 0.5, 0.25];
+/** So far, in px, names may reach into the edge of the card. */
+const edge = 4;
 
 /** How much is trained of each kind of exercise. The dots at the rim are the key to the other charts' colours. */
 export const exercise_type_radar: Chart<Area[]> = {
@@ -20,19 +22,21 @@ export const exercise_type_radar: Chart<Area[]> = {
       ...names.filter((_, index) => isAtSide(index, names.length)).map(name => textWidth(name)),
     );
     const room = 7;
-    const radius = Math.min(size.height / 2 - line - room / 2, size.width / 2 - widest - room);
+    const radius = Math.min(size.height / 2 - line - room / 2, size.width / 2 + edge - widest);
     const centre = { x: size.width / 2, y: size.height / 2 };
     const dots = areas.map(({ area }, index) => {
       const { x, y } = pointAt(centre, radius, index / areas.length);
       return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOf(area) ?? '#999999'}"/>`;
     });
     const words = names.map((name, index): Word => {
-      const { x, y } = pointAt(centre, radius + room, index / names.length);
+      // Beside its dot a name would take the room of the drawing; below it the drawing is narrower.
+      const is_below = isAtSide(index, names.length);
+      const { x, y } = pointAt(centre, is_below ? radius : radius + room, index / names.length);
       const side = Math.round((x - centre.x) / radius);
       const width = textWidth(name);
       // A long name moves inwards.
-      const left = Math.min(Math.max(x - (width * (1 - side)) / 2, 0), size.width - width);
-      const height = (1 + (y - centre.y) / (radius + room)) / 2;
+      const left = Math.min(Math.max(x - (width * (1 - side)) / 2, -edge), size.width + edge - width);
+      const height = is_below ? 1.4 : (1 + (y - centre.y) / (radius + room)) / 2;
       return { name, left, width, y: y + height * smallest() * 0.9 };
     });
     keepLinesApart(words);
