@@ -12,7 +12,7 @@ import { layersChanged } from './layers';
  * given id; `min_height` counts for that time alone, all other settings for what comes too. The place of a whole sheet
  * is `{ laid_over: true, full_screen: true }`.
  */
-export function later(load: Load, settings: ContainerSettings = {}): LaterDescription {
+export function later(load: Load, settings: Omit<LaterSettings, 'load'> = {}): LaterDescription {
   return { ...settings, type: 'later', load };
 }
 
@@ -26,6 +26,8 @@ export function loadBeforeLater(load: () => Promise<void>): void {
 export interface LaterSettings extends ContainerSettings {
   /** Brings what stands here once its code is there; see `later`. */
   load?: Load;
+  /** Nothing at all is fetched before that, for what no one waits for yet. */
+  waits_for?: () => Promise<unknown>;
 }
 
 /** Thrown by whoever waits for the server's reply in vain: no fault of the app's, and not reported as one. */
@@ -66,6 +68,7 @@ export class Later extends Component {
     this.setContent(this.given.laid_over ? leaveButton() : '');
     this.element.ariaBusy = 'true';
     try {
+      if (this.given.waits_for) await this.given.waits_for();
       await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
@@ -86,7 +89,7 @@ export class Later extends Component {
     const { parent, isHidden, given } = this;
     if (!parent) return;
     const coming: Settings = isList(content) ? { items: content } : content;
-    const { type: _type, load: _load, min_height: _room, ...kept } = given;
+    const { type: _type, load: _load, waits_for: _wait, min_height: _room, ...kept } = given;
     const made = parent.exchange(this, {
       ...merge(coming, { ...kept, own: this.own, cls: this.classes.join(' ') || undefined }),
       id: coming.id ?? this.id,

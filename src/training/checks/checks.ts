@@ -67,7 +67,7 @@ export function showCheck(view: CheckIn, animated = false): void {
     // Each time it is asked anew, with today's answers.
     find('feeling_sheet')?.destroy();
     const load = () => feelings().then(({ feelingSheet }) => feelingSheet(view));
-    stack.setActive(stack.add(later(load, { id: 'feeling_sheet' }), 0), false);
+    stack.setActive(stack.add(later(load, { id: 'feeling_sheet', waits_for: feelings }), 0), false);
   }
   stack.show(animated && { kind: 'slide', edge: 'bottom' });
 }

@@ -152,7 +152,7 @@ function afterRedraw(): void {
   noteMenuDrawn();
   change(note({ toggle_location_running: false }));
   selectCurrentListItem();
-  if (!flags.ex_list_visualization) return;
+  if (!flags.ex_list_visualization || !menuStore()?.count()) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
   // The rows themselves come first.
   else requestAnimationFrame(() => after(0, () => QVApp.bodymaps.loadMaps().then(fillVisualizations)));
