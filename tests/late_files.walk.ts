@@ -56,7 +56,7 @@ walk('an extra workout starts when its questions have been there', async ({ app 
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
   const { page, arrive } = await openWithout(app, 'workout_under_way');
   await page.getByText('Exercise More').tap();
-  await page.getByText('3) Start').tap();
+  await page.locator('#floating_action_button_completedworkout').tap({ force: true });
   await page.waitForTimeout(1000);
   const asked = () => app.simulator.log({ path: 'workouts_mobile_exercise_more' });
   expect(await asked()).toEqual([]);
