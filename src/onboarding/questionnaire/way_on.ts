@@ -2,16 +2,23 @@ import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton, showNextButton } from '../../common/next_button';
 import { Carousel, Container, find } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+
+/** The answer is marked before it is measured where that stands. In ms, two frames. */
+const marking_time = 32;
 
 /** Offers the way on to the next question. */
 export function offerWayOn(): void {
-  const questionnaire = find('wizard_carousel', Carousel);
   const host = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
-  if (!questionnaire || !host) return;
+  if (!find('wizard_carousel') || !host) return;
   showNextButton(host, goOn, true);
-  // On a small screen the way on takes the place of the last options.
-  questionnaire.activeItem
-    ?.query('.q-selected, .image_button_selected, :focus')
+  after(marking_time, keepAnswerInSight);
+}
+
+/** On a small screen the way on takes the place of the last options. */
+function keepAnswerInSight(): void {
+  find('wizard_carousel', Carousel)
+    ?.activeItem?.query('.q-selected, .image_button_selected, :focus')
     ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
