@@ -7,6 +7,7 @@ const checks = [
   ['node_modules/.bin/tsc', '-p', '.'],
   ['node_modules/.bin/biome', 'check', '--error-on-warnings', '.'],
   ['node', 'scripts/check_layers.mjs'],
+  ['node', 'scripts/check_calls.mjs'],
   ['node', 'scripts/check_stored.mjs'],
   ['node', 'scripts/check_catalogues.mjs'],
 ];

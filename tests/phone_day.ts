@@ -25,6 +25,7 @@ export async function startDay(user: { day: string }) {
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   // What comes later in the app would make each run another one.
   await import('../src/preferences/after_change');
+  const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   const { requestEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
   app.defineRecord<Exercise>('Exercise', {
@@ -143,7 +144,7 @@ export async function startDay(user: { day: string }) {
   });
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
-  app.fillWithViewedDay('hard', 'train');
+  fillWithViewedDay('hard', 'train');
   void downloadFoodLog();
   return {
     ...app,

@@ -25,7 +25,6 @@ export function openTrainingWith(
       commonFields: () => ({ user_id: '7' }),
       isOnline: () => true,
       serverAnswers: async () => true,
-      fillWithViewedDay: vi.fn(),
       downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
@@ -41,7 +40,7 @@ export function openTrainingWith(
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
     completion: { refreshCompletion: vi.fn(() => false), isWorkoutDone: () => false },
     timers: { is_set_timer_running: false, bringTimerAlong: vi.fn() },
-    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn() },
+    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
   };
   defineOwnClasses();
   bindWith(neighbours);

@@ -8,6 +8,7 @@ import { find, showConfirm } from '../platform/screen';
 import { TextField } from '../platform/screen/fields/text_field';
 import { showFormError } from './error_line';
 import { readVerdict } from './form_request';
+import { openLogin } from './later_screens';
 
 /** Asks the server about one field of the registration and shows its verdict. */
 export async function checkField(field_id: string, contents: string): Promise<void> {
@@ -35,7 +36,7 @@ function offerLogin(): void {
     markup`${error_title_icon}${richText('authenticate_existing_account_header')}`,
     richText('authenticate_existing_account_body'),
     answer => {
-      if (answer === 'yes') QVApp.account.openLogin();
+      if (answer === 'yes') openLogin();
     },
   );
 }

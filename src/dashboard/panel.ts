@@ -1,3 +1,4 @@
+import { downloadCharts } from './index';
 import './panel.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
@@ -98,7 +99,7 @@ function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): 
   const { category } = tab.own;
   if (category !== 'recs' && !has_charts && !is_downloading) {
     if (!QVApp.net.isOnline()) return refuseCharts(panel);
-    QVApp.dashboard.downloadCharts();
+    downloadCharts();
   }
   QVApp.net.reportUsage('dashboard', `${category}_selected`, undefined, true);
   if (category === 'steps') offerConnection();

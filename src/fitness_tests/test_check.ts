@@ -24,7 +24,6 @@ export function openDueTests(): void {
   if (store?.count() === 0) store.replaceAll(storedList('fitness_tests_adaptive'));
   if (check()) return;
   QVApp.checks.addTestCheck({
-    cls: 'test_check',
     layout: 'fit',
     items: [intro()],
     listeners: {

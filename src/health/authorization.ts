@@ -5,6 +5,7 @@ import { markup, richText } from '../platform/markup';
 import { health } from '../platform/phone/health';
 import { showConfirm } from '../platform/screen';
 import { health_plugin_types } from './health_data';
+import { closeWearables, syncHealthDays, takeOverWeightAndHeight } from './index';
 import { showSwitch } from './shown_switches';
 
 let is_asking = false;
@@ -32,10 +33,10 @@ export function requestAuthorization(): void {
 function granted(): void {
   is_asking = false;
   // What it offered is done. Reads that come by themselves leave it open.
-  QVApp.health.closeWearables();
+  closeWearables();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
-  QVApp.health.takeOverWeightAndHeight();
-  void QVApp.health.syncHealthDays();
+  takeOverWeightAndHeight();
+  void syncHealthDays();
   stored.request_authorization_health.forget();
   showSwitch('health_switch', true);
 }

@@ -1,5 +1,6 @@
 import * as stored from '../common/stored';
 import type { TextEnd } from '../res';
+import { syncHealthDays } from './index';
 import './connect_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture, health_platform_name } from '../common/constants';
@@ -100,7 +101,7 @@ function stillAuthorized(): void {
 function leaveWorkoutsAlone(is_on: boolean): void {
   QVApp.account.saveAccountSetting('health_data_adapt_disabled', is_on ? 'YES' : 'remove_setting');
   if (is_on) phone.notifications.cancelAppWakes();
-  else void QVApp.health.syncHealthDays();
+  else void syncHealthDays();
 }
 
 /** Offers to connect a source of health data, over whatever is open. */

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { renewAppWakes } from '../common/app_wakes';
 import { amazon_store } from '../common/device';
+import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
@@ -66,8 +67,7 @@ function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<A
   });
 }
 
-/** One pound in kilograms, and one inch in metres. */
-const units = { weight: 0.45359237, height: 0.0254 } as const;
+const units = { weight: kilograms_per_pound, height: metres_per_inch };
 
 /** Takes weight and height of the health platform over into the profile, while the settings are open. */
 export function takeOverWeightAndHeight(): void {

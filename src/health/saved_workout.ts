@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { app_package } from '../common/constants';
 import { health } from '../platform/phone/health';
-import { mayAskAgain } from './authorization';
+import { askForHealthDataAgain, mayAskAgain } from './authorization';
 
 /** Tells the health platform of a workout. What fails is tried once more, or leads to the question for consent. */
 export function saveWorkout(start: Date, end: Date): void {
@@ -16,7 +16,7 @@ export function saveWorkout(start: Date, end: Date): void {
   const save = () => health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
   const failed = (error: string) => {
     if (!QVApp.net.countFailure('store_workout', 1)) return;
-    if (mayAskAgain(error)) QVApp.health.askForHealthDataAgain();
+    if (mayAskAgain(error)) askForHealthDataAgain();
     else save();
   };
   save();

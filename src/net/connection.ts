@@ -1,10 +1,11 @@
-import { QVApp } from '../app';
 import { serverAddress } from '../common/server';
 import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
 import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask } from '../platform/tasks';
+import { endPauses, replayWrites } from './offline_queue';
+import { reportUsage } from './usage_events';
 
 const probe_again_delay = 5000;
 
@@ -39,16 +40,16 @@ function noteUnreachable(): void {
   probe_again.start();
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
-  QVApp.net.reportUsage('network', 'offline');
+  reportUsage('network', 'offline');
 }
 
 function noteReachable(): void {
   const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
-  if (was_away) QVApp.net.endPauses();
-  QVApp.net.replayWrites();
+  if (was_away) endPauses();
+  replayWrites();
   if (!was_away) return;
-  QVApp.net.reportUsage('network', 'back_online');
+  reportUsage('network', 'back_online');
   const due = [...waiting];
   waiting.clear();
   for (const run of due) guarded(run);

@@ -2,7 +2,6 @@ export { serverAddress } from '../common/server';
 export { recordsAsJson } from '../platform/data';
 export { reportScroll, reportTap } from './behaviour_reports';
 export { isOnline, probeServer, serverAnswers, whenBack } from './connection';
-export { fillWithViewedDay } from './day_loading';
 export {
   hasUnsentSets,
   isExerciseRemoved,
@@ -30,6 +29,7 @@ export {
   defineWrites,
   endPauses,
   hasUnsentWrites,
+  isReplaying,
   keepWrite,
   makeWrite,
   readKeptWrites,
@@ -37,6 +37,7 @@ export {
   sendWaiting,
   unsentCount,
   waitingWrites,
+  whenReplayed,
   whenWritesArrived,
   withdrawWrites,
   writesSince,

@@ -19,6 +19,7 @@ export async function startNet(day: string) {
     nutrition: { downloadDay: vi.fn(), fillNutrition: vi.fn(), showLoggedMeal: vi.fn() },
     notifications: {
       downloadInsights: vi.fn(),
+      downloadInsightsAtStart: vi.fn(),
       downloadInsight: vi.fn(),
       downloadWaitingInsight: vi.fn(),
       reportInsightsSeen: vi.fn(),

@@ -1,3 +1,4 @@
+import { openNotice } from './index';
 import './banner.css';
 import './schemes.css';
 import { QVApp } from '../app';
@@ -151,7 +152,7 @@ function followNotice(): void {
   if (!banner || QVApp.onboarding.isSignedOut() || QVApp.onboarding.isQuestionnaireOpen()) return;
   const { notification_type, detail, type } = banner.own;
   if (notification_type === 'adaptive_progression_oneoff') {
-    QVApp.notifications.openNotice('1');
+    openNotice('1');
   } else if (notification_type !== 'timer_completed_oneoff') {
     QVApp.ui.openTab('insights');
     return;

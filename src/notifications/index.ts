@@ -86,9 +86,10 @@ export function downloadInsights(): Promise<void> {
   return downloads().then(code => code.downloadInsights());
 }
 
-/** Tells the server what a new user has answered, and fetches the first insights. */
-export function downloadFirstInsights(): Promise<void> {
-  return downloads().then(code => code.downloadFirstInsights());
+/** The list at a start. Someone who has just signed up or in has none yet. */
+export async function downloadInsightsAtStart(): Promise<void> {
+  const { downloadFirstInsights, downloadInsights } = await downloads();
+  await (QVApp.account.is_sign_up_offered ? downloadFirstInsights() : downloadInsights());
 }
 
 /** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */

@@ -1,3 +1,4 @@
+import { closeNotice } from './index';
 import './one_off.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
@@ -30,7 +31,7 @@ function makeSheet(viewing_insights: boolean): Container {
     own: { colours: drawColours() },
     back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
     items: [
-      QVApp.ui.contextBar({}, { handler: () => QVApp.notifications.closeNotice() }),
+      QVApp.ui.contextBar({}, { handler: () => closeNotice() }),
       {
         flex: 1,
         scroll: 'vertical',

@@ -10,6 +10,7 @@ import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
 import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
+import { isNutritionOpen } from './index';
 import {
   downloadCustomFoods,
   downloadRecommendedFoods,
@@ -90,7 +91,7 @@ async function requestTargets(external_load: boolean): Promise<void> {
     takeInTargets(rows, day);
   } else if (QVApp.net.countFailure(counter, 2)) {
     after(retry_delay, () => downloadTargets(external_load));
-  } else if (QVApp.nutrition.isNutritionOpen() && (external_load || !isDayHere())) {
+  } else if (isNutritionOpen() && (external_load || !isDayHere())) {
     tellFailure('nutrition');
     if (!showStoredDay()) showNothingStored();
   }
@@ -114,7 +115,7 @@ async function requestFoodLog(): Promise<void> {
     noteBurn(stored.glycogen_burned, glycogen);
     takeInFoodLog(rows.slice(0, -2), day, asked_at);
   } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
-  else if (QVApp.nutrition.isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
+  else if (isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
 }
 
 function noteBurn(energy: typeof stored.calories_burned, row: Row | undefined): void {

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { dayNotStored } from '../common/empty_message';
 import { richText } from '../platform/markup';
 import { Container, find } from '../platform/screen';
+import { openNutrition } from './index';
 
 /** Says in place of the pages that the viewed day isn't on the phone, and offers another try. */
 export function showNothingStored(): void {
@@ -9,7 +10,7 @@ export function showNothingStored(): void {
     {
       id: 'no_workout',
       cls: 'no_workout_page',
-      items: [dayNotStored('nutrition_no_data_reload', () => QVApp.nutrition.openNutrition())],
+      items: [dayNotStored('nutrition_no_data_reload', () => openNutrition())],
     },
   ]);
   QVApp.ui.changeFloatingBar({

@@ -16,7 +16,7 @@ import { returnPanel } from './targets/panel_place';
 export function newNutrition(): Description {
   startStores();
   moveOldFilters();
-  return nutritionScreen(() => QVApp.net.fillWithViewedDay('experience_switch', 'nutrition'));
+  return nutritionScreen(() => QVApp.ui.fillWithViewedDay('experience_switch', 'nutrition'));
 }
 
 /** The screen with what the stores hold already. */

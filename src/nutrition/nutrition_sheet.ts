@@ -3,6 +3,7 @@ import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
 import type { Content } from '../platform/markup';
 import { type ContainerSettings, type Description, find, viewport } from '../platform/screen';
+import { closeFood, isFoodOpen } from './index';
 
 /**
  * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.
@@ -33,6 +34,6 @@ export function openNutritionSheet(
 }
 
 function leaveSheet(): void {
-  if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.closeFood();
+  if (isFoodOpen()) closeFood();
   else find('nutrition_sheet')?.hide();
 }

@@ -3,6 +3,7 @@ import { addBodyClass } from '../common/body_classes';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
+import { scheduleSignUpReminders } from './sign_up_reminders';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function openQuestionnaire(): void {
@@ -11,7 +12,7 @@ export function openQuestionnaire(): void {
   addBodyClass(bucket);
   // This bucket is reminded only when it has come some way.
   if (bucket !== 'wizard_delay_signup_notifications_true') {
-    QVApp.onboarding.scheduleSignUpReminders();
+    scheduleSignUpReminders();
   }
   globalThis.loadWizardInitializeTmp = () => void build();
   if (stored.block_wizard_initialize.isOn()) void loadFirstRun().catch(() => {});

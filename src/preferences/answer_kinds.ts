@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
 import { app_horizontal_version, user_id } from '../common/device';
+import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { Reply } from '../platform/http';
 import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
@@ -119,8 +120,8 @@ const types = {
   },
   goal: { of_nutrition: true },
   age: measurement('age'),
-  weight: measurement('weight', 0.45359237),
-  height: measurement('height', 0.0254),
+  weight: measurement('weight', kilograms_per_pound),
+  height: measurement('height', metres_per_inch),
 
   difficulty_level: { follow: ({ type, text }) => watchkit.setDataPoint(type, text) },
   experience_level: {},

@@ -1,4 +1,5 @@
 /** Body measurements are kept in pounds and inches, whatever the user reads and types. */
+import { kilograms_per_pound } from '../common/measures';
 
 export type Measurement = 'height' | 'age' | 'weight';
 
@@ -14,7 +15,6 @@ export function isPossible(type: Measurement, value: number): boolean {
   return value >= least && value <= most;
 }
 
-const kilograms_per_pound = 0.45359237;
 const inches_per_centimetre = 0.3937;
 
 const toHundredths = (value: number): number => Math.round(value * 100) / 100;

@@ -1,8 +1,8 @@
-import { QVApp } from '../app';
 import type { PaneHost } from '../common/pane_host';
 import { type RoundChoice, roundChoices } from '../common/round_choices';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import { bodyPane, bodyQuestions } from './panes';
 import { preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
@@ -22,6 +22,5 @@ export function genderPane(source: PaneHost): Description {
 }
 
 function myBody(): Description {
-  const { bodyQuestions, bodyPane, preferenceText } = QVApp.preferences;
   return bodyPane('settings', bodyQuestions('settings', preferenceText('measurement_system')));
 }

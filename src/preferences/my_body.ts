@@ -1,4 +1,5 @@
 import type { PaneHost } from '../common/pane_host';
+import { whenPreferencesArrived } from './preference_writes';
 import './my_body.css';
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
@@ -278,6 +279,6 @@ async function finish(): Promise<void> {
   for (const field of find('my_body_inputs', Form)?.fields ?? []) field.fire('action');
   if (document.querySelector('.my_body_fault:not(:empty)')) return;
   showBusy('viewport');
-  await QVApp.preferences.whenPreferencesArrived();
+  await whenPreferencesArrived();
   QVApp.shell.restartApp('my_body_nutrition');
 }

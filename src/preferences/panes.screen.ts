@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bind, QVApp } from '../app';
 import { setKnown } from '../common/device';
 import type { PaneHost } from '../common/pane_host';
 import { raiseAppEvent } from '../platform/phone/app';
@@ -143,11 +143,11 @@ test('an entry is sent before the app goes to the background, the units change o
   await vi.waitFor(() => expect(hints('weight')).toBe('68.04'));
   expect(preferences.preferenceText('measurement_system')).toBe('metric');
   type('age', '31');
-  const whenPreferencesArrived = vi.fn(async () => true);
-  bind({ preferences: { ...preferences, whenPreferencesArrived } });
+  const whenWritesArrived = vi.fn(async () => {});
+  bind({ net: { ...QVApp.net, whenWritesArrived } });
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
   expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
-  expect(whenPreferencesArrived).toHaveBeenCalled();
+  expect(whenWritesArrived).toHaveBeenCalled();
 });
 
 test('without a connection the units stay, since the server would mistake the sets of the meantime', async () => {

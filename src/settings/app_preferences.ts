@@ -1,6 +1,7 @@
 import * as stored from '../common/stored';
 import { readNamed, type SettingName } from '../common/stored_by_name';
 import type { TextKey } from '../res';
+import { restartOnClosing } from './index';
 import './app_preferences.css';
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
@@ -134,7 +135,7 @@ function cardLayouts(): Items {
         'exercise_card_protocol_focused_override',
         value === 'on' ? 'YES' : 'NO',
       );
-      QVApp.settings.restartOnClosing();
+      restartOnClosing();
       setFlags({ exercise_card_protocol_focused: value === 'on' });
       QVApp.net.reportUsage('settings', `${name}_${value}`, undefined, false, true);
     }),

@@ -6,6 +6,7 @@ import type { Row } from '../net';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
+import { downloadBestTime, refreshScheduleLists, renewPage, showStoredEquipment } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 import { all_equipment } from './training/equipment';
 
@@ -24,7 +25,7 @@ export async function downloadPreferences(): Promise<void> {
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
     QVApp.nutrition.followRefusedFoods();
   }
-  if (changed.length > 0) QVApp.settings.renewPage();
+  if (changed.length > 0) renewPage();
   for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.workout.matchFormatsToUnits());
@@ -32,7 +33,7 @@ export async function downloadPreferences(): Promise<void> {
   QVApp.workout.markHiit();
   // Its main phase has a name of its own.
   if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.refreshList());
-  if (has('experience_level', 'difficulty_level')) guarded(() => QVApp.settings.downloadBestTime());
+  if (has('experience_level', 'difficulty_level')) guarded(() => downloadBestTime());
   if (has('difficulty_level')) {
     guarded(() => watchkit.setDataPoint('difficulty_level', preferenceText('difficulty_level') ?? ''));
   }
@@ -47,7 +48,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
   const list = reply && readRows(reply);
   if (!list) return;
   takeInScheduledMuscles(list);
-  QVApp.settings.refreshScheduleLists();
+  refreshScheduleLists();
 }
 
 function requestScheduledMuscles(): Promise<Reply> {
@@ -68,7 +69,7 @@ export async function downloadEquipment(): Promise<void> {
   const flags = reply && readFlags(reply);
   if (!flags) return;
   stored.equipment.set(JSON.stringify(flags));
-  QVApp.settings.showStoredEquipment();
+  showStoredEquipment();
 }
 
 function requestFlags(): Promise<Reply> {

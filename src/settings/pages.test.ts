@@ -2,19 +2,22 @@ import { expect, test } from 'vitest';
 import { editions } from '../common/editions';
 import { offeredPages } from './pages';
 
-const count = (edition: keyof typeof editions, language: string) =>
-  offeredPages(edition, language, editions[edition].app_type_scope).length;
+const pagesOf = (edition: keyof typeof editions, language: string) =>
+  offeredPages(edition, language, editions[edition].app_type_scope).map(({ name }) => name);
+const all = pagesOf('nutrition', 'en');
+const foods = ['NutritionSettingsCarouselItem', 'CustomTargetsCarouselItem'];
+
 test.each([
-  ['', 'en', 16],
-  ['', 'es', 15],
-  ['', 'zh', 14],
-  ['nutrition', 'en', 18],
-  ['nutrition', 'de', 16],
-  ['nutrition', 'zh', 14],
-  ['running', 'en', 12],
-  ['yoga', 'zh', 11],
-  ['core', 'es', 11],
-  ['circuits', 'en', 10],
-] as const)('the menu of the edition "%s" in "%s" has %i rows', (edition, language, rows) => {
-  expect(count(edition, language)).toBe(rows);
+  ['', 'en', foods],
+  ['', 'es', ['Audio', ...foods]],
+  ['', 'zh', ['Supersets', 'Audio', ...foods]],
+  ['nutrition', 'de', ['Audio', 'CustomTargetsCarouselItem']],
+  ['nutrition', 'zh', ['Supersets', 'Audio', ...foods]],
+  ['running', 'en', ['Goal', 'Supersets', 'Audio', 'ConnectWearables', ...foods]],
+  ['yoga', 'zh', ['Goal', 'Gym', 'Supersets', 'Audio', 'ConnectWearables', ...foods]],
+  ['core', 'es', ['Goal', 'Muscles', 'Supersets', 'Audio', 'ConnectWearables', ...foods]],
+  ['circuits', 'en', ['Goal', 'Muscles', 'Gym', 'Supersets', 'Audio', 'ConnectWearables', ...foods]],
+] as const)('the menu of the edition "%s" in "%s" lacks %j alone', (edition, language, lacking) => {
+  const offered = pagesOf(edition, language);
+  expect(all.filter(name => !offered.includes(name))).toEqual(lacking);
 });

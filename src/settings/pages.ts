@@ -214,13 +214,13 @@ function genderQuestion(): Markup {
   return markup`${asked}<span class="apple_health_label"><br>(${health_platform_name})</span>`;
 }
 
-/** Elsewhere the page begins with one switch, which says by itself what it does. */
 /** No line ends within a word such as "pre/post-workout". */
 function recoveryQuestion(): Markup {
   const words = text('settings_header_skip_calibration').split(' ');
   return markup`${words.map(word => markup`<span class="whole_word">${word}</span> `)}`;
 }
 
+/** Elsewhere the page begins with one switch, which says by itself what it does. */
 function remindersQuestion(): Markup | undefined {
   return primary_languages_supported.has(current_lang) ? richText('wizard_header_notifications') : undefined;
 }

@@ -9,6 +9,7 @@ import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
+import { downloadSettings } from './index';
 
 const menuCode = loadOnce(() => import('./menu'));
 const menuPictures = loadOnce(() => menuCode().then(menu => menu.loadMenuPictures()));
@@ -24,7 +25,7 @@ export function openSettings(): void {
     return;
   }
   // The menu first: replies that are taken in meanwhile would hold it up.
-  after(300, () => QVApp.settings.downloadSettings());
+  after(300, () => downloadSettings());
   const sheet = viewport.add({
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',

@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import * as stored from '../common/stored';
 
-export { clearStartPage, leaveFirstPane } from './leave_start_page';
 export { restartApp } from './lifecycle';
 export { deferUntilPlugins, loadPlugins } from './plug_ins';
 export { openFirstScreen, openTrainingOnce } from './router';

@@ -12,6 +12,7 @@ import { viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
 import { prepareSharedStores } from './common_elements';
 import { markHardwareModel } from './geometry';
+import { openPrimer } from './index';
 import { deferUntilPlugins, loadPlugins } from './plug_ins';
 import { storeFirstValues } from './stored_defaults';
 
@@ -61,7 +62,7 @@ function openSignedIn(type?: string): void {
   if (type === 'register') viewport.show();
   else openTrainingOnce();
   if (stored.show_quorva_101.isOn()) {
-    QVApp.shell.openPrimer();
+    openPrimer();
     stored.show_quorva_101.forget();
   }
   void afterFirstScreen(startBackgroundWork);

@@ -36,3 +36,4 @@ export {
   sheetBar,
   unnamedEmptyButton,
 } from './toolbars';
+export { fillWithViewedDay } from './viewed_day';

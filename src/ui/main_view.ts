@@ -1,6 +1,7 @@
 import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
 import { flags } from '../common/flags';
+import { clearStartPage } from '../common/start_page';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
@@ -47,7 +48,7 @@ function buildMainView(): void {
   startAt(firstTab());
   viewport.show(false);
   document.body.style.background = 'var(--blue-deep)';
-  QVApp.shell.clearStartPage();
+  clearStartPage();
 }
 
 function firstTab(): Tab {

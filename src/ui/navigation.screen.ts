@@ -31,7 +31,6 @@ beforeEach(() => {
   setFlags({ dashboard_enabled: false });
   nameConstants();
   bindWith({
-    shell: { clearStartPage: silent },
     net: { isOnline: () => true, reportUsage: silent },
     fitness_tests: { createDueTestStore: silent },
     settings: {

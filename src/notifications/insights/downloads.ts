@@ -9,6 +9,7 @@ import { primary_languages_supported } from '../../platform/languages';
 import { moment } from '../../platform/moment';
 import { after, type Task } from '../../platform/tasks';
 import { groundHeight } from '../banner_place';
+import { showBanner } from '../index';
 import { loadNoticeTables } from '../notice_tables';
 import { type Insight, readStoredInsights } from '../records';
 import { showNewInsightCount } from './badge';
@@ -110,7 +111,7 @@ function sayWhenFree(insights: SentInsight[]): void {
   unsaid?.cancel();
   unsaid = QVApp.ui.whenFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {
     findStore<Insight>('notification_single')?.replaceAll(insights);
-    QVApp.notifications.showBanner();
+    showBanner();
   });
 }
 

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { readNamed } from '../../common/stored_by_name';
 import { phone } from '../../platform/phone';
+import { scheduleNotificationsForWeek } from './reminder_requests';
 
 type TimeKey = 'workout_reminder_time' | 'nutrition_reminder_time';
 
@@ -11,7 +12,7 @@ export function saveTimeValue(type: TimeKey, auto_run = false): void {
   if (input?.value) QVApp.account.saveAccountSetting(type, input.value);
   else if (input) input.value = readNamed(type) ?? '';
   QVApp.net.reportUsage(type, 'set_time', readNamed(type) ?? '');
-  if (auto_run && type === 'workout_reminder_time') QVApp.notifications.scheduleNotificationsForWeek();
+  if (auto_run && type === 'workout_reminder_time') scheduleNotificationsForWeek();
 }
 
 /** Whoever has signed up needs no reminder to do so. */

@@ -11,7 +11,7 @@ import { type LocalNotification, phone } from '../../platform/phone';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
 import { motivationLines, post_workout_lines } from './motivation_lines';
-import { reminder_wish, weekly_ids } from './reminder_requests';
+import { reminder_wish, scheduleNotificationsForWeek, weekly_ids } from './reminder_requests';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
 
 /** The exercises of each coming day with a workout, as the server last planned them. */
@@ -25,7 +25,7 @@ function drawOne<T>(items: readonly T[]): T {
 export async function rebuildReminders(): Promise<void> {
   const { account, workout, preferences, completion } = QVApp;
   if (!account.was_account_requested || !workout.was_day_shown) {
-    after(500, () => QVApp.notifications.scheduleNotificationsForWeek());
+    after(500, () => scheduleNotificationsForWeek());
     return;
   }
   console.info('[FUNCTION] scheduleNotificationsForWeek');

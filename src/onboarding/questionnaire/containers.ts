@@ -1,3 +1,6 @@
+import { askForTests } from '../index';
+import { endQuestionnaire } from '../register_tab';
+import { scheduleSignUpReminders } from '../sign_up_reminders';
 import './questionnaire.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -65,13 +68,13 @@ function goBack(carousel: Carousel): void {
 
 /** The tests stay until the question whether to take them covers them. */
 async function backToPrompt(tests: Component): Promise<void> {
-  await QVApp.onboarding.askForTests();
+  await askForTests();
   after(standard_animation_delay, () => tests.hide(false));
 }
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
 function leaveTests(sheet: Component): void {
-  QVApp.onboarding.endQuestionnaire();
+  endQuestionnaire();
   if (!find('auth_wizard_prompt')) {
     void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay());
   }
@@ -137,5 +140,5 @@ function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
   if (!phone.plugins.present()) QVApp.shell.loadPlugins('register');
-  else QVApp.onboarding.scheduleSignUpReminders();
+  else scheduleSignUpReminders();
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { app_horizontal_version } from '../../common/device';
+import { clearStartPage, leaveFirstPane } from '../../common/start_page';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { type Description, find, viewport } from '../../platform/screen';
@@ -30,8 +31,8 @@ function openRegisterTab(): void {
 function openLogin(): void {
   stored.login_button_hardcoded_clicked.forget();
   QVApp.account.openLogin();
-  QVApp.shell.leaveFirstPane('login');
-  QVApp.shell.clearStartPage();
+  leaveFirstPane('login');
+  clearStartPage();
 }
 
 function openQuestions(): void {
@@ -42,7 +43,7 @@ function openQuestions(): void {
     carousel?.place();
     carousel?.next();
   }
-  QVApp.shell.clearStartPage();
+  clearStartPage();
 }
 
 /** What a new user is asked, in order; the sign-up is the last. */

@@ -3,6 +3,7 @@ import { app_horizontal_version, user_id } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
 import * as stored from '../../common/stored';
 import { inTurn } from '../../platform/in_turn';
+import { showWeeklyTime } from '../index';
 
 const askInTurn = inTurn();
 
@@ -21,5 +22,5 @@ export async function downloadBestTime(): Promise<void> {
   // An earlier request knew older levels.
   if (!(minutes > 0 && Number.isFinite(minutes)) || !isNews()) return;
   stored.optimal_volume.set(Math.round(minutes * volumeFactor(app_horizontal_version)));
-  QVApp.settings.showWeeklyTime();
+  showWeeklyTime();
 }

@@ -1,3 +1,4 @@
+import { showDayMinutes } from '../index';
 import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
@@ -102,7 +103,7 @@ function showStoredDay(day: string): void {
   const trains = isTrainingDay(day);
   const button = find(day);
   if (button) markDay(button, trains);
-  QVApp.settings.showDayMinutes(day, trains ? '1' : '0');
+  showDayMinutes(day, trains ? '1' : '0');
 }
 
 /** Shows in the row which days are training days. */

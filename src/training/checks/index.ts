@@ -3,7 +3,6 @@ export {
   checkPage,
   checkTitle,
   closeWorkoutCheck,
-  currentCheck,
   hideCheck,
   isCheckInFront,
   isCheckShown,

@@ -7,6 +7,7 @@ import { firstTick, noteCompleted } from '../session/kept';
 import { session, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { downloadCalories } from './calories';
+import { isWorkoutDone } from './completion';
 import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
@@ -32,7 +33,7 @@ export function recordCompletion(date: string): void {
 /** Asks how the workout felt, or leads back to the finished day. */
 function endWorkout(date: string): void {
   // Whoever has added a set meanwhile, while correcting one, isn't finished.
-  if (!QVApp.completion.isWorkoutDone()) return;
+  if (!isWorkoutDone()) return;
   const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
   if (is_asked && QVApp.net.isOnline()) QVApp.checks.showCheck('postworkout', true);
   else QVApp.workout.showExerciseList();

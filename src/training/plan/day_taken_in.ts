@@ -7,6 +7,7 @@ import { exercisesStore } from '../session/exercises';
 import { keepPlace, placeLeft } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
+import { downloadDay } from './day_download';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { hasFormats, holdsDay, storeDay } from './day_stores';
@@ -99,7 +100,7 @@ function offerEasyWorkout(): void {
     }
     setExtraWorkoutMinutes('20');
     setExtraWorkoutType('mobility');
-    QVApp.plan.downloadDay('recovery_workout');
+    downloadDay('recovery_workout');
   });
 }
 

@@ -1,3 +1,4 @@
+import { musicGenres } from './index';
 import './music.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -88,7 +89,7 @@ function showMusicControls(): void {
         items: [
           trackControls(),
           { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
-          QVApp.sound.musicGenres('controls'),
+          musicGenres('controls'),
         ],
       },
     ],

@@ -11,6 +11,7 @@ import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
 import { showInsteadOfWorkout } from './pages/workout_parts';
 import { fillTraining } from './training_fill';
+import { isTrainingOpen } from './training_screen';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
@@ -38,11 +39,9 @@ export function tellDownloadFailed(): void {
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');
-  // Whoever is at a set of this day has it, and goes on.
-  if (session.set && dayOfExercises() === todays_date) return;
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
-    if (!is_shown && QVApp.workout.isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
+    if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
 }
 

@@ -7,8 +7,8 @@ import { openTraining } from './training_loader';
 beforeEach(() => localStorage.clear());
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
-  const { net } = openTrainingWith(() => dayReply());
-  const load = net.fillWithViewedDay;
+  const { ui } = openTrainingWith(() => dayReply());
+  const load = ui.fillWithViewedDay;
   find('training_carousel')!.destroy();
   openTraining('hard');
   expect(load).toHaveBeenCalledWith('hard', 'train');

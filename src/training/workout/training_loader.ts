@@ -18,7 +18,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   createMenu();
   QVApp.plan.setExtraWorkoutMinutes('10');
   QVApp.plan.setExtraWorkoutType('mobility');
-  const load = () => QVApp.net.fillWithViewedDay(loadmaintype, 'train');
+  const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
   const is_asked_first =
     loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.isOnline();
@@ -35,7 +35,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
     watchkit.checkWatchCommands(command => {
       // Whoever has just signed in isn't the one who trained with it.
       if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
-      else QVApp.net.fillWithViewedDay('watch_first_load', 'train');
+      else QVApp.ui.fillWithViewedDay('watch_first_load', 'train');
     }, load);
   } else load();
 }

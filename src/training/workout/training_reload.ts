@@ -5,6 +5,8 @@ import type { Reason } from '../plan';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { finishEditing } from './sets/set_editor';
+import { fillTraining } from './training_fill';
+import { buildTrainingScreen } from './training_screen';
 
 /** The old screen goes in two steps, so that neither holds up the phone for long. */
 const step = 50;
@@ -26,8 +28,8 @@ function rebuild(reason: Reason | undefined): void {
   change(note({ dont_create_exercises: false }));
   viewport.removeAll({ docked: true });
   QVApp.ui.prepareMainView();
-  QVApp.workout.buildTrainingScreen();
+  buildTrainingScreen();
   if (reason) QVApp.plan.downloadDay(reason);
-  else QVApp.workout.fillTraining('refill');
+  else fillTraining('refill');
   find('training_menu', List)?.refresh();
 }

@@ -112,7 +112,6 @@ function libraryList(): Description {
     type: LongList,
     id: 'search_list',
     spoken_name: text('workout_add_exercise'),
-    cls: 'exercise_choices',
     flex: 1,
     store: 'all_exercises',
     row_height: 52,

@@ -4,6 +4,7 @@ import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
 import { text } from '../../../res';
 import type { ExerciseInfo } from '../../plan';
+import { isHiitToday } from '../hiit';
 import { groupOf, menuStore } from './rows';
 
 /** The effort of a cardio exercise by its modality, as the band picture shows it. */
@@ -42,7 +43,7 @@ export function exercisePictures(row: ExerciseInfo): Markup {
 }
 
 function effortPictures(modality: string): string[] {
-  const is_hiit = QVApp.workout.isHiitToday();
+  const is_hiit = isHiitToday();
   return [
     ...(modality in modalities_with_curve && !is_hiit ? ['strength_curve'] : []),
     ...(modality in efforts_by_modality || is_hiit ? ['cardio_band'] : []),

@@ -7,6 +7,7 @@ import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { forgetProgress, noteOwnPlan } from '../../session/kept';
+import { fillTraining } from '../training_fill';
 
 const usual_minutes = '30';
 
@@ -33,7 +34,7 @@ export function countAsMissed(type?: 'change_time'): void {
     const is_planned = await QVApp.plan.planWithoutDay(day);
     if (day !== todays_date) return;
     if (!is_planned) {
-      tellFailure(() => QVApp.workout.fillTraining());
+      tellFailure(() => fillTraining());
       return;
     }
     forgetProgress();
@@ -48,7 +49,7 @@ export function buildNewWorkout(): void {
   if (building) return;
   building = true;
   const day = todays_date;
-  after(paint_delay, () => void requestWorkout(day, () => QVApp.workout.fillTraining()));
+  after(paint_delay, () => void requestWorkout(day, () => fillTraining()));
 }
 
 async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {

@@ -11,7 +11,8 @@ import { noteLibraryVersion } from '../../plan/library_version';
 import { createFormatStore, downloadFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
-const fillTraining = vi.fn();
+const fillTraining = vi.hoisted(() => vi.fn());
+vi.mock('../training_fill', () => ({ fillTraining }));
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -30,7 +31,6 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
-    workout: { fillTraining },
     plan: { noteLibraryVersion },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });

@@ -16,6 +16,7 @@ import { richText } from '../../../platform/markup';
 import { find, showAlert } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { refreshList } from '../list/menu_rows';
+import { fillTraining } from '../training_fill';
 
 const fields = {
   id: 'text',
@@ -141,7 +142,7 @@ function fillScreen(): void {
   const is_day_there = stored.downloaded_exercise_date.isOf(todays_date);
   if (!find('training_carousel') || !is_day_there) return;
   refreshList();
-  QVApp.workout.fillTraining();
+  fillTraining();
 }
 
 function fillWithStoredFormats(): void {

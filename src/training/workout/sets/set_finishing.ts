@@ -6,6 +6,7 @@ import { Container, find, say } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { is_editing_set } from '../../session/session';
 import { cardShowing, exerciseAfter, ordInFront } from '../day';
+import { scrollToFirstUndone } from '../list/menu_selection';
 import { pauseTick, showSetOnCard } from './set_controls';
 
 /** Lets go of the timer of a set that is over, and shows the next one on its card. */
@@ -67,7 +68,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
 function backToList(): void {
   find('training_carousel', Container)?.previous();
   // The list is drawn anew when it has set off, which would end the scroll.
-  after(a_frame, QVApp.workout.scrollToFirstUndone);
+  after(a_frame, scrollToFirstUndone);
 }
 
 /** Goes on to the next exercise. After the last one there is no card to go to. */

@@ -3,10 +3,6 @@ import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { atMost } from '../platform/patience';
-import { isOnline, probeServer } from './connection';
-import { downloadLater } from './later_downloads';
-import { isReplaying, readKeptWrites, replayWrites, unsentCount, whenReplayed } from './offline_queue';
-import { reportUsage } from './usage_events';
 
 /** With "watch_first_load" the watch holds sets of today's workout, and hands them over soon. */
 type LoadType = 'hard' | 'experience_switch' | 'watch_first_load';
@@ -18,22 +14,21 @@ const longest_replay_wait = 8000;
 /** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
 export function fillWithViewedDay(loadtype: LoadType, source: Source): void {
   watchkit.clearWatchCommands();
-  if (!isOnline() || loadtype === 'watch_first_load') fillFromStorage(source, loadtype);
+  if (!QVApp.net.isOnline() || loadtype === 'watch_first_load') fillFromStorage(source, loadtype);
   else if (loadtype === 'hard') fillAtStart(source);
   else fillAtSwitch(source, loadtype);
 }
 
 function fillAtStart(source: Source): void {
-  readKeptWrites();
-  if (unsentCount() > 0) replayWrites();
+  const { dashboard, net, notifications } = QVApp;
+  net.readKeptWrites();
+  if (net.unsentCount() > 0) net.replayWrites();
   // The downloaded day then contains what was logged offline.
-  if (isReplaying()) void atMost(longest_replay_wait, whenReplayed()).then(() => download(source));
+  if (net.isReplaying()) void atMost(longest_replay_wait, net.whenReplayed()).then(() => download(source));
   else download(source);
-  // Someone who has just signed up or in has no list of insights yet.
-  const { downloadFirstInsights, downloadInsights } = QVApp.notifications;
-  downloadLater(QVApp.account.is_sign_up_offered ? downloadFirstInsights : downloadInsights);
-  downloadLater(() => QVApp.notifications.downloadWaitingInsight());
-  downloadLater(() => QVApp.dashboard.prepareCharts());
+  net.downloadLater(() => notifications.downloadInsightsAtStart());
+  net.downloadLater(() => notifications.downloadWaitingInsight());
+  net.downloadLater(() => dashboard.prepareCharts());
 }
 
 function download(source: Source): void {
@@ -56,8 +51,8 @@ function fillFromStorage(source: Source, loadtype: LoadType): void {
   if (source === 'train') QVApp.workout.fillTrainingOffline('offlinehandling', loadtype);
   else QVApp.nutrition.fillNutritionOffline(loadtype);
   // Also when no day is stored: what was logged offline goes as soon as the server answers.
-  readKeptWrites();
-  if (unsentCount() > 0) probeServer();
+  QVApp.net.readKeptWrites();
+  if (QVApp.net.unsentCount() > 0) QVApp.net.probeServer();
   findStore('notifications_list')?.load();
-  reportUsage('load_app_data', 'offline');
+  QVApp.net.reportUsage('load_app_data', 'offline');
 }

@@ -1,14 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from './testing';
+import { startNet } from '../net/testing';
 
 const day = '2026-03-09';
-let phone: NodePhone<NetApp>;
-let app: NetApp;
+const start = async () => ({ ...(await startNet(day)), ...(await import('./viewed_day')) });
+let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
+let app: Awaited<ReturnType<typeof start>>;
 
 beforeEach(async () => {
   phone = new NodePhone(Date.parse(`${day}T10:00`));
-  app = await phone.open(() => startNet(day));
+  app = await phone.open(start);
 });
 
 test('a start downloads the day at once, or when what was logged offline has had its replies', async () => {
@@ -17,16 +18,16 @@ test('a start downloads the day at once, or when what was logged offline has had
 
   app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
   app.keepWrite('delete_exercise_store', { exOrder: 2, date_holder: day });
-  app = await phone.open(() => startNet(day));
+  app = await phone.open(start);
   phone.fateOf = () => ({ back: 1200, status: 500 });
   app.fillWithViewedDay('hard', 'nutrition');
   await phone.pass(1000);
   expect(app.nutrition.downloadDay).not.toHaveBeenCalled();
   await phone.pass(600);
   expect(app.nutrition.downloadDay).toHaveBeenCalledOnce();
-  expect(app.notifications.downloadInsights).not.toHaveBeenCalled();
+  expect(app.notifications.downloadInsightsAtStart).not.toHaveBeenCalled();
   app.beginLaterDownloads();
-  expect(app.notifications.downloadInsights).toHaveBeenCalledOnce();
+  expect(app.notifications.downloadInsightsAtStart).toHaveBeenCalledOnce();
 });
 
 test.each(['train', 'nutrition'] as const)('a long queue keeps nobody from the day: %s', async source => {
@@ -56,7 +57,7 @@ test('a switch uses the day that was downloaded, and no other', () => {
 
 test('without a connection the stored day is shown, and the queue waits for the server', async () => {
   app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
-  app = await phone.open(() => startNet(day));
+  app = await phone.open(start);
   phone.fateOf = () => ({ lost: 'request', cut: true });
   void app.post('feedback_mailer.php', {});
   await phone.pass(200);
