@@ -135,7 +135,8 @@ test('a tap right after a flick counts', async () => {
     await finger.touch(document.body, 0.5, way < 0 ? 0.8 : 0.2);
     await finger.move(0, way * 300);
     await finger.lift();
-    await finger.touch(document.body);
+    // Each elsewhere: half a second after the last one it would be a second tap.
+    await finger.touch(document.body, 0.5 + way * 0.2);
     await finger.lift();
   }
   expect(tap).toHaveBeenCalledTimes(3);
