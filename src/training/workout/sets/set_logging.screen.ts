@@ -165,7 +165,7 @@ test('two taps in a row tick one set; the next one a moment later is another', (
   writeStored('timer_rest_disabled', 'true');
   for (const [pause, sets] of [
     [250, [1, 0, 0]],
-    [260, [1, 0, 0]],
+    [450, [1, 0, 0]],
     [50, [1, 1, 0]],
   ] as const) {
     button('completed_button1').click();
