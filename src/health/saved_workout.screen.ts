@@ -12,7 +12,7 @@ test.each([
   localStorage.setItem('health_data_authorized', 'YES');
   const save = vi.spyOn(health, 'save').mockReset();
   save.mockImplementation((_sample, _ok, fail) => fail?.(error));
-  const authorize = vi.spyOn(health, 'authorize').mockReset();
+  const authorize = vi.spyOn(health, 'authorize').mockReset().mockReturnValue();
   saveWorkout(new Date('2026-03-09T17:30'), new Date('2026-03-09T18:00'));
   expect(save).toHaveBeenCalledTimes(writes);
   expect(authorize).toHaveBeenCalledTimes(questions);

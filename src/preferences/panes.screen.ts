@@ -144,10 +144,12 @@ test('an entry is sent before the app goes to the background, the units change o
   expect(preferences.preferenceText('measurement_system')).toBe('metric');
   type('age', '31');
   const whenWritesArrived = vi.fn(async () => {});
-  bind({ net: { ...QVApp.net, whenWritesArrived } });
+  bind({ net: { ...QVApp.net, whenWritesArrived, waitingWrites: () => [] } });
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
   expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
   expect(whenWritesArrived).toHaveBeenCalled();
+  expect(QVApp.shell.restartApp).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(QVApp.shell.restartApp).toHaveBeenCalled());
 });
 
 test('without a connection the units stay, since the server would mistake the sets of the meantime', async () => {
