@@ -51,13 +51,14 @@ function wayOut(
     text: markup`<img src="resources/images/system_icons/dialog/${picture}.png" alt="">${richText(key)}`,
     handler: () => {
       credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
-      showConfirm(
+      const box = showConfirm(
         markup`${dialogPicture(picture)}${richText(key)}`,
         markup`${warning()}${richText(`${key}_confirm_body`)}`,
         answer => {
           if (answer === 'yes') void leave();
         },
       );
+      box.toggleClass('q-box-for-good', picture === 'delete');
     },
   };
 }

@@ -116,7 +116,7 @@ function messageForm(source: string): Description {
       {
         type: 'button',
         item_id: 'submit',
-        cls: 'single_button secondary_button',
+        cls: 'single_button primary_button',
         text: richText('buttons_submit'),
         handler: (button: Component) => void sendMessage(button, source),
       },

@@ -9,6 +9,7 @@ import { hearMuscles } from './muscle_touches';
 export function muscleChoice(type: TappedMap): Description {
   return {
     id: `muscle_map_${type}`,
+    cls: 'muscle_choice',
     content: muscleMap(type, { has_tapping_points: true }),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),

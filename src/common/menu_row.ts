@@ -1,5 +1,6 @@
 /** For the menus that lead to the pages of a tab. */
 
+import './settings_rows.css';
 import './menu_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { loadPictures } from '../platform/pictures';
@@ -12,9 +13,9 @@ const pictureOf = (icon: string, folder: string): string => `resources/images/${
 export const loadRowPictures = (icons: readonly string[], folder = menu_pictures): Promise<void> =>
   loadPictures(icons.flatMap(icon => [pictureOf(icon, folder), pictureOf(`selected/${icon}`, folder)]));
 
-/** A row with the sign of its page, which is another one once the row is chosen. */
+/** A row of a `menu_list`, with the sign of its page, which is another one once the row is chosen. */
 export function menuRow(icon: string, name: Content, folder = menu_pictures): Markup {
   const picture = (file: string, cls: string) =>
-    markup`<img class="${cls}" src="${pictureOf(file, folder)}" width="26" height="26" alt="">`;
-  return markup`<div class="menu_row"><span class="menu_row_picture">${picture(icon, 'menu_plain')}${picture(`selected/${icon}`, 'menu_selected')}</span><span class="menu_row_name">${name}</span></div>`;
+    markup`<img class="${cls}" src="${pictureOf(file, folder)}" width="22" height="22" alt="">`;
+  return markup`<div class="menu_row"><span class="row_sign menu_row_picture">${picture(icon, 'menu_plain')}${picture(`selected/${icon}`, 'menu_selected')}</span><span class="menu_row_name leads_on">${name}</span></div>`;
 }

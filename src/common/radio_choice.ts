@@ -1,4 +1,5 @@
 import type { TextKey } from '../res';
+import './settings_rows.css';
 import './radio_choice.css';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -27,11 +28,11 @@ export function radioChoice<Value extends string>(
   choose: (value: Value) => void,
 ): Description {
   const words = ({ icon, label, note }: RadioChoice<Value>) =>
-    markup`${icon && markup`<span class="radio_icon ${icon}"></span>`}<span>${richText(label)}${note && markup`<span class="label_description">${richText(note)}</span>`}</span>`;
+    markup`${icon && markup`<span class="row_sign ${icon}"></span>`}<span>${richText(label)}${note && markup`<span class="label_description">${richText(note)}</span>`}</span>`;
   return {
     type: 'fieldset',
     id: type,
-    cls: 'radio_choice',
+    cls: 'settings_rows radio_choice',
     items: options.map(option => ({
       type: RadioField,
       id: option.id ?? `${type}_${option.value}`,

@@ -60,7 +60,7 @@ export function wearablesPage(source: 'settings' | 'dialog'): Description {
 }
 
 function named(icon: string, name: Markup): Markup {
-  return markup`<span class="source_icon ${icon}" aria-hidden="true"></span><span>${name}</span>`;
+  return markup`<span class="row_sign ${icon}" aria-hidden="true"></span><span>${name}</span>`;
 }
 
 function linkWearable(is_on: boolean): void {

@@ -28,6 +28,7 @@ export function menuPage(): Description {
       {
         type: 'list',
         id: 'nutrition_menu',
+        cls: 'menu_list',
         spoken_name: text('basic_words_nutrition'),
         flex: 1,
         store: createStore({ record: 'Nutrition_Menu_Row', records }),

@@ -5,7 +5,7 @@ import { restartOnClosing } from './index';
 import './app_preferences.css';
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
-import { button_xtype, schedule_notification_reminders, usual_reminder_time } from '../common/constants';
+import { schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, device_lang } from '../common/device';
 import { flags, setFlags } from '../common/flags';
 import { type RadioChoice, radioChoice } from '../common/radio_choice';
@@ -14,6 +14,7 @@ import { richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
 import { reminderChoice } from './reminder_choice';
+import { rowButton } from './row_button';
 import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
 
@@ -73,11 +74,12 @@ function unitSwitch(): Description {
     QVApp.preferences.preferenceText('measurement_system') === 'metric' ? 'us_customary' : 'metric';
   const name = otherSystem() === 'metric' ? 'metric' : 'uscustomary';
   return {
-    type: button_xtype,
+    ...rowButton(
+      'ion-arrow-swap',
+      `wizard_option_measurement_${name}`,
+      () => void QVApp.preferences.switchUnits('account_settings', otherSystem()),
+    ),
     id: 'measurement_system_button',
-    cls: 'single_button secondary_button',
-    text: richText(`wizard_option_measurement_${name}`),
-    handler: () => void QVApp.preferences.switchUnits('account_settings', otherSystem()),
   };
 }
 

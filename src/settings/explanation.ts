@@ -1,14 +1,22 @@
-import type { TextKey } from '../res';
+import { type TextKey, text } from '../res';
 import './explanation.css';
-import { markup, richText } from '../platform/markup';
+import { markup, trusted } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { questionHeader } from './section_header';
 
 /** What a choice is about, above its question: an icon, some words, then the question. The texts are catalogue keys. */
 export function explanation(icon: string, words: TextKey, question: TextKey): Description[] {
+  // Each of its lines tells of another thing.
+  const paragraphs = text(words)
+    .split(/<br *\/?>/)
+    .filter(Boolean)
+    .map(line => markup`<p>${trusted(line)}</p>`);
   return [
-    { type: 'component', cls: 'explanation_icon', content: markup`<span class="${icon}"></span>` },
-    { type: 'component', cls: 'section_header_text', content: richText(words) },
+    {
+      type: 'component',
+      cls: 'explanation',
+      content: markup`<span class="explanation_icon ${icon}"></span>${paragraphs}`,
+    },
     questionHeader(question),
   ];
 }

@@ -71,6 +71,7 @@ function menuList(): Description {
   return {
     type: 'list',
     id: 'settings_list',
+    cls: 'menu_list',
     spoken_name: text('settings_nav_title_main_list'),
     store: createStore({
       record: 'Settings_List',
@@ -81,7 +82,11 @@ function menuList(): Description {
       })),
       ...(is_grouped && { group: { by: 'group', order: menu_groups } }),
     }),
-    template: row => menuRow(pageOf(row).icon, row.get('name'), picture_folder),
+    template: row => {
+      const { icon, begins_part } = pageOf(row);
+      const content = menuRow(icon, row.get('name'), picture_folder);
+      return begins_part && !is_grouped ? markup`<div class="menu_break">${content}</div>` : content;
+    },
     groupText: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
     listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
   };

@@ -28,6 +28,8 @@ interface SettingsPage {
   icon: SettingsPicture;
   /** Where it stands in a menu with groups: among the training, unless stated. */
   group?: (typeof menu_groups)[number];
+  /** In a menu without groups a gap sets it apart from the pages before. */
+  begins_part?: true;
   /** What stands on top of it; a page that asks by itself has none. */
   question?: TextKey | (() => Markup | undefined);
   /** The languages that have it: all, unless stated. */
@@ -67,6 +69,7 @@ const pages: readonly SettingsPage[] = [
     name: 'Muscles',
     title: 'settings_list_muscles',
     icon: 'muscles',
+    begins_part: true,
     question: 'wizard_header_muscles',
     unless_preset: 'muscles',
     make: () => musclesPane(source),
@@ -130,6 +133,7 @@ const pages: readonly SettingsPage[] = [
     name: 'AppPreferences',
     title: 'settings_list_app_preferences',
     icon: 'app_preferences',
+    begins_part: true,
     group: 'general',
     question: remindersQuestion,
     make: appPreferencesPage,
@@ -147,6 +151,7 @@ const pages: readonly SettingsPage[] = [
     name: 'AccountSettings',
     title: 'settings_list_my_account',
     icon: 'my_account',
+    begins_part: true,
     group: 'general',
     make: () => QVApp.account.accountPage(),
   },

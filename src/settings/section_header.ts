@@ -9,7 +9,7 @@ export function sectionHeader(id: string, question: TextKey, subhead?: TextKey):
   return {
     type: 'component',
     id,
-    cls: 'question_container settings_section_separation',
+    cls: 'question_container',
     role: 'heading',
     content: withSubhead(richText(question), subhead),
   };

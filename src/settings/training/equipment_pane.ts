@@ -61,6 +61,7 @@ function equipmentList(only_for_home: boolean): Description {
   return {
     type: 'list',
     id: 'equiplist',
+    cls: 'option_cards',
     spoken_name: text('settings_list_equipment'),
     flex: 1,
     store,

@@ -25,6 +25,7 @@ function exclusionsPage(): Description {
       {
         type: 'list',
         id: 'exercise_exclusions_list',
+        cls: 'option_cards',
         spoken_name: text('settings_header_exercise_exclusions_page'),
         flex: 1,
         store: 'exercise_exclusions_store',

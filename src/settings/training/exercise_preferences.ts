@@ -1,13 +1,12 @@
+import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
 import { spectrumRow } from '../../common/spectrum_row';
-import type { AnswerType } from '../../preferences';
-import type { TextEnd, TextKey } from '../../res';
-import './exercise_preferences.css';
-import { QVApp } from '../../app';
-import { button_xtype } from '../../common/constants';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { ToggleField } from '../../platform/screen/fields/check_box';
+import type { AnswerType } from '../../preferences';
+import type { TextEnd, TextKey } from '../../res';
+import { rowButton } from '../row_button';
 import { questionHeader } from '../section_header';
 import { openExclusions } from './exclusions_page';
 
@@ -30,18 +29,14 @@ export function exercisePreferencesPane(
       skippedTypes(),
       questionHeader('settings_header_exercise_exclusions'),
       {
-        type: button_xtype,
-        // All buttons of that id look alike.
+        ...rowButton('ion-android-remove-circle', 'basic_words_view_list', openExclusions),
         id: 'measurement_system_button',
-        cls: 'single_button secondary_button',
-        text: richText('basic_words_view_list'),
-        handler: openExclusions,
       },
     ],
   };
   return {
     id: `preferences${source_secondary}`,
-    cls: 'exercise_preferences answers',
+    cls: 'answers',
     scroll: 'vertical',
     items: items[source_secondary](),
   };
@@ -101,7 +96,7 @@ function varietyRow(): Description {
 function skippedTypes(): Description {
   return {
     type: 'fieldset',
-    cls: 'skipped_types',
+    cls: 'settings_rows',
     items: [
       skipToggle('mobility', 'exclude_mobility'),
       skipToggle('flexibility', 'exclude_flexibility'),

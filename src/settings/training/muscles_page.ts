@@ -1,11 +1,11 @@
 import { QVApp } from '../../app';
-import { button_xtype } from '../../common/constants';
 import type { PaneHost } from '../../common/pane_host';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
 import { Container, type Description, find, List, showAlert, Toolbar } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
+import { rowButton } from '../row_button';
 import { sectionHeader } from '../section_header';
 
 const control = 'user_muscle_control';
@@ -46,13 +46,7 @@ function chooseControl(value: '0' | '1'): void {
 function wayToSchedule(): Description[] {
   return [
     sectionHeader('muscles_schedule_link_header', 'settings_header_muscles_schedule'),
-    {
-      type: button_xtype,
-      cls: 'single_button secondary_button',
-      icon: 'ion-information',
-      text: richText('buttons_learn_more'),
-      handler: showMusclesByWeekday,
-    },
+    rowButton('ion-information', 'buttons_learn_more', showMusclesByWeekday),
   ];
 }
 

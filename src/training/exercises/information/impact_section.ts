@@ -23,7 +23,7 @@ export function impactSection(): Description[] {
       items: [
         {
           id: 'impact_muscles',
-          cls: 'impact_muscles',
+          cls: 'information_card impact_muscles',
           items: [
             title('muscle_map_visualization_header', 'basic_words_muscles'),
             { content: muscleMap(information_pictures) },
@@ -32,7 +32,7 @@ export function impactSection(): Description[] {
         {
           cls: 'impact_columns',
           layout: 'horizontal',
-          item_defaults: { flex: 1 },
+          item_defaults: { flex: 1, cls: 'information_card' },
           items: [
             {
               id: 'impact_joints',

@@ -61,10 +61,10 @@ export function fillInformation(): void {
 function showPerformance(exercise: ExerciseInfo): void {
   const lines = performanceLines(exercise, QVApp.preferences.unitOf('weight', 'image'));
   find('exercise_performance')?.setContent(
-    markup`<h2>${richText('ex_info_header_performance')}</h2>${lines.map(
+    markup`<h2>${richText('ex_info_header_performance')}</h2><div class="information_card">${lines.map(
       ({ icon, text }) =>
         markup`<p class="performance_line"><img src="resources/images/system_icons/${icon}.png" alt=""><span>${text}</span></p>`,
-    )}`,
+    )}</div>`,
   );
 }
 
@@ -89,7 +89,6 @@ function options(): Description {
   return {
     id: 'exercise_options',
     layout: 'horizontal',
-    item_defaults: { cls: 'secondary_button' },
     // Where the sets are on this page, its bar has the button that removes; a tablet has no such bar.
     items: [
       (!flags.exercise_card_protocol_focused || device_type === 'Tablet') && remove,

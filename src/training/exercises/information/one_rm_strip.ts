@@ -14,7 +14,7 @@ const least_interval = 0.25;
 export function rangeSection(): Description[] {
   return [
     { id: 'one_rm_max_header', cls: 'information_section', content: '', hidden: true },
-    { id: 'one_rm_max', content: '', hidden: true },
+    { id: 'one_rm_max', cls: 'information_card', content: '', hidden: true },
   ];
 }
 

@@ -16,8 +16,8 @@ export function askWhetherToRemove(): void {
     title: richText('dialogs_header_remove_ex'),
     content: richText('dialogs_body_remove_ex'),
     buttons: [
-      { type: 'button', item_id: 'today', text: richText('basic_words_today') },
-      { type: 'button', item_id: 'ban', text: richText('basic_words_permanently') },
+      { type: 'button', item_id: 'today', cls: 'action', text: richText('basic_words_today') },
+      { type: 'button', item_id: 'ban', cls: 'remove_for_good', text: richText('basic_words_permanently') },
       { type: 'button', item_id: 'cancel', text: richText('basic_words_cancel') },
     ],
   });

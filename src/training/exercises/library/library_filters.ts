@@ -25,7 +25,8 @@ interface Choice {
 }
 
 const row_height = 52;
-const highest_panel = 344;
+/** It ends within a row, which tells that more follow. */
+const highest_panel = 374;
 /** So long a choice stays to be seen, in ms. */
 const choice_seen = 250;
 
@@ -135,7 +136,7 @@ function openChoices(type: FilterType): void {
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { type },
     width: 232,
-    height: Math.min(choices.count() * row_height + 16, highest_panel),
+    height: Math.min(choices.count() * row_height, highest_panel),
     layout: 'fit',
     items: [
       {
@@ -166,7 +167,7 @@ function groupTitle({ group }: Choice): string {
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
-  return markup`<div class="filter_choice">${img_url && markup`<img src="${img_url}" alt="">`}${name}</div>`;
+  return markup`<div class="filter_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
 }
 
 function markRemembered(list: List): void {
