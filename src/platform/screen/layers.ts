@@ -14,6 +14,10 @@ import { noteNewScreen } from './second_taps';
 const docked_keypad = '.q-keypad.q-docked';
 /** What the layer puts around components. A carousel keeps its slots by itself. */
 const parts = '.q-component, .q-body, .q-row, .q-strip, .q-slot';
+/** Keeps the place of what is on its way. */
+const coming_contents = '.q-waiting[aria-busy]';
+/** How long that has the processor to itself, in ms. */
+const head_start = 200;
 
 /** Holds all screens. */
 let root: HTMLElement;
@@ -37,7 +41,12 @@ export function watchLayers(screens: HTMLElement): void {
  * readers until it has gone. They begin at the title of a layer that comes, and go on where they were when it has left.
  */
 export function layersChanged(component: Component): void {
-  if (component.element.closest(`${layer}, ${docked_keypad}`)) arrangeSoon();
+  const changed = component.element.closest(`${layer}, ${docked_keypad}`);
+  if (!changed) return;
+  // What goes out of reach is styled anew, which would hold up contents that are about to come.
+  if (changed.matches(coming_contents) || changed.querySelector(coming_contents))
+    setTimeout(arrangeSoon, head_start);
+  else arrangeSoon();
 }
 
 /** One page takes the place of another: keys and screen readers that were there come along, and find back. */
