@@ -17,9 +17,9 @@ type View = 'preworkout' | 'postworkout';
 
 /** From 1 for tired to 3. */
 const feelings = [
-  { name: 'fatigued', icon: 'qv-icon-intensity1' },
-  { name: 'fine', icon: 'qv-icon-intensity3' },
-  { name: 'great', icon: 'qv-icon-intensity5' },
+  { name: 'fatigued', icon: 'qv-icon-face-sad' },
+  { name: 'fine', icon: 'qv-icon-face-neutral' },
+  { name: 'great', icon: 'qv-icon-face-smile' },
 ] as const;
 
 const answers = {

@@ -66,11 +66,16 @@ function panel(): Description {
         align: 'center',
         items: [
           {
-            type: button_xtype,
-            id: 'floating_action_button_completedworkout',
-            handler: press,
+            cls: 'completion_action',
+            layout: 'horizontal',
+            align: 'center',
+            pack: 'center',
+            flex: 1,
+            items: [
+              { type: button_xtype, id: 'floating_action_button_completedworkout', handler: press },
+              { id: 'floating_action_button_label_completedworkout', listeners: { tap: press } },
+            ],
           },
-          { id: 'floating_action_button_label_completedworkout', flex: 1, listeners: { tap: press } },
           later(() => import('./completion_share').then(share => share.shareButtons()), {
             id: 'share_preview_panel_buttons',
             layout: 'horizontal',

@@ -52,7 +52,6 @@ function typeQuestion(): Description {
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
     choose: type => QVApp.plan.setExtraWorkoutType(type),
-    button_cls: 'button_light_background',
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }

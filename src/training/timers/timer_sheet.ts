@@ -86,10 +86,11 @@ export function labelTimer(title: Content, disable_key: TextKey, is_easy: boolea
   );
 }
 
-/** Shows on the pause button what it does next. */
+/** Shows whether the time stands still, and on the pause button what it does next. */
 export function showPaused(is_paused: boolean): void {
   const button = find('exercise_timer_pause');
   if (!button) return;
+  find('exercise_timer')?.toggleClass('timer_paused', is_paused);
   button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
   button.element.ariaLabel = text(is_paused ? 'buttons_resume' : 'buttons_pause');
 }

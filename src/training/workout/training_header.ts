@@ -51,7 +51,7 @@ export function trainingHeader(): Description {
 /** Shows one of its halves: the place where the day is trained. */
 function locationToggle(): Description {
   const half = (place: 'home' | 'gym', icon: string) =>
-    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span><b>${richText(`wizard_option_equipment_${place}`)}</b>${richText('basic_words_workout')}</span></span>`;
+    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span class="location_words"><b>${richText(`wizard_option_equipment_${place}`)}</b>${richText('basic_words_workout')}</span></span>`;
   return {
     type: 'button',
     id: 'location_toggle_button',

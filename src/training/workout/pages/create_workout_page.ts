@@ -10,7 +10,7 @@ import { buildNewWorkout } from '../list/missed_workout';
 export function showWorkoutForm(): void {
   if (!QVApp.ui.requireConnection()) return;
   noteOwnPlan();
-  const page = { id: '0', cls: 'create_workout_page', items: questions() };
+  const page = { id: '0', cls: 'create_workout_page docks_keypad', items: questions() };
   find('no_workout', Container)?.replaceItems([page]);
 }
 
@@ -22,7 +22,7 @@ function questions(): Description[] {
       id: 'workout_time',
       placeholder: '30',
       label: text('measurements_full_minutes'),
-      label_side: 'right',
+      label_side: 'bottom',
       listeners: {
         action(field: KeypadField) {
           if (field.getValue()) buildNewWorkout();

@@ -39,7 +39,7 @@ export function showNoWorkout(): void {
     {
       type: button_xtype,
       id: 'add_exercise_noworkout',
-      cls: 'primary_secondary_buttons',
+      cls: 'text_button',
       text: text('contextmenu_add_ex'),
       icon: 'ion-plus',
       hidden: !is_planned || !canChooseExercises(),
