@@ -22,8 +22,14 @@ const shelves: [title: string, groups: number[]][] = [
   ['Drinks', [1400]],
 ];
 
-/** What a page shows large; the rest follows in a list. */
-const main_nutrients = [208, 203, 205, 204];
+/** What energy comes from, each with the kcal of a gram. */
+const fuels = [
+  [203, 4],
+  [205, 4],
+  [204, 9],
+] as const;
+
+type Amounts = Record<string, number>;
 
 /** The page of the food that was asked for, or of all that people have at home. */
 export function foodExplorer(call: Call): Page {
@@ -31,41 +37,69 @@ export function foodExplorer(call: Call): Page {
   return food ? foodPage(call, food) : foodsPage(call);
 }
 
-function foodPage(call: Call, food: Food): Page {
+function foodPage({ language }: Call, food: Food): Page {
   const { serving_type, quantity_in_grams, nutrients } = foodRecord(food);
-  const amount = (number: string | number) => {
-    const value = nutrients[number] ?? 0;
-    const shown = value.toLocaleString(call.language, { maximumFractionDigits: value < 10 ? 1 : 0 });
-    return `${shown} ${escaped(unitTitle(unitOf(Number(number)), call.language))}`;
-  };
-  const title = (number: string | number) => escaped(nutrientTitle(String(number), call.language));
-  const figures = main_nutrients.map(
-    number => `<div><b>${amount(number)}</b><small>${title(number)}</small></div>`,
-  );
   const others = Object.keys(nutrients)
-    .filter(number => !main_nutrients.includes(Number(number)) && nutrients[number]! > 0)
-    .map(number => `<div><dt>${title(number)}</dt><dd>${amount(number)}</dd></div>`);
+    .map(Number)
+    .filter(
+      number => number !== 208 && !fuels.some(([fuel]) => fuel === number) && nutrients[number]! >= 0.05,
+    )
+    .map(
+      number =>
+        `<div><dt>${titleOf(number, language)}</dt><dd>${amountOf(nutrients, number, language)}</dd></div>`,
+    );
   const [name, details] = nameOf(food);
   return new Page(
     food.food_name,
-    `<div class="food">${pictureOf(food)}<div><h1>${name}</h1><small>${details}</small><small>1 ${escaped(serving_type)} (${quantity_in_grams} g)</small></div></div>
-<div class="figures">${figures.join('\n')}</div>
+    `<div class="food">${pictureOf(food)}<div><h1>${name}</h1><small>${details}</small></div></div>
+<div class="card"><small>1 ${escaped(serving_type)} (${quantity_in_grams} g)</small>${amountOf(nutrients, 208, language)}
+${sharesOf(nutrients)}${figuresOf(nutrients, language)}</div>
 <dl>${others.join('\n')}</dl>`,
-    call.language,
+    language,
   );
+}
+
+const titleOf = (number: number, language: string): string =>
+  escaped(nutrientTitle(String(number), language));
+
+function amountOf(amounts: Amounts, number: number, language: string): string {
+  const value = amounts[number] ?? 0;
+  const shown = value.toLocaleString(language, {
+    maximumFractionDigits: value < 10 ? 1 : 0,
+    useGrouping: false,
+  });
+  return `<b>${shown}</b> <small>${escaped(unitTitle(unitOf(number), language))}</small>`;
+}
+
+/** A bar that is divided as the energy is between protein, carbohydrate and fat. */
+function sharesOf(amounts: Amounts, percent = 100): string {
+  const parts = fuels.map(
+    ([number, energy]) =>
+      `<i class="n${number}" style="flex:${Math.round((amounts[number] ?? 0) * energy)}"></i>`,
+  );
+  return `<div class="shares" style="width:${percent}%">${parts.join('')}</div>`;
+}
+
+/** The key to that bar, with the amounts. */
+function figuresOf(amounts: Amounts, language: string): string {
+  const figures = fuels.map(
+    ([number]) =>
+      `<div><small><i class="n${number}"></i>${titleOf(number, language)}</small>${amountOf(amounts, number, language)}</div>`,
+  );
+  return `<div class="figures">${figures.join('')}</div>`;
 }
 
 function foodsPage(call: Call): Page {
   const { language } = call;
-  const row = (food: Food) => {
+  const tile = (food: Food) => {
     const [name, details] = nameOf(food);
     const energy = Math.round(foodRecord(food).nutrients[208] ?? 0);
-    return `<a class="row" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<span>${name}<small>${details}</small></span><b>${energy} ${escaped(unitTitle('kcal', language))}</b></a>`;
+    return `<a class="tile" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<b>${name}</b><small>${details.split(/, | \(/)[0]}</small>${energy} ${escaped(unitTitle('kcal', language))}</a>`;
   };
   const known = table_foods.filter(food => food.rank === 1);
   const sections = shelves.map(([title, groups]) => {
     const foods = known.filter(food => groups.includes(food.food_group));
-    return `<h2>${escaped(serverWord(title, language))}</h2>\n${foods.map(row).join('\n')}`;
+    return `<h2>${escaped(serverWord(title, language))}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div>`;
   });
   return new Page(text('nutrition_menu_food_explorer', language), sections.join('\n'), language);
 }
@@ -77,32 +111,54 @@ function nameOf({ food_name }: Food): [name: string, details: string] {
 }
 
 /** The app's own picture of a food, or of its group. */
-function pictureOf({ NDB_no, food_group }: Food): string {
+function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>): string {
   const like = shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
   const group = shippedPictures.food_groups.includes(food_group) && String(food_group).padStart(4, '0');
   const file = like ? `foods/${like}` : group && `food_groups/${group}`;
   return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="" loading="lazy">` : '';
 }
 
-/** What the user has eaten on each of the last 30 days. */
-export function caloriesPage(call: Call): Page {
-  const { account, language } = call;
-  const today = localDate(call.now);
-  const days = Array.from({ length: 30 }, (_, back) => addDays(today, -back))
-    .map(date => ({ date, calories: Math.round(totalNutrients(account.food_log[date] ?? [])[208] ?? 0) }))
-    .filter(({ calories }) => calories > 0);
-  const most = Math.max(1, ...days.map(({ calories }) => calories));
-  const day_name = new Intl.DateTimeFormat(language, {
-    weekday: 'short',
-    month: 'short',
-    day: 'numeric',
-    timeZone: 'UTC',
+/** What the user has eaten in the last 30 days: on an average day, and on each. */
+export function caloriesPage({ account, language, now }: Call): Page {
+  const days = Array.from({ length: 30 }, (_, back) => addDays(localDate(now), -back)).map(date => {
+    const amounts = totalNutrients(account.food_log[date] ?? []);
+    return { date, amounts, calories: amounts[208] ?? 0 };
   });
-  const rows = days.map(({ date, calories }) => {
-    const bar = `<i style="width:${Math.round((calories / most) * 100)}%"></i>`;
-    return `<div class="day">${day_name.format(Date.parse(date))}${bar}<b>${calories.toLocaleString(language)}</b></div>`;
-  });
-  const title = escaped(nutrientTitle('208', language));
-  const none = escaped(serverWord('No foods yet.', language));
-  return new Page(title, rows.length ? `<h2>${title}</h2>\n${rows.join('\n')}` : `<p>${none}</p>`, language);
+  const logged = days.filter(({ calories }) => calories > 0);
+  const title = nutrientTitle('208', language);
+  if (logged.length === 0) {
+    const apple = pictureOf({ NDB_no: 9003, food_group: 900 });
+    return new Page(
+      title,
+      `<p class="nothing">${apple}${escaped(serverWord('No foods yet.', language))}</p>`,
+      language,
+    );
+  }
+  const mean = (number: number) =>
+    logged.reduce((sum, { amounts }) => sum + (amounts[number] ?? 0), 0) / logged.length;
+  const average = Object.fromEntries(
+    [208, ...fuels.map(([number]) => number)].map(number => [number, mean(number)]),
+  );
+  const most = Math.max(...logged.map(({ calories }) => calories));
+  const percent = (calories: number) => Math.round((calories / most) * 100);
+  const dayName = (date: string, weekday?: 'short') =>
+    new Date(date).toLocaleDateString(language, { weekday, month: 'short', day: 'numeric', timeZone: 'UTC' });
+  const columns = days
+    .map(({ calories }) =>
+      calories ? `<i style="height:${percent(calories)}%"></i>` : '<i class="none"></i>',
+    )
+    .reverse();
+  const rows = logged.map(
+    ({ date, amounts, calories }) =>
+      `<div class="day"><dt>${dayName(date, 'short')}</dt><dd>${amountOf(amounts, 208, language)}</dd>${sharesOf(amounts, percent(calories))}</div>`,
+  );
+  return new Page(
+    title,
+    `<div class="card"><small>${escaped(serverWord('Daily average', language))}</small>${amountOf(average, 208, language)}
+<div class="columns" aria-hidden="true">${columns.join('')}<hr style="bottom:${percent(mean(208))}%"></div>
+<div class="ends"><small>${dayName(days.at(-1)!.date)}</small><small>${dayName(days[0]!.date)}</small></div>
+${figuresOf(average, language)}</div>
+<dl>${rows.join('\n')}</dl>`,
+    language,
+  );
 }

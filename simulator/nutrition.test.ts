@@ -144,5 +144,5 @@ test('pages show the account’s own data as text', async () => {
   expect(page.headers.get('content-type')).toContain('text/html');
   const html = await page.text();
   expect(html).toContain('&#60;b&#62;Soup');
-  expect(html).toContain('200 kcal');
+  expect(html.replace(/<[^>]*>/g, '')).toContain('200 kcal');
 });

@@ -21,30 +21,50 @@ export function escaped(text: string): string {
 
 /** The look of the app, as far as these pages need it. */
 const style = `
-  body { font: 16px/1.4 system-ui, sans-serif; max-width: 528px; margin: 0 auto; padding: 8px 16px 32px; color: #004276; overflow-wrap: anywhere }
-  h1 { font-size: 24px; line-height: 1.15 }
-  h2 { margin: 28px 0 8px; color: #4d6579; font-size: 14px }
-  h2:first-child { margin-top: 8px }
+  body { font: 1rem/1.4 system-ui, sans-serif; max-width: 528px; margin: 0 auto; padding: 16px 16px 32px; color: #004276; overflow-wrap: break-word; font-variant-numeric: tabular-nums; -webkit-tap-highlight-color: transparent }
+  h1 { font-size: 1.5rem; line-height: 1.15 }
+  h2 { margin: 28px 0 8px; font-size: 1.1875rem; font-weight: 600 }
+  h2:first-child { margin-top: 0 }
   a { color: #2978ae }
-  img { border-radius: 12px; object-fit: cover }
-  small { display: block; color: #4d6579; font-size: 14px }
-  .row { display: flex; align-items: center; gap: 12px; min-height: 64px; color: inherit; text-decoration: none }
-  .row > img { width: 56px; height: 56px }
-  .row > span { flex: 1; min-width: 0 }
-  .row > b { font-weight: 400; font-variant-numeric: tabular-nums; white-space: nowrap }
-  .row:active { background: #eef3f7 }
-  .food { display: flex; align-items: center; gap: 16px; margin: 8px 0 20px }
-  .food > img { width: 96px; height: 96px }
+  b { font-weight: 600 }
+  img { flex: none; border-radius: 12px; background: #f1f7fc; object-fit: cover }
+  small { color: #4d6579; font-size: .875rem; font-weight: 400 }
+  .shelf { display: grid; grid-template-columns: repeat(auto-fill, minmax(6.25rem, 1fr)); gap: 16px 12px }
+  .tile { min-width: 0; color: inherit; font-size: .875rem; line-height: 1.3; text-decoration: none }
+  .tile:active { opacity: .7 }
+  .tile > img { display: block; width: 100%; aspect-ratio: 1; margin-bottom: 8px; border-radius: 20px }
+  .tile > :is(b, small) { display: block }
+  .tile > small { font-size: inherit }
+  .food { display: flex; align-items: center; gap: 16px; margin-bottom: 20px }
+  .food > img { width: 96px; height: 96px; border-radius: 20px }
+  .food > div { min-width: 0 }
   .food h1 { margin: 0 0 4px }
-  .figures { display: grid; grid-template-columns: repeat(4, 1fr); gap: 8px; margin: 0 0 16px; text-align: center }
-  .figures > div { padding: 12px 4px; border-radius: 12px; background: #e3f0f9 }
-  .figures b { display: block; font-size: 19px; font-variant-numeric: tabular-nums }
-  .figures small { font-size: 12px }
-  dl { margin: 0 }
-  dl > div { display: flex; justify-content: space-between; gap: 16px; padding: 10px 0; border-top: 1px solid #d8e1e9 }
-  dd { margin: 0; font-variant-numeric: tabular-nums; white-space: nowrap }
-  .day { display: grid; grid-template-columns: 104px 1fr 80px; align-items: center; min-height: 40px; font-variant-numeric: tabular-nums }
-  .day > b { text-align: right }
-  .day > i { height: 12px; border-radius: 6px; background: #64abdb }
+  .food small { display: block }
+  .card { padding: 16px; border: 1px solid #d8e1e9; border-radius: 20px }
+  :is(.card, .figures > div) > small:first-child { display: block }
+  .card > b { font-size: 2.25rem; font-weight: 700; line-height: 1.2 }
+  .figures { display: flex; flex-wrap: wrap; gap: 8px 12px; margin-top: 12px }
+  .figures > div { flex: auto; white-space: nowrap }
+  .figures b { font-size: 1.1875rem }
+  .figures i { display: inline-block; width: 8px; height: 8px; margin-right: 4px; border-radius: 50% }
+  .shares { display: flex; gap: 2px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }
+  .n203 { background: #004276 }
+  .n205 { background: #2978ae }
+  .n204 { background: #64abdb }
+  .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
+  .columns > i { flex: 1; min-height: 4px; border-radius: 4px; background: #64abdb }
+  .columns > .none { background: #d8e1e9 }
+  .columns > hr { position: absolute; width: 100%; margin: 0; border: 0; border-top: 1px dashed #004276 }
+  .ends { display: flex; justify-content: space-between; margin-bottom: 16px }
+  .ends > small { font-size: .75rem }
+  dl { margin: 8px 0 0 }
+  dl > div { display: flex; justify-content: space-between; gap: 16px; padding: 12px 0 }
+  dl > div + div { border-top: 1px solid #d8e1e9 }
+  dd { margin: 0; white-space: nowrap }
+  dd > small { font-size: .75rem }
+  .day { display: grid; grid-template-columns: 1fr auto; gap: 0 16px }
+  .day > .shares { grid-column: 1 / -1; height: 6px; margin-top: 6px }
+  .nothing { margin: 28vh 0 0; font-size: 1.5rem; font-weight: 600; line-height: 1.15; text-align: center }
+  .nothing > img { display: block; width: 96px; height: 96px; margin: 0 auto 16px; border-radius: 20px }
   .choices a { display: block; margin: 12px 0; padding: 14px; border-radius: 999px; background: #e3f0f9; color: #1f6291; font-weight: 600; text-align: center; text-decoration: none }
 `;

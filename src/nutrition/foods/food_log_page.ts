@@ -1,12 +1,11 @@
 import { todays_date } from '../../common/days';
-import { emptyMessage } from '../../common/empty_message';
 import { dayName, weekdayOf } from '../../platform/dates';
-import { markup, richText } from '../../platform/markup';
+import { type Markup, markup, trusted } from '../../platform/markup';
 import type { Component, Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { foodLog } from '../records';
-import { energyText, loggedFood } from './food_row';
+import { energyText, loggedFood, noFoods } from './food_row';
 import { showFood } from './food_sheet';
 import { foodSearchBar } from './search_bar';
 
@@ -25,7 +24,7 @@ export function foodLogPage(): Description {
         flex: 1,
         store: 'food_log',
         keep_scroll: true,
-        empty_text: emptyMessage('ion-ios-nutrition', richText('nutrition_foodlog_no_foods')),
+        empty_text: nothingLogged(),
         template: food => loggedFood(food.data()),
         listeners: {
           rowtap: (_, { record }: RowTouch) => showFood('edit', record),
@@ -34,6 +33,15 @@ export function foodLogPage(): Description {
       foodSearchBar(),
     ],
   };
+}
+
+/** The first sentence as a headline, the advice below it. */
+function nothingLogged(): Markup {
+  const words = text('nutrition_foodlog_no_foods');
+  const end = words.search(/[.!。]/) + 1 || words.length;
+  return noFoods(
+    markup`${trusted(words.slice(0, end))}<div class="empty_remedy">${trusted(words.slice(end))}</div>`,
+  );
 }
 
 /** The viewed day, and what it has brought so far. */

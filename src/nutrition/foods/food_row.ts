@@ -1,12 +1,19 @@
 import './food_rows.css';
-import { type Markup, markup, richText } from '../../platform/markup';
+import '../../common/empty_message.css';
+import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import type { FoodItem } from '../records';
 import { foodPicture } from './food_pictures';
 
 /** A food in a list; `details` stand beneath its name, `end` beside both. */
 export function foodRow(picture: Markup, name: string, end?: Markup | false, details?: string): Markup {
-  return markup`<div class="food_list_item"><div class="list_image_container">${picture}</div><div class="food_words"><div class="name">${name}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
+  return markup`<div class="food_list_item"><div class="list_image_container">${picture}</div><div class="food_words"><div class="name">${foodName(name)}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
+}
+
+/** "Pears, raw": the eye finds a food by what stands before the first comma. */
+function foodName(name: string): Markup {
+  const [kind = ''] = name.split(/, |，| \(/);
+  return markup`<b>${kind}</b>${name.slice(kind.length)}`;
 }
 
 /** A food with how much of it was eaten. */
@@ -19,5 +26,14 @@ export function loggedFood(food: FoodItem): Markup {
 /** The energy of foods, as it stands at the end of a row. */
 export function energyText(foods: readonly FoodItem[]): Markup {
   const energy = foods.reduce((sum, { nutrients }) => sum + (Number(nutrients?.[208]) || 0), 0);
-  return markup`<span class="food_energy">${Math.round(energy)} ${richText('measurements_kcal_short')}</span>`;
+  return markup`<span class="food_energy"><b>${Math.round(energy)}</b> ${richText('measurements_kcal_short')}</span>`;
+}
+
+/** An avocado, an apple and an egg */
+const still_life = [9037, 9003, 1123];
+
+/** Stands where foods are still to come. */
+export function noFoods(words: Content): Markup {
+  const pictures = still_life.map(NDB_no => foodPicture({ NDB_no, food_group: 0 }));
+  return markup`<div class="empty_message"><span class="food_still_life">${pictures}</span>${words}</div>`;
 }

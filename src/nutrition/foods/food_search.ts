@@ -16,7 +16,7 @@ import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
-import { foodRow } from './food_row';
+import { foodRow, noFoods } from './food_row';
 import { showFood } from './food_sheet';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
@@ -106,9 +106,10 @@ function foodList(meal: number | undefined): Description {
     cls: 'food_list',
     flex: 1,
     store: 'food_search_store',
+    empty_text: noFoods(richText('nutrition_add_food_button')),
     template: food =>
       food.get('NDB_no') === create_food_row
-        ? createFoodRow(foundFoods()?.count() === 1 && 'ion-android-search')
+        ? createFoodRow(foundFoods()?.count() === 1 && emptyMessage('ion-android-search'))
         : foundFood(food.data()),
     listeners: { rowtap: (_, touch: RowTouch) => choose(touch, meal) },
   };

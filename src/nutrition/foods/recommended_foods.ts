@@ -83,8 +83,8 @@ function foodGroup(target: string, records: FoodItem[]): Description {
 function groupTitle(target: string): Markup {
   const [blank, stop] = current_lang === 'zh' ? ['', '。'] : [' ', '.'];
   if (target === 'multiple')
-    return markup`${richText('nutrition_food_recommendation_1')}<br><b>${richText('nutrition_food_recommendation_multiple_targets')}</b>${stop}`;
-  return markup`${richText('nutrition_food_recommendation_2')}<b>${withinSentence(nutrientName(target))}${blank}${richText('nutrition_food_recommendation_target')}</b>${stop}`;
+    return markup`${richText('nutrition_food_recommendation_1')}<b>${richText('nutrition_food_recommendation_multiple_targets')}${stop}</b>`;
+  return markup`${richText('nutrition_food_recommendation_2')}<b>${withinSentence(nutrientName(target))}${blank}${richText('nutrition_food_recommendation_target')}${stop}</b>`;
 }
 
 /** Its right end leads to the page about the food, in every language. */

@@ -48,13 +48,13 @@ function mealInstructions({ prep_time, cuisine, food_details, instructions }: Me
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
   const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;
-  return markup`<p><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</p>
-    <p><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisineName(cuisine)}</p>
+  return markup`<p class="meal_facts"><span><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</span>
+    <span><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisineName(cuisine)}</span></p>
     ${
       ingredients.length > 0 &&
       markup`${header('basic_words_ingredients')}<ul>${ingredients.map(
         ({ serving_size, serving_type, name }) =>
-          markup`<li>${formatNumber(Number(serving_size), 2)} ${serving_type} ${name}</li>`,
+          markup`<li><b>${formatNumber(Number(serving_size), 2)} ${serving_type}</b> ${name}</li>`,
       )}</ul>`
     }
     ${

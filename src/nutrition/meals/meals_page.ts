@@ -46,22 +46,30 @@ export async function mealsPage(): Promise<Description> {
     layout: 'vertical',
     items: [
       pageHeader('nutrition_recommended_meals'),
-      { id: 'recommended_meals_filters', items: [timeField(update), cuisineStrip(update)] },
       {
-        type: 'component',
-        cls: 'recommended_meals_explanation',
-        content: richText('nutrition_recommended_meals_explanation'),
+        id: 'recommended_meals_filters',
+        items: [timeField(update), cuisineStrip(update)],
       },
       {
-        type: 'list',
-        id: 'recommended_meals',
-        spoken_name: text('nutrition_recommended_meals'),
         flex: 1,
-        store: 'recommended_meals_store',
-        keep_scroll: true,
-        empty_text: emptyMessage('ion-pizza'),
-        template: meal => mealRow(meal.data()),
-        listeners: { rowtap: openMeal },
+        scroll: 'vertical',
+        items: [
+          {
+            type: 'component',
+            cls: 'recommended_meals_explanation',
+            content: richText('nutrition_recommended_meals_explanation'),
+          },
+          {
+            type: 'list',
+            id: 'recommended_meals',
+            spoken_name: text('nutrition_recommended_meals'),
+            scroll: false,
+            store: 'recommended_meals_store',
+            empty_text: emptyMessage('ion-pizza'),
+            template: meal => mealRow(meal.data()),
+            listeners: { rowtap: openMeal },
+          },
+        ],
       },
     ],
   };
@@ -128,7 +136,7 @@ function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
     `${amount(205)}${gram} ${text('basic_words_carbohydrates_short')}`,
     `${amount(204)}${gram} ${withinSentence(text('nutrients_fat'))}`,
   ];
-  return markup`<div class="recommended_meal"><div class="meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.map((part, place) => markup`${place > 0 && listComma()}<span>${part}</span>`)}</div></div></div>`;
+  return markup`<div class="recommended_meal"><div class="meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {

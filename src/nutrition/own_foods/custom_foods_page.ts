@@ -1,10 +1,9 @@
-import { emptyMessage } from '../../common/empty_message';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { noPicture } from '../foods/food_pictures';
-import { foodRow } from '../foods/food_row';
+import { foodRow, noFoods } from '../foods/food_row';
 import { pageHeader } from '../page_header';
 import { create_food_row, customFoods } from '../records';
 import { showCustomFood } from './custom_food_form';
@@ -27,7 +26,7 @@ export function customFoodsPage(): Description {
         keep_scroll: true,
         template: food =>
           food.get('NDB_no') === create_food_row
-            ? createFoodRow(customFoods()?.count() === 1 && 'ion-ios-nutrition')
+            ? createFoodRow(customFoods()?.count() === 1 && noFoods(richText('nutrition_custom_foods')))
             : foodRow(noPicture(), food.get('food_name')),
         listeners: { rowtap: openFood },
       },
@@ -35,12 +34,13 @@ export function customFoodsPage(): Description {
   };
 }
 
-/** The row that leads to the making of a food. Where it is all that the list has, it takes an icon. */
-export function createFoodRow(icon: string | false): Markup {
-  const name = markup`<span class="ion-plus" aria-hidden="true"></span>&nbsp;${richText('nutrition_create_a_food')}`;
-  return icon
-    ? markup`${emptyMessage(icon)}<div class="create_first_food">${name}</div>`
-    : markup`<div class="food_list_item list_operation">${name}</div>`;
+/** The row that leads to the making of a food. Where it is all that the list has, it stands below `message`. */
+export function createFoodRow(message: Markup | false): Markup {
+  const plus = markup`<span class="ion-plus" aria-hidden="true"></span>`;
+  const name = richText('nutrition_create_a_food');
+  return message
+    ? markup`${message}<div class="create_first_food">${plus}&nbsp;${name}</div>`
+    : markup`<div class="food_list_item list_operation"><div class="list_image_container">${plus}</div>${name}</div>`;
 }
 
 function openFood(_: unknown, { record }: RowTouch): void {

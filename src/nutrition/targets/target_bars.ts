@@ -21,8 +21,6 @@ export function targetsPanel(): Description {
     items: [
       {
         cls: 'nutrition_targets_header',
-        layout: 'horizontal',
-        align: 'center',
         items: [
           QVApp.ui.viewedDayText('nutrition_dashboard'),
           { id: 'training_impact_holder', type: 'component', hidden: true, show_motion: { kind: 'fade' } },
@@ -35,9 +33,10 @@ export function targetsPanel(): Description {
 }
 
 function waitingRows(): Markup {
+  const values = markup`<div class="nutrient_values"><span class="current_value">&nbsp;</span></div>`;
   const rows = [1, 3, 4].map((bars, place) => {
-    const bar = markup`<div class="nutrient_target"><div class="nutrient_basic_info"><span class="nutrient_name">&nbsp;</span></div><div class="nutrient_bar_target"></div></div>`;
-    return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}">${Array(bars).fill(bar)}</div>`;
+    const bar = markup`<div class="nutrient_target"><span class="nutrient_name">&nbsp;</span>${place < 2 && values}<div class="nutrient_bar_target"></div></div>`;
+    return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}"><div>${Array(bars).fill(bar)}</div></div>`;
   });
   return markup`${rows}`;
 }
@@ -60,7 +59,6 @@ function allBars(): Description {
     items: Object.entries(rows).map(([row, targets]) => ({
       id: `nutrition_targets_${row}`,
       cls: `nutrition_targets_row nutrition_targets_${row.slice(0, 'tier1'.length)}`,
-      layout: 'horizontal',
       items: targets.map(targetBar),
     })),
   };
@@ -73,13 +71,12 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget
     priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
   const values =
     priority < 3 &&
-    markup`<div class="nutrient_values"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
+    markup`<div class="nutrient_values" aria-hidden="true"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
   return {
     type: 'component',
     id: `nutrient_target_${id}`,
     cls: 'nutrient_target',
-    flex: 1,
-    content: markup`<div class="nutrient_basic_info"><span class="nutrient_name">${name}</span>${change}</div><div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div>${values}<span class="nutrient_state"></span></div>`,
+    content: markup`<span class="nutrient_name">${name}</span>${change}${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,
   };
 }
 
