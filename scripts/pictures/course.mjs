@@ -42,14 +42,14 @@ const planes = planeLayers().map(([, svg]) => inside(svg, 'x="8" y="4" width="84
 export const course = {
   modalities: ring(
     [12, 24, 24, 12, 18, 10],
-    ['#c8aa78', '#78bec8', '#78c8be', '#78c8aa', '#c882b4', '#9682c8'],
+    ['#93dfd0', '#17609d', '#3f94d1', '#0b3358', '#8570d4', '#35b3a2'],
     'barbell',
   ),
   movementplanes: picture(planes.join('')),
   musclefocus: atWork('32 40 200 200', 'chest', 'biceps', 'deltoids'),
   adductiontest: atWork('42 200 180 180', 'adductors'),
   jointselect: picture(inside(joints.knees, 'width="100" height="100"')),
-  nutritiontarget: ring([30, 45, 25], ['#be82c8', '#a0c878', '#eed749'], 'target-arrow'),
+  nutritiontarget: ring([30, 45, 25], ['#5aa5de', '#62cbbb', '#f6d384'], 'target-arrow'),
   foodlog: picture(sign('list-check')),
   suggestedfood: picture(sign('salad') + sign('plus', 24, [80, 22], ACCENT)),
   advancednutrition: picture(sign('adjustments-horizontal')),

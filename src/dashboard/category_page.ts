@@ -18,7 +18,7 @@ interface Box {
   tier: Tier;
 }
 
-/** The boxes of a category's charts: a grid of small ones, and large ones in rows below. */
+/** The boxes of a category's charts: small ones and below them large ones, in pairs where there is room. */
 function boxesOf(category: ChartCategory): (Description & { id: string })[] {
   const { small, large } = chart_list[category];
   return [
@@ -26,7 +26,7 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
       id: 'dashboard_tier3_charts',
       items: rowsOfTwo(Object.entries(small)).map((cells, row) => ({
         id: `dashboard_tier3_charts_row${row + 1}`,
-        layout: 'horizontal',
+        cls: 'chart_row',
         items: cells.map(([item, chart], cell) => ({
           id: `dashboard_tier3_charts_row${row + 1}_item${cell + 1}`,
           cls: 'chart_card dashboard_tier3_chart',
@@ -37,10 +37,10 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
     },
     {
       id: 'dashboard_tier4_charts',
-      cls: 'dashboard_large_charts',
+      cls: 'chart_row dashboard_large_charts',
       items: Object.entries(large).map(([item, chart], row) => ({
         id: `dashboard_tier4_charts_row${row + 1}`,
-        cls: 'chart_card',
+        cls: `chart_card ${chart.shape === 'strip' ? 'has_whole_row' : ''}`,
         content: chartBox(item, chart, 4),
       })),
     },

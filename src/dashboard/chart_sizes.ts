@@ -3,33 +3,34 @@ export interface Size {
   height: number;
 }
 
-/** The column of all pages, as `--gutter` of the tokens leaves it. */
-const page_edge = 16;
-const widest_column = 528;
-/** Between two small cards, and from a card's edge to its chart; `category_page.css` has the same. */
-const card_gap = 12;
-const card_padding = 8;
+/** The page's edges and columns, and from a card's edge to its chart; `category_page.css` has the same. */
+const one_column = { edge: 16, widest: 528 };
+const two_columns = { from: 720, edge: 24, widest: 1000 };
+const card_gap = 16;
+const card_padding = 16;
 
-/** The small charts of the grid are tier 3, those that have a row to themselves tier 4. */
+/** The small charts are tier 3, the large ones below them tier 4. */
 export type Tier = 3 | 4;
 
-export function chartWidth(tier: Tier): number {
-  const column = Math.min(innerWidth - 2 * page_edge, widest_column);
-  const card = tier === 4 ? column : (column - card_gap) / 2;
+function chartWidth(has_whole_row: boolean): number {
+  const has_two = innerWidth >= two_columns.from;
+  const { edge, widest } = has_two ? two_columns : one_column;
+  const row = Math.min(innerWidth - 2 * edge, widest);
+  const card = has_two && !has_whole_row ? (row - card_gap) / 2 : row;
   return card - 2 * card_padding;
 }
 
-/** How high a chart of each shape is for its width. The key to its colours has three lines at most. */
+/** How high a chart of each shape is for its width. A strip has a row to itself, also where there are two columns. */
 const heights = {
   square: (width: number) => width,
-  with_key: (width: number) => width + 72,
-  long: (width: number) => 0.72 * width,
-  low: (width: number) => 0.42 * width,
+  long: (width: number) => 0.66 * width,
+  low: (width: number) => 0.52 * width,
+  strip: (width: number) => Math.min(0.52 * width, 220),
 };
 export type Shape = keyof typeof heights;
 
 /** Small charts are lower than wide, large ones square unless their shape says otherwise. */
-export function chartSize(tier: Tier, shape: Shape = tier === 3 ? 'long' : 'square'): Size {
-  const width = chartWidth(tier);
-  return { width, height: heights[shape](width) };
+export function chartSize(tier: Tier, shape: Shape = tier === 3 ? 'low' : 'square'): Size {
+  const width = chartWidth(shape === 'strip');
+  return { width, height: Math.round(heights[shape](width)) };
 }

@@ -94,7 +94,7 @@ test('the history waits for the reply; then a broken chart shows a sample, and a
     'dashboard_chart_seed_planar_map',
     'dashboard_chart_seed_exercise_type_stacked_bars',
   ]);
-  expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('<img src=x');
+  expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('<img Src=x');
   expect(query('#dashboard_exercise_type_radar img')).toBeNull();
 });
 
@@ -134,7 +134,7 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   await vi.waitFor(() => expect(replies).toHaveLength(2));
   const radar_data = [{ area: 'speed', value: 100 }];
   await answer({ ...data, radar_data, train: { [today]: { value: 60 } } });
-  await vi.waitFor(() => expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('speed'));
+  await vi.waitFor(() => expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('Speed'));
   expect(days()).toHaveLength(1);
   expect(query('#dashboard_muscle_map svg')).toBe(before[0]);
   expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { chartWidth } from './chart_sizes';
+import { chartSize } from './chart_sizes';
 import type { Chart } from './charts/chart';
 import { chooseData } from './charts/chart_data';
+import { roundValues } from './charts/scale';
 import type { DashboardData } from './dashboard_data';
 import { type Bar, historyBars, withPhoneDays } from './history_bars';
 import { sampleData } from './sample_data';
@@ -104,9 +105,22 @@ test('the samples name the same exercises everywhere', () => {
   expect(Object.keys(JSON.parse(exercise_totals_by_class!).all)).toEqual(ids);
 });
 
-test('charts fill their cards, which on a wide screen stay together in its middle', () => {
-  vi.stubGlobal('innerWidth', 400);
-  expect([chartWidth(3), chartWidth(4)]).toEqual([162, 352]);
-  vi.stubGlobal('innerWidth', 1000);
-  expect([chartWidth(3), chartWidth(4)]).toEqual([242, 512]);
+test.each([
+  [400, 336, 336],
+  [700, 496, 496],
+  [820, 346, 740],
+  [1400, 460, 968],
+])('on a screen of %i px a chart is %i px wide, and one with a row to itself %i', (screen, ...widths) => {
+  vi.stubGlobal('innerWidth', screen);
+  expect([chartSize(3).width, chartSize(4, 'strip').width]).toEqual(widths);
+});
+
+test.each([
+  [0, 8.4, [0, 4, 8]],
+  [0, 2550, [0, 1000, 2000]],
+  [164.7, 173.5, [168, 172]],
+  [0, 0, [0]],
+  [0, Number.NaN, [0]],
+])('a scale from %d to %d has lines at %j', (least, most, values) => {
+  expect(roundValues(least, most)).toEqual(values);
 });

@@ -3,34 +3,38 @@ import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { dayName, parseYmd } from '../platform/dates';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
+import { formatNumber } from '../platform/numbers';
 import { type Component, find, type Items } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
+import { dayText, roundValues } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
 import { barLabel, signOf } from './history_label';
 import { followFinger } from './nearest_bar';
-
-/** A note keeps so much free at both sides, in px: it goes as far as the bars do. */
-const edge = 4;
 
 const tooltip_delay = 250;
 
 /** The title and the place of a history, at the top of its tab. */
 export function historyPlace(): Items {
   return [
-    { id: 'longitudinal_meta_bar_chart_title' },
     {
-      id: 'longitudinal_meta_bar_chart_container',
-      listeners: {
-        painted: ({ element }: Component) =>
-          followFinger(
-            element,
-            () => element.querySelectorAll('.history_day'),
-            place => explain(element, place),
-          ),
-      },
+      cls: 'chart_card',
+      items: [
+        { id: 'longitudinal_meta_bar_chart_title' },
+        {
+          id: 'longitudinal_meta_bar_chart_container',
+          listeners: {
+            painted: ({ element }: Component) =>
+              followFinger(
+                element,
+                () => element.querySelectorAll('.history_day'),
+                place => explain(element, place),
+              ),
+          },
+        },
+      ],
     },
   ];
 }
@@ -72,8 +76,27 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
   return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
-      <div class="history_note" hidden></div>${growingBars(shares)}${bars.map(column)}
+      ${noteRoom(category, bars)}${scale(highest)}${growingBars(shares)}<div class="history_days">${bars.map(column)}</div>
     </div>`;
+}
+
+/** Names the span of the days until one is chosen. Unseen, the longest note keeps the room for all. */
+function noteRoom(category: ChartCategory, bars: Bar[]): Markup {
+  const [first, last] = [bars[0], bars.at(-1)];
+  if (!first || !last) return markup``;
+  const changes = (bar: Bar) => Object.keys(bar.adaptations).length;
+  const fullest = bars.reduce((most, bar) => (changes(bar) > changes(most) ? bar : most));
+  return markup`<div class="history_note"><span class="meta_bar_label">${dayText(first.day)} – ${dayText(last.day)}</span></div>
+    <div class="history_note_room">${barLabel(fullest, category)}</div>`;
+}
+
+/** Lines behind the bars, with their values on the right. */
+function scale(highest: number): Markup {
+  const lines = roundValues(0, highest).map(value => {
+    const place = trusted(`style="bottom: ${(100 * value) / highest}%"`);
+    return markup`<i ${place}></i><span ${place}>${formatNumber(value, 1)}</span>`;
+  });
+  return markup`<div class="history_scale">${lines}</div>`;
 }
 
 /** They grow as one: each by itself would cost every frame more in which a chart is drawn. */
@@ -94,10 +117,10 @@ function column({ day, adaptations }: Bar): Markup {
 function waitingDays(): Markup {
   const shares = Array.from({ length: 15 }, (_, place) => 0.35 + ((place * 7) % 5) / 10);
   const columns = shares.map(() => column({ day: '', value: 0, is_sample: false, adaptations: {} }));
-  return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${growingBars(shares)}${columns}</div>`;
+  return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${growingBars(shares)}<div class="history_days">${columns}</div></div>`;
 }
 
-/** Puts a day's words over its bar. */
+/** Marks a day, and puts its words over the bars. */
 function explain(holder: HTMLElement, place: number): void {
   const bar = shown.bars[place];
   const note = holder.querySelector<HTMLElement>('.history_note');
@@ -108,12 +131,6 @@ function explain(holder: HTMLElement, place: number): void {
     for (const [index, each] of row.entries()) each.classList.toggle('is_chosen', index === place);
   }
   note.innerHTML = barLabel(bar, shown.category).text;
-  note.hidden = false;
-  const middle = chosen.offsetLeft + chosen.offsetWidth / 2;
-  const room = note.parentElement!.clientWidth - note.offsetWidth - edge;
-  const left = Math.min(Math.max(middle - note.offsetWidth / 2, edge), room);
-  note.style.left = `${left}px`;
-  note.style.setProperty('--arrow', `${middle - left}px`);
 }
 
 /** On the first day a note shows by itself what can be asked of a history. */

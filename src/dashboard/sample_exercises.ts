@@ -87,6 +87,7 @@ function historyOf(prot_type: string, from: number, growth: number, first_day: s
       prot_type,
       primaryValue: String(value),
       ...(prot_type === 'set_rep' && { secondaryValue: String(10 - (place % 3)) }),
+      ...(prot_type === 'time_distance' && { time: String(value) }),
     };
   });
 }

@@ -9,7 +9,7 @@ import { has_charts, histories } from './dashboard_data';
 import { chartSource } from './history_data';
 
 /** The disc in which a tab's picture stands, and what of it a chart takes. */
-const disc = 44;
+const disc = 40;
 const radius = 15;
 const size = { width: disc, height: disc };
 const centre = { x: disc / 2, y: disc / 2 };

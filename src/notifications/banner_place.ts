@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { areaHeight } from '../common/device';
 import { Carousel, type Component, find } from '../platform/screen';
 
-const banner_height = 100;
+const banner_height = '8.5rem';
 
 /** The insights' banner. While a questionnaire is open, its own line bears the same name. */
 export const theBanner = (): Carousel | undefined => find('notification_banner', Carousel);
@@ -29,7 +29,7 @@ export function placeBanner(): void {
 /** The style by which the banner stands above the bar at the bottom, and above what lies on that. */
 export function bannerPlace(): string {
   const below = QVApp.ui.navigationBarHeight() + groundHeight();
-  return `margin-top:${areaHeight() - below - banner_height}px`;
+  return `margin-top:calc(${areaHeight() - below}px - ${banner_height})`;
 }
 
 /** Whether the user is at a check before or after the workout, on which the plan and the way on stand. */

@@ -26,6 +26,7 @@ function makeSheet(viewing_insights: boolean): Container {
   return viewport.add({
     type: 'sheet.fullscreen',
     id: 'notification_expanded_oneoff',
+    cls: 'insight_page',
     z: 30,
     ...QVApp.ui.roomAboveTabs(),
     own: { colours: drawColours() },

@@ -1,10 +1,13 @@
 import { QVApp } from '../../app';
+import { markup } from '../../platform/markup';
 import { after } from '../../platform/tasks';
 import type { DashboardData } from '../dashboard_data';
-import type { Chart } from './chart';
+import { amountOf, type Chart } from './chart';
+import { dot, shareKey } from './keys';
 
 /** The body, coloured where it has worked. */
 export const muscle_map: Chart<Record<string, number>> = {
+  shape: 'long',
   read: all => {
     // Without an answer of the server the body stays grey: nothing says that there is no training.
     if (!all.muscle_grades) return {};
@@ -24,8 +27,24 @@ export const muscle_map: Chart<Record<string, number>> = {
   },
 };
 
+/** In the colours of their pictures. */
+const planes = [
+  ['saggital', 'Sagittal', 'var(--blue)'],
+  ['frontal', 'Frontal', 'var(--orange)'],
+  ['transverse', 'Transverse', 'var(--red)'],
+] as const;
+
 /** Whether someone moves forwards, to the sides or around. */
 export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
   read: all => all.planar_vol || undefined,
-  draw: (place, volumes, { height }) => QVApp.bodymaps.drawPlanes({ ...volumes }, place.id, height),
+  draw: (place, volumes, { height }) => {
+    const id = `${place.id}_picture`;
+    const parts = planes.map(([plane, name, colour]) => ({
+      name,
+      amount: amountOf(volumes[plane]),
+      sign: dot(colour),
+    }));
+    place.innerHTML = markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(parts)}`.text;
+    QVApp.bodymaps.drawPlanes({ ...volumes }, id, height);
+  },
 };

@@ -8,7 +8,7 @@
  *   };
  *
  * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The place is
- * empty and has exactly the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
+ * empty and has room for the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
  * the same colour in all charts.
  *
  * What can be tapped is a button with a name, `role="button" tabindex="0" aria-label="…"`, and the chart sets
@@ -36,6 +36,8 @@ export interface Chart<Data> {
   draw(place: HTMLElement, data: Data, size: Size, choice?: Choice): void;
   /** Large charts are square unless their shape says otherwise. */
   shape?: Shape;
+  /** What its key below the drawing takes at least, in heights of the page's letters. */
+  key_height?: number;
   can_be_tapped?: boolean;
   /** Writes its title itself, into the element `dashboard_<item>_title`, and names its place for screen readers. */
   has_own_title?: boolean;

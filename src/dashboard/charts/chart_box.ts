@@ -5,6 +5,7 @@ import { type TextEnd, text } from '../../res';
 import { chartSize, type Size, type Tier } from '../chart_sizes';
 import type { AnyChart, Choice } from './chart';
 import { type Chosen, chooseData, type Source } from './chart_data';
+import { dot } from './keys';
 
 interface Drawn {
   chart: AnyChart;
@@ -21,7 +22,9 @@ export const choices = new WeakMap<Element, Choice>();
 /** The title of a chart and its empty place, for a card. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
-  const box = trusted(`style="width: ${width}px; height: ${height}px"`);
+  const box = trusted(
+    `style="width: ${width}px; min-height: calc(${height}px + ${chart.key_height ?? 0}rem)"`,
+  );
   // A title that it writes itself is a choice, and no heading.
   const title = chart.has_own_title
     ? markup`role="none">`
@@ -97,7 +100,6 @@ export function nameChoice(place: HTMLElement, choice?: Omit<Choice, 'id'>): voi
   const { name, colour } = choice;
   title.insertAdjacentHTML(
     'beforeend',
-    markup`<span class="chart_choice">${colour && markup`<i style="background: ${colour}"></i>`}<span>${name}</span></span>`
-      .text,
+    markup`<span class="chart_choice">${colour && dot(colour)}<span>${name}</span></span>`.text,
   );
 }

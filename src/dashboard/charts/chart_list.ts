@@ -15,7 +15,7 @@ import { weight_and_body_fat } from './weight_and_body_fat';
 
 type Charts = Record<string, AnyChart>;
 
-/** The charts of each tab in their order: small ones in a grid of two columns, and below it large ones. */
+/** The charts of each tab in their order: small ones, and below them large ones. */
 export const chart_list: Record<ChartCategory, { small: Charts; large: Charts }> = {
   train: {
     small: { muscle_map, exercise_type_radar, planar_map, exercise_type_stacked_bars },

@@ -97,6 +97,8 @@ interface NamedCircle {
   x: number;
   y: number;
   r: number;
+  /** What is in it leaves its lower part to a name. */
+  has_room?: boolean;
 }
 
 interface Ground {
@@ -115,13 +117,13 @@ const hidden_share = 1 / 3;
 interface Naming {
   /** The texts that may stand for a name, the best first. */
   textsFor?: (name: string) => string[];
-  /** What is in the circles are circles again: names may cover more of their rims, and lie over upper edges too. */
+  /** What is in the circles are circles again: names may cover more of their rims. */
   are_nested?: boolean;
 }
 
 /**
- * Names circles one after another, each on a ground of its own that lies over the circle's lower edge, drawn around the
- * circle's middle. A name that would hide its own circle, the inside of another or another name gives nothing.
+ * Names circles one after another, each on a ground of its own that lies in the circle's lower part or over its edge,
+ * drawn around the circle's middle. A name that would hide its own circle, the inside of another or another name gives nothing.
  */
 export function edgeNamer(
   circles: NamedCircle[],
@@ -147,7 +149,8 @@ export function edgeNamer(
       const height = lines.length * size * leading + ground_height;
       const half = widest(lines, size) / 2 + ground_edge;
       if (half > 1.4 * r) continue;
-      const ground = (are_nested ? [y + r, y - r] : [y + r])
+      const within = circle.has_room && half < 1.15 * r ? [y + 0.68 * r] : [];
+      const ground = [...within, y + r, y - r]
         .map(edge => Math.min(Math.max(edge + height / 2, height), side))
         .map(bottom => ({ left: x - half, right: x + half, top: bottom - height, bottom }))
         .find(each => isFree(circle, each));

@@ -1,31 +1,38 @@
-/** Kinds of exercise: the harder the effort, the deeper the blue. */
+/** Kinds of exercise: mobility is green, endurance violet and power blue; the harder the effort, the deeper. */
 const kinds = {
-  mobility: '#aee2e8',
-  flexibility: '#87d0e0',
-  passive_flexibility: '#87d0e0',
-  aerobic: '#68c3de',
-  glycolytic: '#42a7d6',
-  strength_endurance: '#2e8bc7',
-  hypertrophy: '#1a6dac',
-  strength: '#125289',
-  speed: '#123962',
-  force_absorption_and_reactive_ability: '#123962',
+  mobility: '#93dfd0',
+  flexibility: '#35b3a2',
+  passive_flexibility: '#35b3a2',
+  aerobic: '#bfb2f0',
+  glycolytic: '#8570d4',
+  strength_endurance: '#8cc4ea',
+  hypertrophy: '#3f94d1',
+  strength: '#17609d',
+  speed: '#0b3358',
+  plyometric: '#0b3358',
+  force_absorption_and_reactive_ability: '#0b3358',
 };
 
 /** Groups of nutrients. Names stand on them, in dark letters. */
 const nutrients = {
-  protein: '#4b96d9',
-  carbs: '#7bbfe6',
-  carbohydrate: '#7bbfe6',
-  fats: '#c0eaf4',
-  fat: '#c0eaf4',
-  vitamins10x: '#6fc1dd',
-  minerals: '#96dce4',
-  calories: '#e1eff9',
-  macronutrients: '#e1eff9',
+  protein: '#5aa5de',
+  carbs: '#62cbbb',
+  carbohydrate: '#62cbbb',
+  fats: '#f6d384',
+  fat: '#f6d384',
+  vitamins10x: '#b3a4ec',
+  minerals: '#a3bdd3',
+  calories: '#e3f0f9',
+  macronutrients: '#e3f0f9',
 };
 
 const colours = new Map(Object.entries({ ...kinds, ...nutrients }));
+
+/** From the lightest effort to the hardest; names without a colour come first. */
+export function inOrderOfColours(names: string[]): string[] {
+  const order = [...colours.keys()];
+  return [...names].sort((one, other) => order.indexOf(one) - order.indexOf(other));
+}
 
 /** The colour of a kind of exercise or a group of nutrients. For shapes alone: as text it can't be read on white. */
 export function colourOf(name: string): string | undefined {

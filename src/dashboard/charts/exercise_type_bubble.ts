@@ -5,9 +5,10 @@ import { type Markup, markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { edgeNamer } from './circle_words';
-import { colourOf } from './colours';
+import { colourOf, inOrderOfColours } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
-import { smallest } from './words';
+import { colourKey } from './keys';
+import { withCapitals } from './words';
 import { Zoom } from './zoom';
 
 interface ExerciseClass {
@@ -21,15 +22,20 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
-  shape: 'with_key',
+  key_height: 3.5,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (place, tree, { width: side }, choice) => {
     const root = packClasses(tree, side);
     const circles = root.descendants();
     const size = { width: side, height: side };
-    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/><g></g>`);
-    place.insertAdjacentHTML('beforeend', keyOf(circles).text);
+    showPicture(
+      place,
+      size,
+      markup`<rect class="touched" width="100%" height="100%"/><g></g>${lensRim(side)}`,
+    );
+    const kinds = circles.map(({ data }) => data.name).filter(colourOf);
+    place.insertAdjacentHTML('beforeend', colourKey(inOrderOfColours(kinds)).text);
 
     const drawing = place.firstElementChild!;
     const group = drawing.querySelector('g')!;
@@ -102,8 +108,7 @@ function packClasses(tree: ExerciseClass, side: number): Circle {
 }
 
 function viewOf({ x, y, r }: Circle): ZoomView {
-  // With room for the outline
-  return [x, y, 2.02 * r];
+  return [x, y, 2 * r];
 }
 
 function labelOf({ name }: ExerciseClass): string {
@@ -127,18 +132,20 @@ function buttonOf(circle: Circle, index: number) {
   return markup`role="button" tabindex="0" data-index="${index}" aria-label="${choiceOf(circle).name}"`;
 }
 
-function fillOf({ data, depth, children }: Circle): string {
-  const grey = 100 - (50 * (depth + 1)) / 6;
-  return colourOf(data.name) ?? (children ? `hsl(0 0% ${grey}% / 20%)` : 'white');
+/** Classes are pale, kinds have their colour, and what is within a kind lets that shine through. */
+function fillOf(circle: Circle): string {
+  const own = colourOf(circle.data.name);
+  if (own) return own;
+  if (circle.depth === 0) return 'var(--ground-picture)';
+  const is_in_kind = circle.ancestors().some(({ data }) => colourOf(data.name));
+  if (!is_in_kind) return circle.depth === 1 ? 'var(--ground-rest)' : 'var(--ground)';
+  return `rgb(255 255 255 / ${circle.children ? 16 : 32}%)`;
 }
 
-/** What the colours stand for. */
-function keyOf(circles: Circle[]): Markup {
-  const kinds = circles.filter(({ data }) => colourOf(data.name));
-  const names = kinds.map(
-    ({ data }) => markup`<li><i style="background: ${colourOf(data.name)}"></i>${labelOf(data)}</li>`,
-  );
-  return markup`<ul class="colour_key" style="font-size: ${smallest()}px">${names}</ul>`;
+/** Covers the corners, so that only the class in view is seen. A clip would cost each frame of a zoom more. */
+function lensRim(side: number): Markup {
+  const r = side / 2;
+  return markup`<path class="lens_rim" d="M-1,-1H${side + 1}V${side + 1}H-1Z M0,${r}a${r},${r} 0 0 0 ${side},0a${r},${r} 0 0 0 ${-side},0"/>`;
 }
 
 interface Words {
@@ -151,10 +158,11 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
   const scale = side / viewOf(focus)[2];
   const classes = (focus.children ?? []).map(circle => ({
     circle,
-    name: labelOf(circle.data),
+    name: withCapitals(labelOf(circle.data)),
     x: (circle.x - focus.x) * scale + side / 2,
     y: (circle.y - focus.y) * scale + side / 2,
     r: circle.r * scale,
+    has_room: (circle.children?.length ?? 0) <= 2 && circle.r * scale > 40,
   }));
   const nameOf = edgeNamer(classes, side, { are_nested: true });
   const named = classes.flatMap(each => {

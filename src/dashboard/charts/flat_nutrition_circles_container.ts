@@ -1,9 +1,10 @@
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
+import { amountOf, type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
 import { circleWords, foodNames, pictureNames } from './circle_words';
 import { addShapes } from './drawing_steps';
+import { shareKey, smallPicture } from './keys';
 import { type Amount, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
@@ -13,6 +14,7 @@ const energy: Choice = { id: '208', name: 'calories' };
 
 /** The foods that brought a nutrient, as large as their part of it. A tap tells the whole name of one. */
 export const flat_nutrition_circles_container: Chart<Totals> = {
+  key_height: 7.5,
   can_be_tapped: true,
   has_no_first_day: true,
   read: all => decodedEntries(all.nutrient_totals_by_food),
@@ -33,6 +35,13 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
     // Without its picture a food still has its name.
     const loading = QVApp.nutrition.foodPictures().catch(() => () => undefined);
     void loading.then(pictureOf => {
+      if (!drawing.isConnected) return;
+      const parts = circles.map(({ entry }) => ({
+        name: entry.name,
+        amount: amountOf(entry.size),
+        sign: smallPicture(pictureOf(Number(entry.id))),
+      }));
+      place.insertAdjacentHTML('beforeend', shareKey(parts).text);
       const pictured = circles.filter(({ entry }) => pictureOf(Number(entry.id)));
       const named = pictured.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
       addShapes(names!, pictureNames(named, size.width, foodNames), name => name);

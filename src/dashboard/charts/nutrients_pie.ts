@@ -1,8 +1,9 @@
 import { arc, type PieArcDatum, pie } from 'd3-shape';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { type Chart, showPicture } from './chart';
+import { amountOf, type Chart, showPicture } from './chart';
 import { colourOf } from './colours';
+import { dot, shareKey, unknown_colour } from './keys';
 import { smallest, textWidth } from './words';
 
 interface Slice {
@@ -19,40 +20,37 @@ export const nutrients_pie: Chart<Slice[]> = {
     return slices ? JSON.parse(`[${slices}]`) : undefined;
   },
   draw: (place, slices, size) => {
-    const key_names = slices.map(({ name }) => (textWidth(name) < size.width / 2 ? name : ''));
-    const key_width = Math.max(0, ...key_names.map(name => textWidth(name))) + 17;
-    const radius = Math.min(size.height, size.width - key_width) / 2;
-    const left = (size.width - 2 * radius - key_width) / 2;
+    const radius = size.height / 2;
     const outline = arc<PieArcDatum<Slice>>()
-      .innerRadius(radius * 0.6)
+      .innerRadius(radius * 0.68)
       .outerRadius(radius)
       .padAngle(0.02)
       .cornerRadius(3);
     const parts = pie<Slice>()
       .value(slice => Number(slice.quantity) || 0)
       .sort(null)(slices);
-    const line = smallest() + 9;
-    const key = slices.map(({ name }, index) => {
-      const x = left + 2 * radius + 10;
-      const y = size.height / 2 + (index - (slices.length - 1) / 2) * line;
-      return markup`<circle cx="${x}" cy="${y}" r="3.5" fill="${colourOfSlice(name)}"/>
-        <text x="${x + 7}" y="${y + smallest() * 0.36}">${key_names[index]}</text>`;
-    });
     showPicture(
       place,
-      size,
-      markup`<g transform="translate(${left + radius}, ${size.height / 2})">
+      { width: size.height, height: size.height },
+      markup`<g transform="translate(${radius}, ${radius})">
           ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
-          <text class="ring_share" text-anchor="middle" y="2"/><text class="ring_name" text-anchor="middle" y="${smallest() + 4}"/>
-        </g>${key}`,
+          <text class="ring_share" text-anchor="middle" y="4"/><text class="ring_name" text-anchor="middle" y="${smallest() + 10}"/>
+        </g>`,
     );
+    const key = slices.map(({ name, quantity }) => ({
+      name,
+      amount: amountOf(quantity),
+      sign: dot(colourOfSlice(name)),
+    }));
+    place.insertAdjacentHTML('beforeend', shareKey(key, key.length).text);
     const paths = [...place.querySelectorAll('path')];
     const choose = (index: number) => {
       const part = parts[index];
       if (!part) return;
       for (const path of paths) path.classList.toggle('is_chosen', path === paths[index]);
       place.querySelector('.ring_share')!.textContent = shareOf(part);
-      place.querySelector('.ring_name')!.textContent = key_names[index]!;
+      place.querySelector('.ring_name')!.textContent =
+        textWidth(part.data.name) < radius ? part.data.name : '';
     };
     choose(2);
     for (const [index, path] of paths.entries()) {
@@ -72,5 +70,5 @@ function shareOf({ startAngle, endAngle }: PieArcDatum<Slice>): string {
 }
 
 function colourOfSlice(name: string): string {
-  return colourOf(name.toLowerCase()) ?? '#999999';
+  return colourOf(name.toLowerCase()) ?? unknown_colour;
 }

@@ -10,6 +10,7 @@ import { drawInNextFrame } from './drawing_steps';
 import { nutrient_numbers } from './nutrient_numbers';
 import { between, type RingView, type Slice, sliceIn, whole } from './ring_view';
 import { ringWords } from './ring_words';
+import { withCapitals } from './words';
 import { Zoom } from './zoom';
 
 interface Nutrient {
@@ -42,7 +43,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const slices = layOut(tree);
     const shapes = slices.map(
       (slice, index) =>
-        markup`<path role="button" tabindex="0" data-index="${index}" fill="${colourOfSlice(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
+        markup`<path role="button" tabindex="0" data-index="${index}" fill="${colourOfSlice(slice)}" fill-opacity="${strengthOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
     );
     showPicture(
       place,
@@ -62,7 +63,10 @@ export const nutrients_starburst: Chart<Nutrient> = {
       }
     };
     const nameSlices = () => {
-      const named = slices.map(slice => ({ name: slice.data.name, ...sliceIn(view, slice, disc, radius) }));
+      const named = slices.map(slice => ({
+        name: withCapitals(slice.data.name),
+        ...sliceIn(view, slice, disc, radius),
+      }));
       // The disc in the middle has the sign of the way back.
       const seen = named.filter(slice => isSeen(slice) && (slice.innerRadius > 0 || view.y0 === 0));
       words.innerHTML = ringWords(seen).text;
@@ -109,6 +113,11 @@ export function ringShapes(tree: Nutrient, radius: number): Markup {
 function layOut(tree: Nutrient): Ring[] {
   const root = hierarchy({ ...tree, name: 'macronutrients' }).sum(({ size }) => amountOf(size));
   return partition<Nutrient>()(root).descendants();
+}
+
+/** Each ring is paler than the one within it. */
+function strengthOf({ depth }: Ring): number {
+  return 0.62 ** Math.max(depth - 1, 0);
 }
 
 const other_colours = ['#a8c8ec', '#d3e6f5', '#86b5e4'];

@@ -22,7 +22,7 @@ export interface Slice {
 export function sliceIn(view: RingView, { x0, x1, y0, y1 }: Extent, disc: number, radius: number): Slice {
   const angle = (x: number) => Math.min(Math.max((x - view.x0) / (view.x1 - view.x0), 0), 1) * 2 * Math.PI;
   const distance = (y: number) => {
-    const share = (Math.sqrt(y) - Math.sqrt(view.y0)) / (1 - Math.sqrt(view.y0));
+    const share = (y - view.y0) / (1 - view.y0);
     return Math.max(disc + (radius - disc) * share, 0);
   };
   return {

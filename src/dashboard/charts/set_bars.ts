@@ -7,6 +7,7 @@ export interface RecordedSet {
   primaryValue: number | string;
   /** The repetitions, where the first value is a load. */
   secondaryValue?: number | string;
+  time?: number | string;
 }
 
 interface SetBar {

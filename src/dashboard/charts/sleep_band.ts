@@ -27,7 +27,6 @@ export const sleep_band: Chart<Night[]> = {
       return markup`<text x="${margin + (day + 0.5) * side}" y="${margin - 6}" text-anchor="middle">${date.getMonth() + 1}/${date.getDate()}</text>`;
     });
     const height = margin + 24 * side;
-    place.parentElement!.style.height = `${height}px`;
     showPicture(place, { width, height }, markup`${hours}${dates}${cells}`);
   },
 };

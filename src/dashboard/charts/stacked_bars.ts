@@ -1,7 +1,10 @@
 import { markup } from '../../platform/markup';
+import { type TextKey, text } from '../../res';
 import type { DashboardData, HistoryCategory } from '../dashboard_data';
 import { type Chart, decoded, showPicture } from './chart';
 import { colourOf } from './colours';
+import { colourKey, unknown_colour } from './keys';
+import { frameOf } from './scale';
 
 type Day = Record<string, number | string>;
 
@@ -14,19 +17,23 @@ interface Days {
 const kindsOf = (day: Day = {}) => Object.keys(day).filter(key => key !== 'Date');
 
 /** The minutes of each kind of exercise, day by day. */
-export const exercise_type_stacked_bars = stackedBars('train', all => decoded(all.exercise_types));
+export const exercise_type_stacked_bars = stackedBars('train', 'measurements_min', all =>
+  decoded(all.exercise_types),
+);
 
 /** The grams of each macronutrient, day by day. */
-export const nutrients_stacked = stackedBars('calories', all => {
+export const nutrients_stacked = stackedBars('calories', 'measurements_gram_short', all => {
   const days = all.nutrition_stacked as Day[] | undefined;
   return days?.some(day => kindsOf(day).some(kind => Number(day[kind]) > 0)) ? days : undefined;
 });
 
 function stackedBars(
   category: HistoryCategory,
+  unit: TextKey,
   read: (all: DashboardData) => Day[] | undefined,
 ): Chart<Days> {
   return {
+    key_height: 2,
     read: all => {
       const days = read(all);
       return days && { days, heights: all.history?.[category].map(bar => bar.value) };
@@ -35,23 +42,27 @@ function stackedBars(
       const kinds = kindsOf(days[0]);
       const totals = days.map(day => kinds.reduce((sum, kind) => sum + amount(day, kind), 0));
       const highest = Math.max(...totals, 0);
-      const band = Math.floor(size.width / Math.max(days.length, 1));
-      const start = (size.width - band * days.length) / 2;
+      const ends = [days[0], days.at(-1)].map(day => day && String(day.Date));
+      const frame = frameOf(size, { most: highest, unit: text(unit), days: [ends[0], ends[1]] });
+      const band = frame.width / Math.max(days.length, 1);
       const shares = heights && sharesFromTheEnd(heights, days.length);
       const bars = days.map((day, index) => {
-        const scale = size.height / ((shares ? totals[index] : highest) || 1);
+        const scale = frame.height / ((shares ? totals[index] : highest) || 1);
         const share = shares?.[index] ?? 1;
-        let top = size.height;
+        let top = frame.top + frame.height;
         const segments = kinds.map(kind => {
           const height = amount(day, kind) * scale * share;
           top -= height;
-          return markup`<rect x="${start + index * band}" y="${top}" width="${band - 1}" height="${height}" fill="${colourOf(kind) ?? '#999999'}"/>`;
+          return (
+            height > 0 &&
+            markup`<rect x="${(index + 0.15) * band}" y="${top}" width="${0.7 * band}" height="${height}" rx="2" fill="${colourOf(kind) ?? unknown_colour}"/>`
+          );
         });
         return markup`<g>${segments}</g>`;
       });
-      // Where nothing stands on it, nothing was done.
-      const ground = markup`<line class="chart_line" x1="0" x2="${size.width}" y1="${size.height}" y2="${size.height}"/>`;
-      showPicture(place, size, markup`${ground}<g class="stacked_bars growing_bars">${bars}</g>`);
+      showPicture(place, size, markup`${frame.shapes}<g class="stacked_bars growing_bars">${bars}</g>`);
+      const seen = kinds.filter(kind => days.some(day => amount(day, kind) > 0));
+      place.insertAdjacentHTML('beforeend', colourKey(seen).text);
     },
   };
 }

@@ -5,11 +5,11 @@ import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import type { Size } from '../chart_sizes';
 import { followFinger } from '../nearest_bar';
-import { type Chart, decodedEntries, showPicture } from './chart';
+import { amountOf, type Chart, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
+import { dayText, frameOf } from './scale';
 import { hasLoad, type RecordedSet, setBars } from './set_bars';
-import { smallest, textWidth } from './words';
 
 interface History {
   names: Record<string, string>;
@@ -21,7 +21,7 @@ const blank = '\u00a0';
 
 /** The sets of one exercise since the beginning. Its title is the choice of the exercise. */
 export const time_series_chart: Chart<History> = {
-  shape: 'low',
+  shape: 'strip',
   has_own_title: true,
   read: ({ name_values_all_ex_array: names, time_series_pure_json }) => {
     const sets = decodedEntries<RecordedSet[]>(time_series_pure_json);
@@ -51,25 +51,25 @@ export const time_series_chart: Chart<History> = {
   },
 };
 
-/** The bars on their ground, with the highest value over its bar, and the first and the last day below. */
-function shapesOf(sets: RecordedSet[], { width, height }: Size): Markup {
-  if (sets.length === 0) return markup``;
-  const line = smallest() * 1.5;
-  const ground = height - line;
-  const bars = setBars(sets, width, ground - line);
-  const shapes = bars.map(
+/** The bars before their scale, with the first and the last day below. */
+function shapesOf(sets: RecordedSet[], size: Size): Markup {
+  const [first] = sets;
+  if (!first) return markup``;
+  const most = Math.max(...sets.map(set => amountOf(set.primaryValue)));
+  const frame = frameOf(size, { most, unit: scaleUnit(first), days: [first.date, sets.at(-1)!.date] });
+  const bars = setBars(sets, frame.width, frame.height).map(
     bar =>
-      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + line}" width="${bar.width}" height="${bar.height}" rx="1.5"/>`,
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + frame.top}" width="${bar.width}" height="${bar.height}" rx="2"/>`,
   );
-  const highest = bars.reduce((best, bar, place) => (bar.height > bars[best]!.height ? place : best), 0);
-  const value = amountOfSet(sets[highest]!);
-  const half = textWidth(value, smallest(), 700) / 2;
-  const middle = bars[highest]!.x + bars[highest]!.width / 2;
-  const [first, last] = [dayOf(sets[0]!), dayOf(sets.at(-1)!)];
-  return markup`<line class="chart_line" x2="${width}" y1="${ground}" y2="${ground}"/>${shapes}
-    <text class="highest_value" x="${Math.max(middle - half, 0)}" y="${smallest()}">${value}</text>
-    <text class="chart_day" y="${height}">${first}</text>
-    ${last !== first && markup`<text class="chart_day" x="${width}" y="${height}" text-anchor="end">${last}</text>`}`;
+  return markup`${frame.shapes}${bars}`;
+}
+
+/** Short, as it stands at each line. Of endurance only a time is known to be one. */
+function scaleUnit({ prot_type, primaryValue, time }: RecordedSet): string {
+  if (hasLoad(prot_type)) return unitOf('set_rep');
+  if (prot_type === 'isometric_hold') return 'sec';
+  if (String(time) !== String(primaryValue)) return unitOf(prot_type);
+  return ['cardio_intervals', 'sprinting_time_distance'].includes(prot_type) ? 'sec' : 'min';
 }
 
 /** The exercise stands out among all others in the chart above. */
@@ -150,17 +150,10 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
   );
 }
 
-const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
-
 /** "Oct 29 2018: 3 reps x 45 lb" */
 export function wordsOf(set: RecordedSet): string {
   const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
-  return `${dayOf(set)} ${parseYmd(set.date).getFullYear()}: ${reps}${amountOfSet(set)}`;
-}
-
-function dayOf({ date }: RecordedSet): string {
-  const day = parseYmd(date);
-  return `${months[day.getMonth()]} ${day.getDate()}`;
+  return `${dayText(set.date)} ${parseYmd(set.date).getFullYear()}: ${reps}${amountOfSet(set)}`;
 }
 
 function amountOfSet({ primaryValue, prot_type }: RecordedSet): string {

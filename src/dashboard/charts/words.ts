@@ -42,7 +42,16 @@ export function prepareWords(): void {
   }
 }
 
+let font_share: number | undefined;
+
 /** The size of small words, in px, which all others in a drawing go by: tablets stand further away. */
 export function smallest(): number {
-  return document.body.classList.contains('device_tablet') ? 14 : 12;
+  // They grow with the font that the user has set.
+  font_share ??= Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16;
+  return Math.round((document.body.classList.contains('device_tablet') ? 14 : 12) * font_share);
+}
+
+/** A name of the server's as charts show it: "Vitamin B6". */
+export function withCapitals(name: string): string {
+  return name.replace(/(?<=^| )(?!and )\p{Ll}/gu, letter => letter.toUpperCase());
 }

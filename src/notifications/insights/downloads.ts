@@ -14,7 +14,7 @@ import { loadNoticeTables } from '../notice_tables';
 import { type Insight, readStoredInsights } from '../records';
 import { showNewInsightCount } from './badge';
 import { decorateInsight, readInsights, type SentInsight, withSafeLook } from './decoration';
-import { refreshInsightsList } from './insight_order';
+import { noteListHasCome, refreshInsightsList } from './insight_order';
 import { prepareFirstCards } from './insight_text';
 import { noteNewInsights } from './new_insights';
 
@@ -45,6 +45,7 @@ export async function downloadInsights(): Promise<void> {
   const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
   const list = findStore<Insight>('notifications_list');
   if (!insights || !list || !isNews()) return prepareFirstCards();
+  noteListHasCome();
   list.replaceAll(insights.map(decorateInsight));
   // The list may be older than the look at it, or come while somebody looks.
   if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {

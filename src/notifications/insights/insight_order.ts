@@ -3,7 +3,7 @@ import { emptyMessage } from '../../common/empty_message';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
-import { type Markup, richText } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
 import type { Insight } from '../records';
 
@@ -27,8 +27,17 @@ export function refreshInsightsList(): void {
   shown.refresh();
 }
 
-/** What stands in place of the insights as long as none can be had. */
+let has_list_come = false;
+
+/** From now on an empty list is empty, and no longer awaited. */
+export function noteListHasCome(): void {
+  has_list_come = true;
+}
+
+/** What stands in place of the insights as long as none can be had, or the first are on their way. */
 export function whyEmpty(): Markup | undefined {
-  if (QVApp.net.isOnline()) return undefined;
-  return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
+  if (!QVApp.net.isOnline())
+    return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
+  const shapes = markup`<div class="awaited_insight"></div>`;
+  return has_list_come ? undefined : markup`${shapes}${shapes}`;
 }

@@ -22,7 +22,7 @@ export function openInsight({ row, record }: RowTouch): void {
   const over_all = { laid_over: true, full_screen: true } as const;
   const page: Description = {
     ...over_all,
-    cls: 'expanded_insight_page',
+    cls: 'expanded_insight_page insight_page',
     layout: 'vertical',
     items: [
       QVApp.ui.contextBar({ id: 'notifications_back_button' }, { handler: closeInsight }),

@@ -4,7 +4,7 @@ import { back_rank } from '../../common/back_rank';
 import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../../common/constants';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
-import { richText } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { type Description, Field, find, viewport } from '../../platform/screen';
 import { DropDownField, TimeField } from '../../platform/screen/fields/pickers';
@@ -27,6 +27,10 @@ export function askWhenToRemind(type: string): void {
     scroll: 'vertical',
     items: [
       toolbar(type),
+      {
+        type: 'component',
+        content: markup`<div class="reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
+      },
       {
         type: 'form',
         id: 'schedule_notification_fieldset',

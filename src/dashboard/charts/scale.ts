@@ -1,0 +1,57 @@
+/** The scale and the days around a chart that runs from left to right. */
+import { parseYmd } from '../../platform/dates';
+import { type Markup, markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
+import type { Size } from '../chart_sizes';
+import { smallest, textWidth } from './words';
+
+/** Two to four round values from `least` to `most` at which lines help the eye. */
+export function roundValues(least: number, most: number): number[] {
+  if (!(most > least)) return [least];
+  const rough = (most - least) / 4;
+  const power = 10 ** Math.floor(Math.log10(rough));
+  const step = [1, 2, 4, 5, 10].find(each => each * power > rough)! * power;
+  const first = Math.ceil(least / step);
+  return Array.from({ length: Math.floor(most / step) - first + 1 }, (_, place) => (first + place) * step);
+}
+
+interface Scale {
+  least?: number;
+  most: number;
+  unit?: string;
+  /** The first and the last day, as "Y-m-d". */
+  days: [string | undefined, string | undefined];
+}
+
+interface Frame extends Size {
+  /** The room of the data begins so far down. */
+  top: number;
+  shapes: Markup;
+}
+
+/** Lines with their values on the right and the days below; and the room that they leave for the data. */
+export function frameOf(size: Size, { least = 0, most, unit = '', days }: Scale): Frame {
+  const values = roundValues(least, most);
+  const texts = values.map(value => `${formatNumber(value, 2)} ${value === 0 ? '' : unit}`.trim());
+  const gap = 8;
+  const width = size.width - Math.max(...texts.map(text => textWidth(text))) - gap;
+  const top = smallest() / 2;
+  const height = size.height - top - smallest() - gap;
+  const lines = values.map((value, place) => {
+    const y = Math.round(top + height * (1 - (value - least) / (most - least || 1))) + 0.5;
+    return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
+      <text class="scale_words" x="${width + gap}" y="${y + smallest() * 0.36}">${texts[place]}</text>`;
+  });
+  const [first, last] = days.map(day => day && dayText(day));
+  const below = markup`<text class="scale_words" y="${size.height}">${first}</text>
+    <text class="scale_words" x="${width}" y="${size.height}" text-anchor="end">${last !== first && last}</text>`;
+  return { width, height, top, shapes: markup`${lines}${below}` };
+}
+
+const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
+
+/** "Oct 29" */
+export function dayText(date: string): string {
+  const day = parseYmd(date);
+  return Number.isNaN(day.getTime()) ? '' : `${months[day.getMonth()]} ${day.getDate()}`;
+}
