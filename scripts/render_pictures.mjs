@@ -145,7 +145,7 @@ for (const [name, svg] of Object.entries(course)) {
 }
 for (const [name, [svg, width, height]] of [...Object.entries(guide), ...(await testFigures())]) {
   // The figure is shaded.
-  writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 2, height * 2, 256));
+  writeImage(`app_guide/${name}.png`, await raster.png(svg, width * 3, height * 3, 256));
 }
 writeImage('app_guide/triumph.webp', await raster.webp(await triumph(), 720, 720, 0.8));
 await raster.close();

@@ -20,10 +20,10 @@ const core = (name, colours) => disc(name, colours, [155, 115, 62], true);
 export function around(middle, parts) {
   const [x, y] = [155, 115];
   const places = [
-    [52, 62, 33],
-    [258, 62, 33],
-    [52, 172, 28],
-    [258, 172, 28],
+    [40, 48, 30],
+    [270, 48, 30],
+    [44, 184, 25],
+    [266, 184, 25],
   ];
   const lines = places.map(([to_x, to_y]) => `<path d="M${x} ${y}L${to_x} ${to_y}"/>`).join('');
   return picture(
@@ -63,7 +63,7 @@ export const guide = {
     310,
     230,
   ],
-  adaptive_visualizations: [columns([52, 74, 66, 104, 138], 4, 'trending-up', FOOD), 310, 230],
+  adaptive_visualizations: [columns([52, 74, 66, 104, 138], 4, 'trending-up', TRAINING), 310, 230],
   nutrition_tailored: [
     around(core('salad', FOOD), [
       ['target-arrow', TRAINING],
@@ -75,5 +75,14 @@ export const guide = {
     230,
   ],
   nutrition_deficiencies: [columns([118, 130, 44, 122, 136], 2, 'search', FOOD), 310, 230],
-  dumbbell: [picture(120, 120, disc('barbell', TRAINING, [60, 60, 58], true)), 100, 100],
+  dumbbell: [
+    around(core('barbell', TRAINING), [
+      ['check', FOOD],
+      ['adjustments-horizontal', TRAINING],
+      ['calendar-week', TRAINING],
+      ['trending-up', FOOD],
+    ]),
+    310,
+    230,
+  ],
 };

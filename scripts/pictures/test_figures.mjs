@@ -6,7 +6,7 @@ import { around } from './guide.mjs';
 import { FOOD, TRAINING } from './intro.mjs';
 
 const [WIDTH, HEIGHT] = [310, 230];
-const shape = { width: WIDTH * 2, height: HEIGHT * 2, margins: [28, 28] };
+const shape = { width: WIDTH * 3, height: HEIGHT * 3, margins: [42, 42] };
 
 /** An exercise, with its arrow and the way there if the shape shows the movement. */
 function exercise(id, shape) {
@@ -35,7 +35,7 @@ const card = href =>
 /** Somebody at a test, and around them what the tests are about. */
 const SCENES = {
   fit_tests_visualizations: {
-    who: exercise(887, { width: 288, height: 288, margins: [8, 8] }),
+    who: exercise(887, { width: 480, height: 480, margins: [8, 8] }),
     parts: [
       ['stopwatch', TRAINING],
       ['yoga', TRAINING],
@@ -44,7 +44,7 @@ const SCENES = {
     ],
   },
   fit_tests_visualizations_prompt: {
-    who: exercise(900, { width: 288, height: 288, margins: [8, 8] }),
+    who: exercise(900, { width: 480, height: 480, margins: [8, 8] }),
     parts: [
       ['stopwatch', FOOD],
       ['target-arrow', TRAINING],
@@ -56,7 +56,7 @@ const SCENES = {
 
 const scene = (href, parts) =>
   around(
-    `<circle cx="155" cy="115" r="80" fill="${TRAINING.ground}"/><image href="${href}" x="83" y="43" width="144" height="144"/>`,
+    `<circle cx="155" cy="115" r="90" fill="${TRAINING.ground}"/><image href="${href}" x="75" y="35" width="160" height="160"/>`,
     parts,
   );
 

@@ -12,6 +12,9 @@ import { signIn } from './login';
 import { createAccount } from './registration';
 import { termsCheckBox } from './terms_panel';
 
+/** By it the styles tell that a field is empty. */
+const blank = ' ';
+
 /** Logs what happened in the form, with the form's name: the questionnaire ends with the registration. */
 export function logFormEvent(action: string): void {
   QVApp.net.reportUsage('wizard', `${action}_${find('login_container') ? 'login' : 'register'}`);
@@ -65,6 +68,7 @@ function nameField(): Description {
     type: TextField,
     id: 'form_user_name',
     label: richText('authenticate_inputs_fullname'),
+    placeholder: blank,
     autocomplete: 'name',
     enter_key: 'next',
     listeners: {
@@ -83,6 +87,7 @@ function emailField(is_login: boolean): Description {
     type: EmailField,
     id: 'form_email',
     label: richText('authenticate_inputs_email'),
+    placeholder: blank,
     autocomplete: is_login ? 'username' : 'email',
     enter_key: 'next',
     listeners: {
@@ -101,6 +106,7 @@ function passwordField(is_login: boolean): Description {
     type: PasswordField,
     id: 'form_password',
     label: richText('authenticate_inputs_password'),
+    placeholder: blank,
     autocomplete: is_login ? 'current-password' : 'new-password',
     enter_key: 'go',
     listeners: {

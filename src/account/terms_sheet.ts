@@ -51,7 +51,7 @@ function termsSheet(type: string, content: Markup): Description {
           },
         ],
       },
-      { cls: 'terms_text', padding: 20, content },
+      { cls: 'terms_text', content },
     ],
   };
 }

@@ -18,10 +18,11 @@ export function testsPage(): Description {
       {
         type: 'list',
         id: 'fitness_tests_list',
+        cls: 'option_cards',
         spoken_name: text('settings_list_fitness_tests'),
         store: 'fitness_tests_main',
         template: testRow,
-        groupText: test => test.get('family'),
+        groupText: test => test.get('family').replaceAll(' | ', ' · '),
         listeners: {
           initialize: completeList,
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),

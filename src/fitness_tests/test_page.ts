@@ -24,6 +24,7 @@ export function testPage(test: FitnessTest): Description {
     scroll: is_select ? false : 'vertical',
     items: [
       {
+        type: 'component',
         cls: 'section_header_image section_header_image_minor',
         content: markup`<span class="ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${question(data_type, id, name)}</div>`,
       },

@@ -45,6 +45,7 @@ export function goalList(source: PaneHost): Description {
   return {
     type: 'list',
     id: 'goals',
+    cls: 'option_cards',
     spoken_name: text('settings_list_goal'),
     store,
     template: goalRow,

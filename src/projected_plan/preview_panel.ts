@@ -9,7 +9,7 @@ import { text } from '../res';
 import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
 import { bringUpDay } from './day_in_front';
-import { leastPictures, type Room, shares } from './rooms';
+import { hasStatusLine, leastPictures, type Room, shares } from './rooms';
 import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
 
@@ -22,6 +22,7 @@ export function previewPanel(kind: Room['kind']): Description {
   return {
     type: 'list',
     id: 'wizard_training_plan',
+    cls: hasStatusLine({ kind }) ? 'headed' : '',
     docked: 'bottom',
     hidden: true,
     height: shares[kind],

@@ -44,7 +44,7 @@ export function roomOfMoment(): Room | undefined {
 }
 
 /** In a questionnaire a line above the plan says what it follows from. */
-export function hasStatusLine({ kind }: Room): boolean {
+export function hasStatusLine({ kind }: Pick<Room, 'kind'>): boolean {
   return kind === 'questionnaire' || kind === 'tests';
 }
 

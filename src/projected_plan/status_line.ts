@@ -76,7 +76,6 @@ function statusLine({ room }: Answer): Description {
         cls: 'plan_change_notification',
         layout: 'horizontal',
         align: 'center',
-        pack: 'center',
         items: [
           { type: 'component', id: 'notification_icon_status', cls: 'notification_icon' },
           { type: 'component', id: 'notification_text_status', cls: 'notification_text' },

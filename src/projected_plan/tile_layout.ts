@@ -17,12 +17,14 @@ export interface TileRoom {
   width: number;
   height: number;
   text: number;
+  /** The close mark stands in a status line above it, and takes none of the room. */
+  is_headed?: boolean;
   /** The smallest pictures for which the whole week is in sight, with captions and without them. */
   least: { picture: number; bare_picture: number };
 }
 
 /** Of pictures: the least where the week is scrolled, and the largest. */
-const good_picture = 32;
+const good_picture = 26;
 const largest_picture = 56;
 const least_caption = 10.5;
 /** Rows are broken for pictures that are so much larger. */
@@ -33,17 +35,21 @@ const line = 1.2;
 /** Between tiles, and below them */
 const gap = 4;
 const below = 3;
+/** What the card of a day takes with the gap to the next one, and at its sides. */
+const card = 7;
+const card_sides = 8;
 
 /** What the names of days take: a line above the tiles, where the close mark has its place too, or a column. */
-export const nameLine = (text: number): number => Math.max(28, 1.6 * text);
-export const nameColumn = (text: number): number => 2.1 * text;
+export const nameLine = (text: number): number => 1.5 * text;
+export const nameColumn = (text: number): number => 2.3 * text;
 
 /**
  * Places the exercises of all days so that all are in sight, with pictures as large as that allows. A day that is too
  * long for one row has rows of equal length. Where there are very many, captions make way for the pictures, and only
  * then the week is scrolled: each day is in sight as a whole.
  */
-export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
+export function tileLayout(days: readonly number[], letters: number, whole: TileRoom): TileLayout {
+  const room = { ...whole, width: whole.width - card_sides };
   const placed = wholeWeek(days, letters, room, room.text * 0.75);
   if (placed.picture >= room.least.picture) return placed;
   const bare = wholeWeek(days, 0, room, 0);
@@ -53,13 +59,20 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
 function wholeWeek(
   days: readonly number[],
   letters: number,
-  { width, height, text }: TileRoom,
+  { width, height, text, is_headed }: TileRoom,
   caption: number,
 ): TileLayout {
-  const above = height - Math.max(1, days.length) * nameLine(text);
+  const in_cards = height - days.length * card;
+  const above = in_cards - Math.max(1, days.length) * nameLine(text);
   const with_lines = largestTiles(days, letters, width, above, caption);
   const beside = width - nameColumn(text);
-  const with_column = largestTiles(days, letters, beside, height - nameLine(text), caption);
+  const with_column = largestTiles(
+    days,
+    letters,
+    beside,
+    in_cards - (is_headed ? 0 : nameLine(text)),
+    caption,
+  );
   const has_names_above = with_lines.picture > with_column.picture;
   return { ...(has_names_above ? with_lines : with_column), has_names_above, is_scrolled: false };
 }
@@ -67,9 +80,13 @@ function wholeWeek(
 function wholeDay(exercises: number, letters: number, { width, height, text }: TileRoom): TileLayout {
   const size = text * 0.75;
   const scrolled = { has_names_above: true, is_scrolled: true };
-  const placed = largestTiles([exercises], letters, width, height - nameLine(text), size);
+  const placed = largestTiles([exercises], letters, width, height - card - nameLine(text), size);
   if (placed.picture >= good_picture) return { ...placed, ...scrolled };
-  const columns = Math.max(1, Math.floor(width / (good_picture + gap)));
+  const most = Math.max(
+    1,
+    Math.floor(width / Math.max(good_picture + gap, letters * letter * least_caption + gap)),
+  );
+  const columns = Math.ceil(exercises / Math.ceil(exercises / most));
   const caption = Math.min(size, captionIn(width / columns, letters));
   return { columns, picture: good_picture, caption, ...scrolled };
 }

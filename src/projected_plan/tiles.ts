@@ -13,7 +13,8 @@ export function followRoom(list: List, least: TileRoom['least'], placed: () => v
     const { paddingRight, paddingBottom } = getComputedStyle(body);
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
     const width = clientWidth - 2 * Number.parseFloat(paddingRight);
-    rooms.set(list, { width, height: clientHeight - Number.parseFloat(paddingBottom), text, least });
+    const height = clientHeight - Number.parseFloat(paddingBottom);
+    rooms.set(list, { width, height, text, least, is_headed: list.hasClass('headed') });
     placeTiles(list);
     placed();
   });

@@ -13,7 +13,7 @@ interface GuidePage extends ContainerSettings {
 }
 
 /** All others are three quarters as high as they are wide. */
-const square_pictures = new Set(['dumbbell', 'visualizations_radial', 'visualizations_radial_nutrition']);
+const square_pictures = new Set(['visualizations_radial', 'visualizations_radial_nutrition']);
 
 /** A picture, a few words and what to do next: a page of the guide, and all that looks like one. */
 export function guidePage({ picture, body, field, buttons = [], ...page }: GuidePage): Description {

@@ -21,8 +21,7 @@ export function askForTests(): void {
         {
           type: button_xtype,
           id: 'auth_wizard_prompt_start_workout',
-          cls: 'single_button secondary_button',
-          icon: 'ion-fast-forward',
+          cls: 'single_button text_button',
           text: richText('buttons_skip'),
           handler: skip,
         },
@@ -30,7 +29,7 @@ export function askForTests(): void {
           type: button_xtype,
           id: 'auth_wizard_prompt_tailor_more',
           cls: 'single_button primary_button',
-          icon: 'ion-ios-gear',
+          icon: 'ion-stopwatch',
           text: richText('buttons_take_fit_tests'),
           handler: takeTests,
         },

@@ -75,11 +75,11 @@ export function showQuestion(pane_id: string, turn: Turn): void {
   if (question) fitQuestion(question.element);
 }
 
-/** A question that would leave the strip stands in smaller type. */
+/** A question of more than two lines stands in smaller type. */
 function fitQuestion(question: HTMLElement): void {
   question.classList.remove('long_question');
-  const room = find('wizard_questions_carousel')!.element.clientHeight;
-  question.classList.toggle('long_question', question.offsetHeight > room);
+  const line = Number.parseFloat(getComputedStyle(question).lineHeight);
+  question.classList.toggle('long_question', question.scrollHeight > 2.5 * line);
 }
 
 /** Names in the corner what a pane is about. */
@@ -88,7 +88,7 @@ export function showTopic(pane_id: string): void {
   const { word, icon } = panes[pane_id] ?? {};
   if (!word) return header?.hide();
   header?.setContent(
-    markup`<div class="wizard_header_contents">${richText(word)}<br><img src="resources/images/system_icons/menu/selected/${icon}.png" width="24" height="24" alt=""></div>`,
+    markup`<div class="wizard_header_contents"><img src="resources/images/system_icons/menu/selected/${icon}.png" width="18" height="18" alt="">${richText(word)}</div>`,
   );
   header?.show();
 }
