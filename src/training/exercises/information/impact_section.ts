@@ -31,8 +31,7 @@ export function impactSection(): Description[] {
         },
         {
           cls: 'impact_columns',
-          layout: 'horizontal',
-          item_defaults: { flex: 1, cls: 'information_card' },
+          item_defaults: { cls: 'information_card' },
           items: [
             {
               id: 'impact_joints',

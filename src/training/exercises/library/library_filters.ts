@@ -135,7 +135,7 @@ function openChoices(type: FilterType): void {
     id: panel_id,
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { type },
-    width: 232,
+    width: 256,
     height: Math.min(choices.count() * row_height, highest_panel),
     layout: 'fit',
     items: [
