@@ -30,7 +30,10 @@ function exclusionsPage(): Description {
         flex: 1,
         store: 'exercise_exclusions_store',
         selection: 'many',
-        empty_text: emptyMessage('qv-icon-dumbbell2'),
+        empty_text: emptyMessage(
+          'qv-icon-dumbbell2',
+          richText('settings_header_exercise_exclusions_page_none'),
+        ),
         template: exerciseRow,
         listeners: {
           select: (_list, exercise: AnyRecord) => tell('exercise_exclusion_remove', exercise),

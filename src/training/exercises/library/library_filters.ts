@@ -9,7 +9,7 @@ import { SegmentedButton } from '../../../platform/screen/fields/segmented_butto
 import { FloatingPanel } from '../../../platform/screen/floating_panel';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
-import { hasText, type TextKey, text } from '../../../res';
+import { type TextKey, text } from '../../../res';
 import { type LibraryFilter, matchesFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 
@@ -107,7 +107,7 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
 }
 
 function noHit(): Markup {
-  return emptyMessage('ion-android-search', hasText('basic_words_no_none') ? undefined : '0');
+  return emptyMessage('ion-android-search', richText('edit_ex_add_search_none'));
 }
 
 const panel_id = 'subnav_selection_panel';

@@ -47,7 +47,7 @@ test('what is added often comes first; a search keeps to the chosen muscle until
   await vi.waitFor(() => expect(names().length).toBeLessThan(for_biceps));
   expect(names().every(name => /row/i.test(name))).toBe(true);
   await userEvent.type(find('add_ex_search')!.query('input')!, 'xyz');
-  await vi.waitFor(() => expect(list().query('.q-empty-text')?.textContent).toBe('0'));
+  await vi.waitFor(() => expect(list().query('.q-empty-text')?.textContent).toBe('edit_ex_add_search_none'));
 
   tap('filter_all_exercises');
   expect([names().length, find('add_ex_search')!.query<HTMLInputElement>('input')!.value]).toEqual([all, '']);
