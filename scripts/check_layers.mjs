@@ -99,18 +99,34 @@ function lookUpsInVain(texts) {
   );
 }
 
-/** What screens read from components' own settings, and none sets. */
-function ownReadInVain(texts) {
-  const all = [...texts.values()].join('\n');
-  const set = new Set([...all.matchAll(/\bown\.(\w+) = /g)].map(([, name]) => name));
-  for (const [, names] of all.matchAll(/\bown(?:: |, )\{([^{}]*)\}/g)) {
-    for (const [, name] of names.matchAll(/(?:^|[{,\s])(\w+)(?=\s*[:,}]|\s*$)/g)) set.add(name);
-  }
-  return [...texts].flatMap(([path, text]) =>
-    [...text.matchAll(/\bown\??\.(\w+)/g)]
-      .filter(([, name]) => !set.has(name))
-      .map(([, name]) => `${path} reads own.${name}, which nobody sets`),
+/** The names in each pair of braces that a pattern finds. */
+const namesIn = (text, braces) =>
+  [...text.matchAll(braces)].flatMap(([, names]) =>
+    [...names.matchAll(/(?:^|,)\s*(\w+)(?=\s*(?:[:,=]|$))/g)].map(([, name]) => name),
   );
+
+const ownSet = text => [
+  ...[...text.matchAll(/\bown\.(\w+) = /g)].map(([, name]) => name),
+  ...namesIn(text, /\bown(?:: |, )\{(?! \.\.\.)([^{}]*)\}/g),
+];
+
+const ownRead = text => [
+  ...[...text.matchAll(/\bown\??\.(\w+)\b(?! = )/g)].map(([, name]) => name),
+  ...namesIn(text, /\{([^{}]*)\} = [^;]*\bown(?: \?\? \{\})?;/g),
+];
+
+/** Components' own settings that are read and never set, or set and never read. */
+function ownInVain(texts) {
+  const all = [...texts.values()].join('\n');
+  const [set, read] = [new Set(ownSet(all)), new Set(ownRead(all))];
+  return [...texts].flatMap(([path, text]) => [
+    ...ownRead(text)
+      .filter(name => !set.has(name))
+      .map(name => `${path} reads own.${name}, which nobody sets`),
+    ...ownSet(text)
+      .filter(name => !read.has(name))
+      .map(name => `${path} sets own.${name}, which nobody reads`),
+  ]);
 }
 
 /** The pictures of the app that a file names and that aren't there. */
@@ -173,7 +189,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     ...missingIcons(path, text, drawn),
     ...lateCalls(path, text),
   ]);
-  found.push(...lookUpsInVain(texts), ...ownReadInVain(texts), ...unknownWrites(texts));
+  found.push(...lookUpsInVain(texts), ...ownInVain(texts), ...unknownWrites(texts));
   for (const fault of found) console.error(fault);
   if (found.length) process.exit(1);
 }

@@ -17,12 +17,14 @@ export let jointMap: Maps['jointMap'];
 export let highlightJoint: Maps['highlightJoint'];
 export let phaseFolder: Maps['phaseFolder'];
 export let are_maps_loaded = false;
+let tappedMap: Maps['tappedMap'];
 
 /** Makes sure that maps can be drawn. */
 export async function loadMaps(): Promise<void> {
   if (are_maps_loaded) return;
   ({
     muscleMap,
+    tappedMap,
     gradeMuscles,
     highlightMuscle,
     toggleMuscle,
@@ -40,7 +42,7 @@ export function redrawSoreMuscles(): void {
   const map = find('muscle_map_sore');
   if (!map) return;
   const muscles = selectedMuscles('');
-  map.setContent(muscleMap('', { has_tapping_points: true }));
+  map.setContent(tappedMap(''));
   for (const muscle of muscles) toggleMuscle(`muscle_map_${muscle}_`, true);
 }
 

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { richText } from '../platform/markup';
 import { type Description, showAlert } from '../platform/screen';
-import { muscleMap } from './muscle_map';
+import { tappedMap } from './muscle_map';
 import { selectedMuscles, type TappedMap, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
@@ -10,7 +10,7 @@ export function muscleChoice(type: TappedMap): Description {
   return {
     id: `muscle_map_${type}`,
     cls: 'muscle_choice',
-    content: muscleMap(type, { has_tapping_points: true }),
+    content: tappedMap(type),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
       painted: () => {

@@ -1,6 +1,6 @@
 /** All that draws a body or colours one. Others call it through the face, which loads it after the first screen. */
 export { highlightJoint, jointMap } from './joint_map';
-export { muscleMap, phaseFolder } from './muscle_map';
+export { muscleMap, phaseFolder, tappedMap } from './muscle_map';
 export {
   gradeMuscles,
   highlightMuscle,

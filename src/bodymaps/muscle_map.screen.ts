@@ -5,6 +5,7 @@ import { find, openBoxes, viewport } from '../platform/screen';
 import { clearStored, writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, toggleMuscle } from './index';
+import { tappedMap } from './muscle_map';
 
 interface Scheduled {
   type: string;
@@ -66,7 +67,7 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   setPreference('chest', { text: '1' });
   setPreference('user_muscle_control', { text: '1' });
   // Sore muscles are no focus.
-  viewport.add({ content: muscleMap('', { has_tapping_points: true }) });
+  viewport.add({ content: tappedMap('') });
   toggleMuscle('muscle_map_biceps_');
   await openMap('overall_focus');
   await vi.waitFor(() => expect(selectedMuscles('overall_focus')).toEqual(['chest']));

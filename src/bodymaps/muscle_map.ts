@@ -4,6 +4,7 @@ import { type Markup, markup } from '../platform/markup';
 import { text } from '../res';
 import female from './drawings/female.generated.svg';
 import male from './drawings/male.generated.svg';
+import type { TappedMap } from './muscle_marks';
 import { muscle_regions, muscleLabel } from './muscle_regions';
 import './muscle_map.css';
 
@@ -21,9 +22,9 @@ const pictureName = (muscle: string): string => (muscle === 'lower_back' ? 'low_
 /** Muscles that have a layer of their own in the pictures, which skip all others. */
 const muscle_map_supported_muscles = new Set(Object.keys(muscle_regions).map(pictureName));
 
+const [full_width, full_height] = ['529px', '495px'];
+
 interface MapSettings {
-  /** The muscles can be tapped. */
-  has_tapping_points?: boolean;
   width?: string | number;
   height?: string | number;
   /** Shows what it trains, by a few small pictures as lists need them. */
@@ -36,13 +37,16 @@ interface MapSettings {
  */
 export function muscleMap(
   type: string,
-  { has_tapping_points = false, width = '529px', height = '495px', exercise }: MapSettings = {},
+  { width = full_width, height = full_height, exercise }: MapSettings = {},
 ): Markup {
   const size = markup`width="${width}" height="${height}"`;
-  if (exercise) return pictureStack(type, size, exercise);
-  const drawing = visualLayer(type, size, has_tapping_points);
-  if (!has_tapping_points) return drawing;
-  return markup`<div class="muscle_map_layers">${tappingLayer(type, size)}${drawing}</div>`;
+  return exercise ? pictureStack(type, size, exercise) : visualLayer(type, size, false);
+}
+
+/** A body whose muscles can be tapped. */
+export function tappedMap(type: TappedMap): Markup {
+  const size = markup`width="${full_width}" height="${full_height}"`;
+  return markup`<div class="muscle_map_layers">${tappingLayer(type, size)}${visualLayer(type, size, true)}</div>`;
 }
 
 /** Whose figure a map shows. */

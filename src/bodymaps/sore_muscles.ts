@@ -1,6 +1,6 @@
 import type { Component, Description } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { muscleMap } from './muscle_map';
+import { tappedMap } from './muscle_map';
 import { selectedMuscles, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
@@ -9,7 +9,7 @@ export function soreMuscleMap(sore: readonly string[], tell: (sore: string[]) =>
   const mark = (muscle: string, force_on = false) => toggleMuscle(`muscle_map_${muscle}_`, force_on);
   return {
     id: 'muscle_map_sore',
-    content: muscleMap('', { has_tapping_points: true }),
+    content: tappedMap(''),
     listeners: {
       initialize: (map: Component) =>
         hearMuscles(map, muscle => {

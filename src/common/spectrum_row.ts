@@ -39,7 +39,6 @@ function optionButton(
     type: 'button.circle',
     id: `${type}${value}`,
     cls: row.button_cls,
-    own: { value, type, position },
     content: circle(row.icons[position]!, value, text_id),
     listeners: { initialize: (button: Component) => setChosen(button.element, value === chosen) },
     handler: (button: Component) => {

@@ -65,7 +65,7 @@ export function createTestStores(): void {
   }
 }
 
-function createTestStore(id: string): void {
+function createTestStore(id: 'fitness_tests_main' | 'fitness_tests_adaptive'): void {
   createStore<FitnessTest>({
     id,
     record: 'Fitness_Test',

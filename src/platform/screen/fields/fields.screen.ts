@@ -110,7 +110,7 @@ test('the keypad types with the sign of the locale, replaces the entry it opened
   expect(action).not.toHaveBeenCalled();
   theKeypad().hide();
   expect(action).toHaveBeenCalledTimes(1);
-  expect([theKeypad().isHidden, find('numpad_decimal')!.own.data]).toEqual([true, ',']);
+  expect([theKeypad().isHidden, find('numpad_decimal')!.element.textContent]).toEqual([true, ',']);
   setNumberLocale('en-EN');
 });
 

@@ -56,7 +56,7 @@ export class Keypad extends Container {
       this.key('delete', { content: backspace(), cls: 'q-key-delete' }),
       ...['4', '5', '6', '7', '8', '9'].map(digit),
       this.key('confirm', { content: checkMark(), cls: 'q-key-confirm' }),
-      this.key(sign, { id: 'numpad_decimal', content: sign, own: { data: sign } }),
+      this.key(sign, { id: 'numpad_decimal', content: sign }),
       this.key('0', { content: '0', cls: 'q-key-zero' }),
     ]);
     // The field keeps the focus, and with it the cursor and real keys.
