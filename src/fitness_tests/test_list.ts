@@ -22,7 +22,7 @@ export function testsPage(): Description {
         spoken_name: text('settings_list_fitness_tests'),
         store: 'fitness_tests_main',
         template: testRow,
-        groupText: test => test.get('family').replaceAll(' | ', ' · '),
+        groupText: test => String(test.get('family') ?? '').replaceAll(' | ', ' · '),
         listeners: {
           initialize: completeList,
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),

@@ -25,7 +25,7 @@ export interface TileRoom {
 
 /** Of pictures: the least where the week is scrolled, and the largest. */
 const good_picture = 26;
-const largest_picture = 56;
+const largest_picture = 72;
 const least_caption = 10.5;
 /** Rows are broken for pictures that are so much larger. */
 const worth_a_row = 1.15;
