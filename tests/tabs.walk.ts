@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { signed_in, walk } from './walk';
+import { inFront, signed_in, walk } from './walk';
 
 const tabs = {
   training_carousel: '#training_nav',
@@ -58,4 +58,17 @@ walk.for([
     expect(await film(page, tabs[next], screens)).toEqual([shown, next]);
     shown = next;
   }
+});
+
+walk('the way back from an exercise is there after a look at the menu of the nutrition', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  const back = page.locator('#floating_backbutton_navbar_back');
+  await page.locator('#get_started_button').tap();
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  await back.tap();
+  await back.waitFor({ state: 'hidden' });
+  await page.locator('#training_nav').tap();
+  await inFront(page).waitFor();
+  await expect.poll(() => back.isVisible()).toBe(true);
 });

@@ -6,7 +6,9 @@ import { openNutrition } from './index';
 
 /** Says in place of the pages that the viewed day isn't on the phone, and offers another try. */
 export function showNothingStored(): void {
-  find('nutrition_carousel', Container)?.replaceItems([
+  const pages = find('nutrition_carousel', Container);
+  if (!pages) return;
+  pages.replaceItems([
     {
       id: 'no_workout',
       cls: 'no_workout_page',

@@ -181,7 +181,10 @@ export function markInMenu({ name }: NutritionPage): void {
 
 /** Gives the floating bar the title and the buttons of what a phone shows. */
 export function showBarOfPage(): void {
-  const is_menu = find('nutrition_carousel', Container)?.activeItem?.id === 'nutrition_menu_carousel_item';
+  const pages = find('nutrition_carousel', Container);
+  // The bar belongs to the training by now.
+  if (!pages) return;
+  const is_menu = pages.activeItem?.id === 'nutrition_menu_carousel_item';
   const page = lastPage();
   QVApp.ui.changeFloatingBar({
     hidden: QVApp.onboarding.isGuideOpen(),

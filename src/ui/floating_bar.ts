@@ -54,7 +54,7 @@ interface FloatingBar {
   is_back_hidden: boolean;
 }
 
-/** Changes the bar; what isn't named stays as it is. */
+/** Changes the bar; what isn't named stays as it is. Only the way back returns: no page may inherit its absence. */
 export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   const bar = find(bar_id, Toolbar);
   if (!bar) return;
@@ -62,7 +62,7 @@ export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   if (title !== undefined) bar.setTitle(title);
   if (is_dark !== undefined) bar.toggleClass('toolbar_dark_background', is_dark);
   if ('right_button' in changes) dressRightButton(changes.right_button);
-  if (is_back_hidden !== undefined) find(`${bar_id}_back`)?.setOpacity(is_back_hidden ? 0 : 1);
+  find(`${bar_id}_back`)?.setOpacity(is_back_hidden ? 0 : 1);
   if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();
   else bar.hide();

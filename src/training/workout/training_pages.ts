@@ -29,6 +29,8 @@ export function trainingPageChanged(page: Component): void {
 
 /** Gives the floating bar the title and the buttons that belong to the page in front. */
 export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
+  // The bar belongs to the nutrition by now.
+  if (!find('training_carousel')) return;
   const is_focused = flags.exercise_card_protocol_focused;
   const is_check_shown = QVApp.checks.isCheckShown();
   let [is_hidden, title] = [true, ''];
