@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { button_xtype } from '../../common/constants';
+import { button_xtype, timer_class } from '../../common/constants';
 import { markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -68,7 +68,7 @@ function askToDisable(): void {
   const asked_for = countdown()?.timer;
   if (!asked_for) return;
   const { type } = asked_for;
-  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('dialogs_header_timer_disable')}`;
+  const title = markup`<span class="dialog_icon timer_sign ${timer_class}" aria-hidden="true"></span><br>${richText('dialogs_header_timer_disable')}`;
   const body = markup`${richText('dialogs_body_text_timer_disable_1')}${richText(`basic_words_exercise_${type}`)}${richText('dialogs_body_text_timer_disable_2')}`;
   showConfirm(title, body, answer => {
     if (answer !== 'yes') return;
