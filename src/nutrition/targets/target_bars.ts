@@ -5,6 +5,7 @@ import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
+import { pageHeader } from '../page_header';
 import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
 import { nutrientName } from './nutrient_names';
@@ -22,7 +23,8 @@ export function targetsPanel(): Description {
       {
         cls: 'nutrition_targets_header',
         items: [
-          QVApp.ui.viewedDayText('nutrition_dashboard'),
+          // The menu beside it has the day.
+          pageHeader('nutrition_menu_today') || QVApp.ui.viewedDayText('nutrition_dashboard'),
           { id: 'training_impact_holder', type: 'component', hidden: true, show_motion: { kind: 'fade' } },
         ],
       },
