@@ -29,7 +29,7 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
         cls: 'chart_row',
         items: cells.map(([item, chart], cell) => ({
           id: `dashboard_tier3_charts_row${row + 1}_item${cell + 1}`,
-          cls: 'chart_card dashboard_tier3_chart',
+          cls: `${cardClasses(chart)} dashboard_tier3_chart`,
           content: chartBox(item, chart, 3),
           listeners: { tap: () => reportTap(item) },
         })),
@@ -40,11 +40,15 @@ function boxesOf(category: ChartCategory): (Description & { id: string })[] {
       cls: 'chart_row dashboard_large_charts',
       items: Object.entries(large).map(([item, chart], row) => ({
         id: `dashboard_tier4_charts_row${row + 1}`,
-        cls: `chart_card ${chart.shape === 'strip' ? 'has_whole_row' : ''}`,
+        cls: cardClasses(chart),
         content: chartBox(item, chart, 4),
       })),
     },
   ];
+}
+
+function cardClasses({ shape }: AnyChart): string {
+  return shape === 'strip' ? 'chart_card has_whole_row' : 'chart_card';
 }
 
 function rowsOfTwo<Cell>(cells: Cell[]): Cell[][] {

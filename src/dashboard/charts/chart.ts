@@ -36,8 +36,8 @@ export interface Chart<Data> {
   draw(place: HTMLElement, data: Data, size: Size, choice?: Choice): void;
   /** Large charts are square unless their shape says otherwise. */
   shape?: Shape;
-  /** What its key below the drawing takes at least, in heights of the page's letters. */
-  key_height?: number;
+  /** What its key or its words take at least besides the drawing, in heights of the page's letters. */
+  extra_height?: number;
   can_be_tapped?: boolean;
   /** Writes its title itself, into the element `dashboard_<item>_title`, and names its place for screen readers. */
   has_own_title?: boolean;

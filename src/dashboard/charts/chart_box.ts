@@ -23,7 +23,7 @@ export const choices = new WeakMap<Element, Choice>();
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
   const box = trusted(
-    `style="width: ${width}px; min-height: calc(${height}px + ${chart.key_height ?? 0}rem)"`,
+    `style="width: ${width}px; min-height: calc(${height}px + ${chart.extra_height ?? 0}rem)"`,
   );
   // A title that it writes itself is a choice, and no heading.
   const title = chart.has_own_title

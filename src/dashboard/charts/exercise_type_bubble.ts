@@ -22,7 +22,7 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
-  key_height: 3.5,
+  extra_height: 3.5,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (place, tree, { width: side }, choice) => {
@@ -139,6 +139,8 @@ function fillOf(circle: Circle): string {
   if (circle.depth === 0) return 'var(--ground-picture)';
   const is_in_kind = circle.ancestors().some(({ data }) => colourOf(data.name));
   if (!is_in_kind) return circle.depth === 1 ? 'var(--ground-rest)' : 'var(--ground)';
+  // One that fills its parent would only make that pale.
+  if (circle.parent!.children!.length === 1) return 'transparent';
   return `rgb(255 255 255 / ${circle.children ? 16 : 32}%)`;
 }
 

@@ -14,7 +14,7 @@ const energy: Choice = { id: '208', name: 'calories' };
 
 /** The foods that brought a nutrient, as large as their part of it. A tap tells the whole name of one. */
 export const flat_nutrition_circles_container: Chart<Totals> = {
-  key_height: 7.5,
+  extra_height: 7.5,
   can_be_tapped: true,
   has_no_first_day: true,
   read: all => decodedEntries(all.nutrient_totals_by_food),

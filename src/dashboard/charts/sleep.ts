@@ -4,8 +4,11 @@ import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
 import { frameOf } from './scale';
 
+const widest_bar = 32;
+
 /** The hours of each night. */
 export const sleep: Chart<Bar[]> = {
+  shape: 'strip',
   read: all => all.nights,
   draw: (place, nights, size) => {
     const most = Math.max(...nights.map(night => night.value), 8);
@@ -18,7 +21,7 @@ export const sleep: Chart<Bar[]> = {
 /** Bars side by side, as many as fit. */
 export function barShapes(bars: Bar[], size: Size, most: number): Markup {
   const band = size.width / Math.max(bars.length, 1);
-  const gap = band * 0.3;
+  const gap = Math.max(band * 0.3, band - widest_bar);
   const shapes = bars.map(({ value }, index) => {
     const height = most > 0 ? (size.height * value) / most : 0;
     return markup`<rect class="day_bar" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;

@@ -33,7 +33,7 @@ function stackedBars(
   read: (all: DashboardData) => Day[] | undefined,
 ): Chart<Days> {
   return {
-    key_height: 2,
+    extra_height: 2,
     read: all => {
       const days = read(all);
       return days && { days, heights: all.history?.[category].map(bar => bar.value) };

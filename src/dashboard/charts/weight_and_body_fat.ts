@@ -3,8 +3,7 @@ import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { type Chart, showPicture } from './chart';
-import { frameOf } from './scale';
-import { smallest, textWidth } from './words';
+import { dayText, frameOf } from './scale';
 
 interface Weight {
   date: string;
@@ -13,6 +12,8 @@ interface Weight {
 
 /** How the user's weight goes, with the latest one written out. */
 export const weight_and_body_fat: Chart<Weight[]> = {
+  shape: 'strip',
+  extra_height: 2.5,
   read: all => {
     const topic = all.weight_and_body_fat?.dataByTopic?.[0];
     const dates = topic?.dates ?? [];
@@ -28,9 +29,9 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     if (!first || !last) return;
     const values = points.map(point => point.value);
     const [lowest, highest] = [Math.min(...values), Math.max(...values)];
-    // The line keeps clear of the edges, and leaves room for the latest value above it.
+    // The line keeps clear of the edges.
     const span = Math.max(highest - lowest, 2);
-    const [least, most] = [lowest - 0.15 * span, lowest + 1.25 * span];
+    const [least, most] = [lowest - 0.15 * span, lowest + 1.1 * span];
     const frame = frameOf(size, { least, most, days: [first.date, last.date] });
     const x = (time: number) => ((time - first.time) / (last.time - first.time || 1)) * (frame.width - 6);
     const y = (value: number) => frame.top + (frame.height * (most - value)) / (most - least);
@@ -43,18 +44,13 @@ export const weight_and_body_fat: Chart<Weight[]> = {
       y(least),
       point => y(point.value),
     ).curve(curveMonotoneX);
-    const end = { x: x(last.time), y: y(last.value) };
-    const latest = formatNumber(last.value, 1);
-    const label_start = frame.width - textWidth(latest, smallest() + 4, 700) - 4;
-    // Above all of the line that runs below it.
-    const below = points.filter((point, index) => x((points[index + 1] ?? point).time) >= label_start);
-    const clear = Math.min(...below.map(point => y(point.value))) - 10;
     showPicture(
       place,
       size,
       markup`<path class="weight_shade" d="${shade(points)!}"/>${frame.shapes}<path class="weight_line" d="${path(points)!}"/>
-        <circle cx="${end.x}" cy="${end.y}" r="5" class="last_point"/>
-        <text class="last_value" x="${frame.width}" y="${clear}" text-anchor="end">${latest}</text>`,
+        <circle cx="${x(last.time)}" cy="${y(last.value)}" r="5" class="last_point"/>`,
     );
+    const latest = markup`<div class="last_value"><b>${formatNumber(last.value, 1)}</b> ${dayText(last.date)}</div>`;
+    place.insertAdjacentHTML('afterbegin', latest.text);
   },
 };
