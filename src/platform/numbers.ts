@@ -12,6 +12,9 @@ export function setNumberLocale(locale: string): void {
 export function formatNumber(value: number, decimals: number): string {
   // The first formatter of a page takes longer than drawing a workout, and most sets need none.
   if (isWrittenAsItIs(value, decimals)) return String(value);
+  if (number_locale === english && Number.isSafeInteger(value) && value > 0) {
+    return String(value).replace(/\B(?=(\d{3})+$)/g, ',');
+  }
   let format = formats.get(decimals);
   if (!format) {
     format = newFormat(decimals);

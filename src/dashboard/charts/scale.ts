@@ -12,7 +12,9 @@ export function roundValues(least: number, most: number): number[] {
   const power = 10 ** Math.floor(Math.log10(rough));
   const step = [1, 2, 4, 5, 10].find(each => each * power > rough)! * power;
   const first = Math.ceil(least / step);
-  return Array.from({ length: Math.floor(most / step) - first + 1 }, (_, place) => (first + place) * step);
+  return Array.from({ length: Math.floor(most / step) - first + 1 }, (_, place) =>
+    Number(((first + place) * step).toPrecision(12)),
+  );
 }
 
 interface Scale {
