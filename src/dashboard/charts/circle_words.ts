@@ -117,7 +117,7 @@ const hidden_share = 1 / 3;
 interface Naming {
   /** The texts that may stand for a name, the best first. */
   textsFor?: (name: string) => string[];
-  /** What is in the circles are circles again: names may cover more of their rims. */
+  /** What is in the circles are circles again: names may be larger, and cover more of their rims. */
   are_nested?: boolean;
 }
 
@@ -142,14 +142,15 @@ export function edgeNamer(
   return circle => {
     const { x, y, r } = circle;
     const size = smallest() + (r > 60 ? 2 : 0);
-    const most_lines = Math.floor((2 * hidden_share * r - ground_height) / (size * leading));
+    const share = are_nested ? 2 * hidden_share : hidden_share;
+    const most_lines = Math.floor((2 * share * r - ground_height) / (size * leading));
     if (most_lines < 1) return false;
     const clear = textsFor(withoutClass(circle.name)).filter(isClear);
     for (const lines of clear.flatMap(text => waysToWrite(text, most_lines, size))) {
       const height = lines.length * size * leading + ground_height;
       const half = widest(lines, size) / 2 + ground_edge;
-      if (half > 1.4 * r) continue;
-      const within = circle.has_room && half < 1.15 * r ? [y + 0.68 * r] : [];
+      if (half > (are_nested ? 1.8 : 1.4) * r) continue;
+      const within = circle.has_room && half < 1.15 * r ? [y + 0.72 * r] : [];
       const ground = [...within, y + r, y - r]
         .map(edge => Math.min(Math.max(edge + height / 2, height), side))
         .map(bottom => ({ left: x - half, right: x + half, top: bottom - height, bottom }))

@@ -43,7 +43,7 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       }));
       place.insertAdjacentHTML('beforeend', shareKey(parts).text);
       const pictured = circles.filter(({ entry }) => pictureOf(Number(entry.id)));
-      const named = pictured.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r }));
+      const named = pictured.map(({ entry, x, y, r }) => ({ name: entry.name, x, y, r, has_room: true }));
       addShapes(names!, pictureNames(named, size.width, foodNames), name => name);
       addShapes(shapes!, circles, ({ entry, x, y, r }) => {
         const picture = pictureOf(Number(entry.id));
