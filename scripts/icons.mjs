@@ -72,6 +72,7 @@ const LATER = {
   'ion-ios-color-filter-outline': 'color-filter',
   'ion-ios-gear': 'settings',
   'ion-ios-musical-notes': 'music',
+  'ion-volume-high': 'volume',
   'ion-ios-nutrition': 'apple',
   'ion-ios-pulse': 'activity',
   'ion-lightbulb': 'bulb',

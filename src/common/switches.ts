@@ -1,10 +1,12 @@
 import './settings_rows.css';
-import type { Content } from '../platform/markup';
+import { type Content, markup } from '../platform/markup';
 import type { Description, Field } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 
 interface Switch {
   id: string;
+  /** An icon class. */
+  icon?: string;
   label: Content;
   is_on: boolean;
   disabled?: boolean;
@@ -22,10 +24,14 @@ export function switches(id: string, rows: readonly Switch[]): Description {
       type: ToggleField,
       id: row.id,
       cls: row.cls,
-      label: row.label,
+      label: row.icon ? withSign(row.icon, row.label) : row.label,
       disabled: row.disabled,
       value: Number(row.is_on),
       listeners: { change: (field: Field<0 | 1>, value: 0 | 1) => row.change(value === 1, field) },
     })),
   };
+}
+
+function withSign(icon: string, label: Content): Content {
+  return markup`<span class="row_sign ${icon}" aria-hidden="true"></span><span>${label}</span>`;
 }

@@ -1,18 +1,17 @@
-import * as stored from '../common/stored';
-import type { TextEnd } from '../res';
-import { syncHealthDays } from './index';
-import './connect_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture, health_platform_name } from '../common/constants';
 import { healthQuestion } from '../common/questions';
+import * as stored from '../common/stored';
 import { switches } from '../common/switches';
-import { type Markup, markup, richText } from '../platform/markup';
+import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { create, type Description, Field, find, MessageBox, showAlert, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
+import type { TextEnd } from '../res';
 import { requestAuthorization } from './authorization';
 import { health_plugin_types } from './health_data';
+import { syncHealthDays } from './index';
 import { is_switch_only_shown, showSwitch } from './shown_switches';
 import { endWearableLink, openWearableLink } from './wearable_link';
 
@@ -29,14 +28,16 @@ export function wearablesPage(source: 'settings' | 'dialog'): Description {
         {
           id: 'fitbit_toggle',
           cls: 'wearable_switch',
-          label: named('qv-icon-wearables', richText('proper_names_fitbit')),
+          icon: 'qv-icon-wearables',
+          label: richText('proper_names_fitbit'),
           is_on: stored.fitbit.get() === 'connected',
           change: linkWearable,
         },
         {
           id: 'google_fit_authorized',
           cls: 'health_switch',
-          label: named('qv-icon-health', markup`${health_platform_name}`),
+          icon: 'qv-icon-health',
+          label: health_platform_name,
           is_on: is_authorized,
           change: connectPlatform,
         },
@@ -44,10 +45,8 @@ export function wearablesPage(source: 'settings' | 'dialog'): Description {
           ? [
               {
                 id: 'google_fit_adapt',
-                label: named(
-                  'qv-icon-graph-up',
-                  markup`${richText('health_dont_adapt')}${health_platform_name}`,
-                ),
+                icon: 'qv-icon-graph-up',
+                label: markup`${richText('health_dont_adapt')}${health_platform_name}`,
                 is_on: stored.health_data_adapt_disabled.isOn(),
                 disabled: !is_authorized,
                 change: leaveWorkoutsAlone,
@@ -57,10 +56,6 @@ export function wearablesPage(source: 'settings' | 'dialog'): Description {
       ]),
     ],
   };
-}
-
-function named(icon: string, name: Markup): Markup {
-  return markup`<span class="row_sign ${icon}" aria-hidden="true"></span><span>${name}</span>`;
 }
 
 function linkWearable(is_on: boolean): void {

@@ -87,6 +87,7 @@ function timers(): Description {
   return switches('app_timers', [
     {
       id: 'exercise_rest_timer',
+      icon: 'ion-clock',
       label: richText('settings_option_timer_rest'),
       is_on: !stored.timer_rest_disabled.isOn(),
       change(is_on) {
@@ -97,6 +98,7 @@ function timers(): Description {
     },
     {
       id: 'exercise_performance_timer',
+      icon: 'ion-stopwatch',
       label: richText('settings_option_timer_performance'),
       is_on: !stored.timer_performance_disabled.isOn(),
       change(is_on) {
@@ -107,6 +109,7 @@ function timers(): Description {
     },
     {
       id: 'timer_beep',
+      icon: 'ion-volume-high',
       label: richText('settings_header_timer_beep'),
       is_on: !stored.timer_beep_disabled.isOn(),
       change(is_on) {

@@ -24,6 +24,7 @@ function audioSwitch(name: 'voice_guidance' | 'music', is_on: boolean): Descript
   const setting = `${name}_enabled` as const;
   const row = {
     id: name,
+    icon: name === 'music' ? 'ion-ios-musical-notes' : 'ion-volume-high',
     label: richText(`settings_option_${name}`),
     is_on,
     change(is_on: boolean) {

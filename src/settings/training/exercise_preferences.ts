@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
 import { spectrumRow } from '../../common/spectrum_row';
+import { switches } from '../../common/switches';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import { ToggleField } from '../../platform/screen/fields/check_box';
 import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import { rowButton } from '../row_button';
@@ -94,26 +94,16 @@ function varietyRow(): Description {
 }
 
 function skippedTypes(): Description {
-  return {
-    type: 'fieldset',
-    cls: 'settings_rows',
-    items: [
-      skipToggle('mobility', 'exclude_mobility'),
-      skipToggle('flexibility', 'exclude_flexibility'),
-      skipToggle('cardio', 'exclude_endurance'),
-    ],
-  };
-}
-
-function skipToggle(name: TextEnd<'settings_skip_'>, preference: AnswerType): Description {
-  return {
-    type: ToggleField,
+  const row = (name: TextEnd<'settings_skip_'>, icon: string, type: AnswerType) => ({
     id: `${name}_toggle`,
+    icon,
     label: richText(`settings_skip_${name}`),
-    value: Number(QVApp.preferences.preferenceText(preference)),
-    listeners: {
-      change: (_toggle, is_skipped: 0 | 1) =>
-        QVApp.preferences.giveAnswer({ type: preference, text: is_skipped }),
-    },
-  };
+    is_on: Number(QVApp.preferences.preferenceText(type)) === 1,
+    change: (is_skipped: boolean) => QVApp.preferences.giveAnswer({ type, text: Number(is_skipped) }),
+  });
+  return switches('skipped_types', [
+    row('mobility', 'qv-icon-yoga', 'exclude_mobility'),
+    row('flexibility', 'fontello-icon-flexibility', 'exclude_flexibility'),
+    row('cardio', 'qv-icon-running', 'exclude_endurance'),
+  ]);
 }

@@ -9,18 +9,21 @@ export function recoveryPage(): Description {
   const rows = [
     {
       id: 'fit_tests_toggle',
+      icon: 'ion-ios-flask',
       label: richText('settings_skip_fitness_tests'),
       is_on: !Number(QVApp.preferences.preferenceText('disable_fitness_tests')),
       change: changeTests,
     },
     {
       id: 'recovery_toggle',
+      icon: 'qv-icon-health',
       label: richText('settings_skip_recovery'),
       is_on: !stored.recovery_disabled.isOn(),
       change: (is_on: boolean) => changeCheck('preworkout', 'recovery_disabled', is_on),
     },
     {
       id: 'fatigue_toggle',
+      icon: 'qv-icon-intensity4',
       label: richText('settings_skip_fatigue'),
       is_on: !stored.fatigue_disabled.isOn(),
       change: (is_on: boolean) => changeCheck('postworkout', 'fatigue_disabled', is_on),
