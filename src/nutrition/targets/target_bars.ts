@@ -35,7 +35,7 @@ export function targetsPanel(): Description {
 }
 
 function waitingRows(): Markup {
-  const values = markup`<div class="nutrient_values"><b>&nbsp;</b></div>`;
+  const values = markup`<div class="nutrient_values"><b>&nbsp;</b><span class="target_value">&nbsp;</span></div>`;
   const rows = [1, 3, 4].map((bars, place) => {
     const bar = markup`<div class="nutrient_target"><span class="nutrient_name">&nbsp;</span>${place < 2 && values}<div class="nutrient_bar_target"></div></div>`;
     return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}"><div>${Array(bars).fill(bar)}</div></div>`;
