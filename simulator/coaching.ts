@@ -1,3 +1,4 @@
+import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
 import type { Call, Endpoint, Reply } from './call';
 import { fixedExercises, makeExercise, placeExercise } from './day';
 import { encodeReply } from './encode';
@@ -57,12 +58,13 @@ function adaptToRating(call: Call): string {
   return '';
 }
 
-/** Up to eight exercises for the same muscle, those that share most with the given one first. */
+/** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */
 function alternatives(call: Call): Reply {
   const old = findExercise(call.number('ex_id'));
   const muscle = old && mainMuscles(old)[0];
   if (!muscle) return 'null';
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
+  const pictured = (row: ExerciseFacts) => Number(exercises_with_picture.has(String(row.ex_id)));
   const found = exercises
     .filter(
       row =>
@@ -72,7 +74,7 @@ function alternatives(call: Call): Reply {
         row.level <= old.level + 1 &&
         mainMuscles(row)[0] === muscle,
     )
-    .sort((a, b) => shared(b) - shared(a))
+    .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a))
     .slice(0, 8);
   if (found.length === 0) return 'null';
   return found.map(({ ex_id }) => ({
