@@ -29,7 +29,6 @@ const TABS = {
 
 const ICONS = {
   menu: ['menu-2', TEXT, 28],
-  back_context: ['arrow-left', TEXT, 28],
   speedometer: ['gauge', TAP, 28],
   previous_day: ['history', TAP, 28],
   clock: ['clock', TAP, 28],
