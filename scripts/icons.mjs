@@ -13,10 +13,13 @@ const rising = count =>
     .join('');
 const bars = count => [rising(count), rising(5)];
 
-/** A barbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
-const loaded = plates =>
-  `M9 12h6${plates.map((half, i) => `M${8 - 3 * i} ${12 - half}v${2 * half}M${16 + 3 * i} ${12 - half}v${2 * half}`).join('')}`;
-const barbell = (...plates) => [loaded(plates), loaded([9, 6, 3])];
+/** A dumbbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
+function dumbbell(...plates) {
+  const end = plates.length > 1 ? 1 : 3.5;
+  const plate = (x, half) => `M${x} ${12 - half}h1.5v${2 * half}h-1.5z`;
+  const pairs = plates.map((half, i) => plate(6.5 - 4.25 * i, half) + plate(16 + 4.25 * i, half));
+  return `M${end} 12H${24 - end}${pairs.join('')}`;
+}
 
 const START = {
   'ion-android-alarm-clock': 'alarm',
@@ -99,11 +102,11 @@ const LATER = {
   'qv-icon-exclamation-strikethrough': 'exclamation-mark-off',
   'qv-icon-exclamation-three': 'M6 4v11M6 19v.01M12 4v11M12 19v.01M18 4v11M18 19v.01',
   'qv-icon-exclamation-two': 'M9 4v11M9 19v.01M15 4v11M15 19v.01',
-  'qv-icon-experience1': barbell(3),
-  'qv-icon-experience2': barbell(5),
-  'qv-icon-experience3': barbell(6, 3),
-  'qv-icon-experience4': barbell(8, 5),
-  'qv-icon-experience5': barbell(9, 6, 3),
+  'qv-icon-experience1': dumbbell(2),
+  'qv-icon-experience2': dumbbell(4.5),
+  'qv-icon-experience3': dumbbell(4.5, 2.5),
+  'qv-icon-experience4': dumbbell(7, 4.5),
+  'qv-icon-experience5': dumbbell(9.5, 7),
   'qv-icon-face-neutral': 'mood-empty',
   'qv-icon-face-sad': 'mood-sad',
   'qv-icon-face-smile': 'mood-smile',
@@ -117,8 +120,10 @@ const LATER = {
   'qv-icon-lose-fat': 'scale-outline',
   'qv-icon-meso': 'man',
   'qv-icon-moon-sleep': 'moon',
+  'qv-icon-repeat': 'repeat',
   'qv-icon-rock-hand': 'hand-love-you',
   'qv-icon-sex-health': 'hearts',
+  'qv-icon-sliders': 'adjustments-horizontal',
   'qv-icon-soccer': 'ball-football',
   'qv-icon-target': 'target',
   'qv-icon-variety1': 'circles',

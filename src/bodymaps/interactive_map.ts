@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { richText } from '../platform/markup';
-import { type Description, showAlert } from '../platform/screen';
+import { showError } from '../common/dialogs';
+import type { Description } from '../platform/screen';
 import { tappedMap } from './muscle_map';
 import { selectedMuscles, type TappedMap, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
@@ -33,7 +33,7 @@ function selectMuscle(type: TappedMap, muscle: string): void {
   }
   if (type !== 'overall_focus') return;
   if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
-    showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
+    showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
     toggleMuscle(parts);
     return;
   }

@@ -8,7 +8,7 @@ import { button_xtype } from './constants';
 interface SpectrumRow {
   /** Its id, with which those of its parts begin. */
   type: string;
-  /** A class for each option; "empty" leaves its place free. */
+  /** A class for each option; "empty" stands for none, and takes no room. */
   icons: readonly string[];
   values: readonly (string | number)[];
   /** For both ends, or for each option. */
@@ -79,15 +79,11 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
   const has_ends = texts.length < 3;
   const buttons = icons.map((icon, position): Description => {
     if (!isOption(icon)) {
-      return { type: 'component', id: `spectrum_empty_${type}_${position}`, cls: 'spectrum_empty' };
+      return { type: 'component', id: `spectrum_empty_${type}_${position}`, hidden: true };
     }
     return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);
   });
   const sides = has_ends ? ['left', 'right'] : texts.map(() => 'centered');
-  /** From the nearer edge of the row to the middle of the option that is named there. */
-  const distances = [ends[0]! + 0.5, icons.length - ends[1]! - 0.5].map(
-    options => `${(options / icons.length) * 100}%`,
-  );
   return {
     id: type,
     cls: 'nested_question_answer',
@@ -114,10 +110,9 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
             cls: 'option_names',
             layout: 'horizontal',
             align: 'start',
-            items: texts.map((text, place) => ({
-              ...label(`${type}_text_${place}`, text, sides[place]!),
-              style: has_ends ? `--option: ${distances[place]}` : undefined,
-            })),
+            // An option's width, in that of an end's name: half the row.
+            style: `--option: ${200 / icons.filter(isOption).length}%`,
+            items: texts.map((text, place) => label(`${type}_text_${place}`, text, sides[place]!)),
           },
         ],
       },

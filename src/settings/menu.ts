@@ -2,6 +2,7 @@ import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
+import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
@@ -41,8 +42,7 @@ export function menuAndPage(): Description {
     listeners: { add: completePage },
   };
   if (isTablet()) {
-    const no_page = markup`<img src="resources/images/system_icons/nav_bar/settings.png" width="84" height="84" alt="">`;
-    const items = [{ cls: 'settings_no_page', content: no_page }];
+    const items = [{ cls: 'settings_no_page', content: emptyMessage('qv-icon-sliders', '') }];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
   }
   return {

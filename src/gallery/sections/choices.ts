@@ -26,7 +26,7 @@ export const section: Section = {
     header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
     expandable: true,
   }),
-  'Three between placeholders': spectrumRow({
+  'Three that share the row': spectrumRow({
     type: 'variation_level',
     icons: ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
     values: ['', 1, 2, 4, ''],

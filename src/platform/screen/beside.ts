@@ -11,6 +11,15 @@ export function placeBeside(component: Component, other: Component): void {
   const [right, bottom] = [innerWidth - width - margin, innerHeight - height - gap];
   const [below, above] = [at.bottom + gap, at.top - height - gap];
   const top = below <= bottom ? below : above >= gap ? above : bottom;
-  const left = (at.left + at.right - width) / 2;
+  const left = leftBeside(other, width);
   component.setSizes({ left: Math.max(margin, Math.min(left, right)), top: Math.max(gap, top) });
+}
+
+/** In line with the other's outer edge, so that it stays in their column; in the column's middle, centred on it. */
+function leftBeside(other: Component, width: number): number {
+  const at = (other.query('.q-input') ?? other.element).getBoundingClientRect();
+  const column = (other.element.closest('.q-scroll-vertical') ?? document.body).getBoundingClientRect();
+  const off_middle = (at.left + at.right - column.left - column.right) / 2;
+  if (Math.abs(off_middle) < at.width / 2) return (at.left + at.right - width) / 2;
+  return off_middle < 0 ? at.left : at.right - width;
 }

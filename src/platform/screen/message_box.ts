@@ -11,6 +11,9 @@ type BoxCallback = (button: string) => void;
 
 const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
 
+/** More letters than this make five lines or more. */
+const long_text = 150;
+
 /** Gives the standard buttons their texts in the user's language. */
 export function setBoxButtonTexts(texts: Partial<Record<'ok' | 'yes' | 'no' | 'cancel', Content>>): void {
   Object.assign(button_texts, texts);
@@ -63,6 +66,7 @@ export class MessageBox extends Container {
       this.element.prepend(heading);
       this.element.ariaLabelledByElements = [heading];
     }
+    if (this.settings.content && this.body.textContent.length > long_text) this.addClass('q-box-long');
     this.element.ariaDescribedByElements = [this.body];
     const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
     row.on('tap', (_, { owner }) => {

@@ -1,8 +1,9 @@
 import './joints.css';
 import { QVApp } from '../../app';
+import { showError } from '../../common/dialogs';
 import { switches } from '../../common/switches';
 import { markup, richText } from '../../platform/markup';
-import { type Description, Field, find, showAlert } from '../../platform/screen';
+import { type Description, Field, find } from '../../platform/screen';
 
 /** Each with the name of its picture and label. */
 const joints = {
@@ -37,6 +38,5 @@ function allJointsToggled(): boolean {
 
 function refuse(field: Field<0 | 1>): void {
   field.silently(() => field.setValue(0));
-  const title = 'dialogs_header_cant_do_this';
-  showAlert(richText(title), richText(`${title}_alljoints`));
+  showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_alljoints');
 }

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
+import { showError } from '../../common/dialogs';
 import type { PaneHost } from '../../common/pane_host';
 import { radioChoice } from '../../common/radio_choice';
-import { richText } from '../../platform/markup';
-import { Container, type Description, find, List, showAlert, Toolbar } from '../../platform/screen';
+import { Container, type Description, find, List, Toolbar } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
 import { rowButton } from '../row_button';
@@ -38,7 +38,7 @@ function chooseControl(value: '0' | '1'): void {
     QVApp.preferences.giveAnswer({ type: control, text: value });
     return;
   }
-  showAlert(richText('dialogs_header_cant_do_this'), richText('dialogs_header_cant_do_this_nomuscles'));
+  showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
   const focus = find(`${control}_0`, RadioField);
   focus?.silently(() => focus.setValue(true));
 }

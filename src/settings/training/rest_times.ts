@@ -32,7 +32,7 @@ function restTime(rest_type: RestKind): Description {
   return {
     type: input_field_type,
     id: `${rest_type}rest_time_input`,
-    label: markup`<span class="rest_kind">${words('label')}</span><span class="label_description">${words('desc')}</span>`,
+    label: markup`<span>${words('label')}</span><span class="label_description">${words('desc')}</span>`,
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',

@@ -5,9 +5,9 @@ import { explanation } from '../explanation';
 
 const structures = [
   { value: '0', icon: 'ion-navicon', label: 'settings_standard_label' },
-  { value: '1', icon: 'ion-shuffle', label: 'settings_supersets_label' },
+  { value: '1', icon: 'ion-arrow-swap', label: 'settings_supersets_label' },
   { value: '2', icon: 'ion-shuffle', label: 'settings_supersets_expansive_label' },
-  { value: '3', icon: 'ion-arrow-swap', label: 'settings_circuits_label' },
+  { value: '3', icon: 'qv-icon-repeat', label: 'settings_circuits_label' },
 ] as const satisfies readonly RadioChoice[];
 
 /** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */

@@ -24,9 +24,8 @@ interface Choice {
   img_url: string;
 }
 
-const row_height = 52;
-/** It ends within a row, which tells that more follow. */
-const highest_panel = 374;
+/** What the choices leave free of the height below their button, the tabs included, in px. */
+const room_around_panel = 84;
 /** So long a choice stays to be seen, in ms. */
 const choice_seen = 250;
 
@@ -131,12 +130,13 @@ function toggleChoices(type: FilterType): void {
 
 function openChoices(type: FilterType): void {
   const choices = type === 'muscles' ? muscleChoices() : typeChoices();
+  const button = find(`filter_${type}`)!;
   const panel = create(FloatingPanel, {
     id: panel_id,
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { type },
     width: 256,
-    height: Math.min(choices.count() * row_height, highest_panel),
+    style: `max-height: ${innerHeight - button.place().bottom - room_around_panel}px`,
     layout: 'fit',
     items: [
       {
@@ -157,7 +157,7 @@ function openChoices(type: FilterType): void {
     ],
     listeners: { hide: pressTab },
   });
-  panel.showBy(find(`filter_${type}`)!);
+  panel.showBy(button);
   // Brings it in sight, and the keyboard to the choices.
   (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
 }
