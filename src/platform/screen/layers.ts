@@ -105,9 +105,8 @@ function* beneath(element: HTMLElement): Generator<HTMLElement> {
 function areaOf(element: HTMLElement): DOMRect {
   const { left, top } = (element.offsetParent ?? root).getBoundingClientRect();
   const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = element;
-  // The ground of a docked keypad fills the foot of the screen on phones.
-  const is_wide = element.matches(docked_keypad) && getComputedStyle(element, '::before').display !== 'none';
-  return is_wide
+  // The ground of a docked keypad fills the foot of the screen.
+  return element.matches(docked_keypad)
     ? new DOMRect(0, offsetTop, innerWidth, innerHeight)
     : new DOMRect(left + offsetLeft, top + offsetTop, offsetWidth, offsetHeight);
 }

@@ -16,17 +16,14 @@ const backspace = (): Markup =>
 const checkMark = (): Markup =>
   markup`<span class="ion-checkmark" role="img" aria-label="${richText('basic_words_done_completed')}"></span>`;
 
-/** From here on there is room beside a field, in px. */
-const tablet_width = 600;
-
 /**
  * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
  * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
  * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
  * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
  *
- * On a phone it stands at the lower edge of the screen, and what scrolls there makes room; on a tablet beside its field.
- * A form with the class `docks_keypad` has it at the lower edge everywhere and makes room itself; `lowers_keypad` says
+ * It stands at the lower edge of the screen, under the column of its field, and what scrolls there makes room; in a
+ * message box it stands beside its field. A form with the class `docks_keypad` makes room itself; `lowers_keypad` says
  * that the form needs more of it on a low phone.
  */
 export class Keypad extends Container {
@@ -80,14 +77,13 @@ export class Keypad extends Container {
     this.field = field;
     this.seen = false;
     field.addClass('q-editing');
-    const has_own_room = field.element.closest('.docks_keypad');
-    const is_over_page = innerWidth < tablet_width && !field.element.closest('dialog');
-    this.toggleClass('q-docked', Boolean(has_own_room) || is_over_page);
+    const box = field.element.closest('dialog');
+    this.toggleClass('q-docked', !box || Boolean(field.element.closest('.docks_keypad')));
     this.toggleClass('q-low', Boolean(field.element.closest('.lowers_keypad')));
     field.focus();
     field.selectText();
     // Beneath an open message box nothing can be touched.
-    (field.element.closest('dialog') ?? viewport.element).append(this.element);
+    (box ?? viewport.element).append(this.element);
     this.show();
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
@@ -162,7 +158,16 @@ export class Keypad extends Container {
     if (there && !this.seen) field.focus();
     this.seen ||= there;
     placeBeside(this, field);
+    this.noteColumn(field);
     this.next_look = after(100, () => this.follow());
+  }
+
+  /** Tells the styles where the field's form lies: a wide screen has several side by side. */
+  private noteColumn(field: KeypadField): void {
+    const column = field.element.closest('.docks_keypad, .q-scroll-vertical') ?? viewport.element;
+    const { left, width } = column.getBoundingClientRect();
+    this.element.style.setProperty('--column-middle', `${left + width / 2}px`);
+    this.element.style.setProperty('--column-width', `${width}px`);
   }
 }
 
