@@ -72,12 +72,12 @@ function amountOf(amounts: Amounts, number: number, language: string): string {
 }
 
 /** A bar that is divided as the energy is between protein, carbohydrate and fat. */
-function sharesOf(amounts: Amounts, percent = 100): string {
+function sharesOf(amounts: Amounts, percent = 100, along: 'width' | 'height' = 'width'): string {
   const parts = fuels.map(
     ([number, energy]) =>
       `<i class="n${number}" style="flex:${Math.round((amounts[number] ?? 0) * energy)}"></i>`,
   );
-  return `<div class="shares" style="width:${percent}%">${parts.join('')}</div>`;
+  return `<div class="shares" style="${along}:${percent}%">${parts.join('')}</div>`;
 }
 
 /** The key to that bar, with the amounts. */
@@ -91,17 +91,37 @@ function figuresOf(amounts: Amounts, language: string): string {
 
 function foodsPage(call: Call): Page {
   const { language } = call;
-  const tile = (food: Food) => {
-    const [name, details] = nameOf(food);
-    const energy = Math.round(foodRecord(food).nutrients[208] ?? 0);
-    return `<a class="tile" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<b>${name}</b><small>${details.split(/, | \(/)[0]}</small>${energy} ${escaped(unitTitle('kcal', language))}</a>`;
-  };
   const known = table_foods.filter(food => food.rank === 1);
-  const sections = shelves.map(([title, groups]) => {
-    const foods = known.filter(food => groups.includes(food.food_group));
-    return `<h2>${escaped(serverWord(title, language))}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div>`;
+  const tile = (food: Food) => {
+    const energy = `${Math.round(food.nutrients[208] ?? 0)} ${escaped(unitTitle('kcal', language))}`;
+    return `<a class="tile" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<b>${nameOf(food)[0]}</b><small>${escaped(captionOf(food, known))}</small><span>${energy} <small>/&nbsp;100&nbsp;g</small></span></a>`;
+  };
+  const titles = shelves.map(([title]) => escaped(serverWord(title, language)));
+  const chips = titles.map((title, place) => `<a href="#shelf${place}">${title}</a>`);
+  const sections = shelves.map(([, groups], place) => {
+    const foods = known
+      .filter(food => groups.includes(food.food_group))
+      .sort((one, other) => Number(!picturedLike(one)) - Number(!picturedLike(other)));
+    return `<h2 id="shelf${place}">${titles[place]}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div>`;
   });
-  return new Page(text('nutrition_menu_food_explorer', language), sections.join('\n'), language);
+  return new Page(
+    text('nutrition_menu_food_explorer', language),
+    `<nav>${chips.join('')}</nav>\n${sections.join('\n')}`,
+    language,
+  );
+}
+
+/** The few words that tell a food from the others of its name: "mozzarella, whole milk". */
+function captionOf(food: Food, all: Food[]): string {
+  const partsOf = ({ food_name }: Food) => food_name.replace(/,? \(.*?\)/g, '').split(', ');
+  const parts = partsOf(food);
+  let alike = all.map(partsOf);
+  const telling = parts.filter((part, place) => {
+    const before = alike.length;
+    alike = alike.filter(other => other[place] === part);
+    return place > 0 && alike.length < before;
+  });
+  return telling.slice(-2).join(', ') || (parts[1] ?? '');
 }
 
 /** "Apples, raw, with skin" by its two parts. */
@@ -110,9 +130,14 @@ function nameOf({ food_name }: Food): [name: string, details: string] {
   return [escaped(name), escaped(details.join(', '))];
 }
 
+/** The number of the food whose picture stands for this one, if there is any. */
+function picturedLike({ NDB_no }: Pick<Food, 'NDB_no'>): number | undefined {
+  return shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
+}
+
 /** The app's own picture of a food, or of its group. */
 function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>): string {
-  const like = shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
+  const like = picturedLike({ NDB_no });
   const group = shippedPictures.food_groups.includes(food_group) && String(food_group).padStart(4, '0');
   const file = like ? `foods/${like}` : group && `food_groups/${group}`;
   return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="" loading="lazy">` : '';
@@ -144,9 +169,7 @@ export function caloriesPage({ account, language, now }: Call): Page {
   const dayName = (date: string, weekday?: 'short') =>
     new Date(date).toLocaleDateString(language, { weekday, month: 'short', day: 'numeric', timeZone: 'UTC' });
   const columns = days
-    .map(({ calories }) =>
-      calories ? `<i style="height:${percent(calories)}%"></i>` : '<i class="none"></i>',
-    )
+    .map(({ amounts, calories }) => (calories ? sharesOf(amounts, percent(calories), 'height') : '<i></i>'))
     .reverse();
   const rows = logged.map(
     ({ date, amounts, calories }) =>
@@ -155,7 +178,7 @@ export function caloriesPage({ account, language, now }: Call): Page {
   return new Page(
     title,
     `<div class="card"><small>${escaped(serverWord('Daily average', language))}</small>${amountOf(average, 208, language)}
-<div class="columns" aria-hidden="true">${columns.join('')}<hr style="bottom:${percent(mean(208))}%"></div>
+<div class="columns" aria-hidden="true">${columns.join('')}<small style="bottom:${percent(mean(208))}%"><span>${Math.round(mean(208))}</span></small></div>
 <div class="ends"><small>${dayName(days.at(-1)!.date)}</small><small>${dayName(days[0]!.date)}</small></div>
 ${figuresOf(average, language)}</div>
 <dl>${rows.join('\n')}</dl>`,

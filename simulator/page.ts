@@ -24,17 +24,21 @@ const style = `
   body { font: 1rem/1.4 system-ui, sans-serif; max-width: 528px; margin: 0 auto; padding: 16px 16px 32px; color: #004276; overflow-wrap: break-word; font-variant-numeric: tabular-nums; -webkit-tap-highlight-color: transparent }
   h1 { font-size: 1.5rem; line-height: 1.15 }
   h2 { margin: 28px 0 8px; font-size: 1.1875rem; font-weight: 600 }
-  h2:first-child { margin-top: 0 }
+  nav { position: sticky; top: 0; z-index: 1; display: flex; gap: 8px; margin: -16px -16px 0; padding: 12px 16px; overflow-x: auto; border-bottom: 1px solid #d8e1e9; background: #fff; scrollbar-width: none; scroll-target-group: auto }
+  nav > a { flex: none; padding: 0 16px; border-radius: 999px; background: #e3f0f9; color: inherit; font-weight: 600; line-height: 44px; text-decoration: none }
+  nav > a:target-current { background: #004276; color: #fff }
+  nav + h2 { margin-top: 16px }
+  html:has(nav) { scroll-padding-top: 84px }
   a { color: #2978ae }
   b { font-weight: 600 }
   img { flex: none; border-radius: 12px; background: #f1f7fc; object-fit: cover }
   small { color: #4d6579; font-size: .875rem; font-weight: 400 }
   .shelf { display: grid; grid-template-columns: repeat(auto-fill, minmax(6.25rem, 1fr)); gap: 16px 12px }
-  .tile { min-width: 0; color: inherit; font-size: .875rem; line-height: 1.3; text-decoration: none }
+  .tile { display: flex; flex-direction: column; min-width: 0; color: inherit; font-size: .875rem; line-height: 1.3; text-decoration: none }
   .tile:active { opacity: .7 }
-  .tile > img { display: block; width: 100%; aspect-ratio: 1; margin-bottom: 8px; border-radius: 20px }
-  .tile > :is(b, small) { display: block }
-  .tile > small { font-size: inherit }
+  .tile > img { width: 100%; aspect-ratio: 1; margin-bottom: 8px; border-radius: 20px }
+  .tile > span { margin-top: 2px }
+  .tile > span > small { font-size: .75rem }
   .food { display: flex; align-items: center; gap: 16px; margin-bottom: 20px }
   .food > img { width: 96px; height: 96px; border-radius: 20px }
   .food > div { min-width: 0 }
@@ -51,10 +55,12 @@ const style = `
   .n203 { background: #004276 }
   .n205 { background: #2978ae }
   .n204 { background: #64abdb }
+  .columns, .ends { padding-right: 2.25rem }
   .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
-  .columns > i { flex: 1; min-height: 4px; border-radius: 4px; background: #64abdb }
-  .columns > .none { background: #d8e1e9 }
-  .columns > hr { position: absolute; width: 100%; margin: 0; border: 0; border-top: 1px dashed #004276 }
+  .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: 1px; min-height: 4px; margin: 0; border-radius: 3px }
+  .columns > i { background: #d8e1e9 }
+  .columns > small { position: absolute; inset-inline: 0 2.1rem; border-top: 1px dashed #004276; color: inherit; font-size: .75rem; font-weight: 600 }
+  .columns span { position: absolute; left: 100%; margin-left: 4px; translate: 0 -50%; white-space: nowrap }
   .ends { display: flex; justify-content: space-between; margin-bottom: 16px }
   .ends > small { font-size: .75rem }
   dl { margin: 8px 0 0 }
@@ -66,6 +72,6 @@ const style = `
   .day > .shares { grid-column: 1 / -1; height: 6px; margin-top: 6px }
   .nothing { margin: 28vh 0 0; font-size: 1.5rem; font-weight: 600; line-height: 1.15; text-align: center }
   .nothing > img { display: block; width: 96px; height: 96px; margin: 0 auto 16px; border-radius: 20px }
-  @media (min-width: 760px) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } .shelf { grid-template-columns: repeat(auto-fill, minmax(8.5rem, 1fr)); gap: 24px 16px } .columns { height: 200px } }
+  @media (min-width: 760px) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } html:has(nav) { scroll-padding-top: 136px } nav { flex-wrap: wrap; margin-inline: 0; padding-inline: 0 } .shelf { grid-template-columns: repeat(auto-fill, minmax(8.5rem, 1fr)); gap: 24px 16px } .columns { height: 200px } }
   .choices a { display: block; margin: 12px 0; padding: 14px; border-radius: 999px; background: #e3f0f9; color: #1f6291; font-weight: 600; text-align: center; text-decoration: none }
 `;

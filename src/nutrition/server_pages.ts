@@ -4,6 +4,9 @@ import { PageFrame } from '../platform/screen/page_frame';
 import { text } from '../res';
 import { openNutritionSheet } from './nutrition_sheet';
 
+/** From so many letters on, a title takes two lines on a phone. */
+const long_title = 28;
+
 /** Opens the server's page about a food, or about all of them. */
 export function openFoodExplorer(food?: { NDB_no: number; food_name: string }): void {
   const page = 'Food_Explorer_iphone_https.html';
@@ -24,5 +27,9 @@ export function openFoodHistory(): void {
 function openServerPage(page: string, title: string, details: Record<string, string> = {}): void {
   const query = new URLSearchParams({ user_id: String(user_id), source: 'android', ...details });
   const address = QVApp.net.serverAddress(`/${page}?${query}`);
-  openNutritionSheet(title, { type: PageFrame, cls: 'iframe_panel', address, title });
+  openNutritionSheet(
+    title,
+    { type: PageFrame, cls: 'iframe_panel', address, title },
+    { cls: title.length > long_title ? 'has_long_title' : '' },
+  );
 }

@@ -1,4 +1,5 @@
 import './food_frame.css';
+import './food_bars.css';
 import { QVApp } from '../../app';
 import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
@@ -9,10 +10,13 @@ import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
 import { typedServings } from './food_quantity';
+import { foodName } from './food_row';
 
 /** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
 const slide = 250;
 const bars_after_closing = 50;
+/** From so many letters on, a name takes more than two lines beside its picture. */
+const long_name = 50;
 
 interface Shown {
   mode: 'add' | 'edit';
@@ -82,13 +86,13 @@ function foodItem(shown: Shown): Description {
     cls: 'food_item_head',
     items: [
       { type: 'component', id: 'food_image', content: picture },
-      { type: 'component', id: 'food_name_label', content: name },
+      { type: 'component', id: 'food_name_label', content: recipe ? name : foodName(name) },
     ],
   };
   return {
     id: 'food_item',
     own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
-    cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'}`,
+    cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'} ${name.length > long_name ? 'has_long_name' : ''}`,
     layout: 'vertical',
     scroll: recipe && 'vertical',
     items: [

@@ -11,7 +11,7 @@ export function foodRow(picture: Markup, name: string, end?: Markup | false, det
 }
 
 /** "Pears, raw": the eye finds a food by what stands before the first comma. */
-function foodName(name: string): Markup {
+export function foodName(name: string): Markup {
   const [kind = ''] = name.split(/, |，| \(/);
   return markup`<b>${kind}</b>${name.slice(kind.length)}`;
 }

@@ -86,9 +86,12 @@ async function search(food_find: string): Promise<void> {
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
   if (reply.status === 0) net.whenBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
-  if (!foods) return;
   const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = emptyMessage('ion-android-search');
+  if (list)
+    list.settings.empty_text = reply.ok
+      ? emptyMessage('ion-android-search')
+      : emptyMessage('qv-icon-no-wifi', '');
+  if (!foods) return list?.refresh();
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
 }

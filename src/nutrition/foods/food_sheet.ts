@@ -2,8 +2,8 @@ import { QVApp } from '../../app';
 import { button_xtype } from '../../common/constants';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
-import { richText } from '../../platform/markup';
-import type { Description } from '../../platform/screen';
+import { type Content, markup, richText } from '../../platform/markup';
+import { type Component, type Description, find } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
@@ -39,7 +39,7 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
           measure = { name, grams: Number(opened.measurement_types![name]) };
           change();
         })
-      : { type: 'component', id: 'food_item_serving_type', content: opened.serving_type },
+      : { type: 'component', id: 'food_item_serving_type', content: measureName(opened.serving_type ?? '') },
     buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
     nutrients: () => food.get('nutrients'),
     changeServings(wanted) {
@@ -51,20 +51,38 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
   });
 }
 
+/** "ear, medium (6-3/4" to 7-1/2" long) yields" takes smaller letters than "cup". */
+function measureName(name: string): Content {
+  return name.length > 16 ? markup`<small>${name}</small>` : name;
+}
+
 function measureChoice(
   { measurement_types }: FoodItem,
   value: string,
   choose: (name: string) => void,
 ): Description {
-  return {
+  const choice: Description = {
     type: DropDownField,
     id: 'food_item_serving_type_select_container',
     input_id: 'food_item_serving_type_select',
     options: Object.keys(measurement_types ?? {}).map(name => ({ value: name, text: name })),
     value,
     spoken_name: text('food_measurement'),
-    listeners: { change: (_: unknown, name: string) => choose(name) },
+    listeners: {
+      change(_: unknown, name: string): void {
+        find('food_measure_name')?.setContent(measureName(name));
+        choose(name);
+      },
+    },
   };
+  // Screen readers have it from the choice.
+  const shown: Description = {
+    type: 'component',
+    id: 'food_measure_name',
+    content: measureName(value),
+    listeners: { initialize: ({ element }: Component) => element.setAttribute('aria-hidden', 'true') },
+  };
+  return { cls: 'food_measure', items: [choice, shown] };
 }
 
 /** Puts what is open into the food log. */

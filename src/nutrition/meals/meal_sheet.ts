@@ -1,3 +1,4 @@
+import './meal_sheet.css';
 import { QVApp } from '../../app';
 import type { DataRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';

@@ -1,3 +1,4 @@
+import './custom_foods_page.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -26,21 +27,29 @@ export function customFoodsPage(): Description {
         keep_scroll: true,
         template: food =>
           food.get('NDB_no') === create_food_row
-            ? createFoodRow(customFoods()?.count() === 1 && noFoods(richText('nutrition_custom_foods')))
-            : foodRow(noPicture(), food.get('food_name')),
+            ? createFoodButton(customFoods()?.count() === 1 && noFoods(richText('nutrition_custom_foods')))
+            : foodRow(
+                noPicture(),
+                food.get('food_name'),
+                markup`<span class="ion-chevron-right" aria-hidden="true"></span>`,
+              ),
         listeners: { rowtap: openFood },
       },
     ],
   };
 }
 
+const plus = (): Markup => markup`<span class="ion-plus" aria-hidden="true"></span>`;
+
 /** The row that leads to the making of a food. Where it is all that the list has, it stands below `message`. */
 export function createFoodRow(message: Markup | false): Markup {
-  const plus = markup`<span class="ion-plus" aria-hidden="true"></span>`;
-  const name = richText('nutrition_create_a_food');
   return message
-    ? markup`${message}<div class="create_first_food">${plus}&nbsp;${name}</div>`
-    : markup`<div class="food_list_item list_operation"><div class="list_image_container">${plus}</div>${name}</div>`;
+    ? createFoodButton(message)
+    : markup`<div class="food_list_item list_operation"><div class="list_image_container">${plus()}</div>${richText('nutrition_create_a_food')}</div>`;
+}
+
+function createFoodButton(message: Markup | false): Markup {
+  return markup`${message}<div class="create_food_button">${plus()}&nbsp;${richText('nutrition_create_a_food')}</div>`;
 }
 
 function openFood(_: unknown, { record }: RowTouch): void {

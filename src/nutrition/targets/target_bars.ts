@@ -156,6 +156,7 @@ function dressBar(
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
+  track.classList.toggle('untouched_nutrient_bar', progress.eaten === 0);
   track.ariaLabel = `${nutrientName(nutrient_name, nutrient_id).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
   part('nutrient_bar_current')!.style.width = `${progress.width}%`;
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
@@ -163,5 +164,6 @@ function dressBar(
   write('current_value', String(progress.eaten));
   write('target_value', `/ ${progress.target}`);
   setUnitApart(part('target_value'));
+  part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
   write('nutrient_value_change', progress.change);
 }

@@ -145,7 +145,8 @@ function openExtraWorkoutForm(): void {
 function questions(): Description {
   return later(() => import('./extra_workout').then(extra => extra.extraWorkoutQuestions()), {
     id: 'exercise_more_questions',
-    cls: 'docks_keypad',
+    // Beside the cards the low keypad leaves the button in sight.
+    cls: device_type === 'Tablet' ? 'docks_keypad lowers_keypad' : 'docks_keypad',
     back: { rank: back_rank.extra_workout, go: leaveExtraWorkoutForm },
     // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
     listeners: { initialize: () => after(double_tap.time, () => actionButton()?.setDisabled(false)) },

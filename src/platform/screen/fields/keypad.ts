@@ -24,7 +24,7 @@ const checkMark = (): Markup =>
  *
  * It stands at the lower edge of the screen, under the column of its field, and what scrolls there makes room; in a
  * message box it stands beside its field. A form with the class `docks_keypad` makes room itself; `lowers_keypad` says
- * that the form needs more of it on a low phone.
+ * that the form needs more of it on a low screen.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -166,8 +166,10 @@ export class Keypad extends Container {
   private noteColumn(field: KeypadField): void {
     const column = field.element.closest('.docks_keypad, .q-scroll-vertical') ?? viewport.element;
     const { left, width } = column.getBoundingClientRect();
+    // What scrolls reaches from edge to edge; a form stands within its margins.
+    const margins = column.matches('.docks_keypad') ? 0 : 32;
     this.element.style.setProperty('--column-middle', `${left + width / 2}px`);
-    this.element.style.setProperty('--column-width', `${width}px`);
+    this.element.style.setProperty('--column-width', `${width - margins}px`);
   }
 }
 
