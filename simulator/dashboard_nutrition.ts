@@ -78,7 +78,7 @@ export function nutritionCharts(log: Record<string, FoodEntry[]>, dates: string[
   };
 }
 
-/** Each group gets the same part of the ring, and roots bring its nutrients closer, so that each can be tapped. */
+/** Roots bring the groups closer to each other, and the nutrients in each, so that each can be tapped. */
 function nutrientTree(totals: Record<string, number>): object {
   const milligrams = { g: 1000, mg: 1, mcg: 0.001 } as Record<string, number>;
   const children = Object.entries(groups).map(([name, nutrients]) => {
@@ -87,7 +87,9 @@ function nutrientTree(totals: Record<string, number>): object {
       return { name: nutrient, root: Math.cbrt(amount) };
     });
     const sum = roots.reduce((all, each) => all + each.root, 0) || 1;
-    const leaves = roots.map(each => ({ name: each.name, size: Math.round((each.root / sum) * 1000) }));
+    const amount = roots.reduce((all, each) => all + each.root ** 3, 0) * (name.includes('10x') ? 10 : 1);
+    const part = 25 * Math.cbrt(amount);
+    const leaves = roots.map(each => ({ name: each.name, size: Math.round((each.root / sum) * part) }));
     return leaves.length === 1 ? leaves[0] : { name, children: leaves.filter(leaf => leaf.size > 0) };
   });
   return { name: 'nutrients', children };

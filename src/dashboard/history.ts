@@ -1,14 +1,13 @@
 import './history.css';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
-import { dayName, parseYmd } from '../platform/dates';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
 import { type Component, find, type Items } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
-import { dayText, roundValues } from './charts/scale';
+import { roundValues, weekdayLetter } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
 import { barLabel, signOf } from './history_label';
@@ -76,25 +75,27 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
   return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
-      ${noteRoom(category, bars)}${scale(highest)}${growingBars(shares)}<div class="history_days">${bars.map(column)}</div>
+      ${noteRoom(category, bars)}${scale(highest, category)}${growingBars(shares)}<div class="history_days">${bars.map(column)}</div>
     </div>`;
 }
 
-/** Names the span of the days until one is chosen. Unseen, the longest note keeps the room for all. */
+/** Tells of the latest day with a value until one is chosen. Unseen, the longest note keeps the room for all. */
 function noteRoom(category: ChartCategory, bars: Bar[]): Markup {
-  const [first, last] = [bars[0], bars.at(-1)];
-  if (!first || !last) return markup``;
+  const latest = bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
+  if (!latest) return markup``;
   const changes = (bar: Bar) => Object.keys(bar.adaptations).length;
   const fullest = bars.reduce((most, bar) => (changes(bar) > changes(most) ? bar : most));
-  return markup`<div class="history_note"><span class="meta_bar_label">${dayText(first.day)} – ${dayText(last.day)}</span></div>
+  return markup`<div class="history_note">${barLabel(latest, category)}</div>
     <div class="history_note_room">${barLabel(fullest, category)}</div>`;
 }
 
 /** Lines behind the bars, with their values on the right. */
-function scale(highest: number): Markup {
+function scale(highest: number, category: ChartCategory): Markup {
+  // The other values are long enough as they are.
+  const unit = category === 'train' && text('measurements_min');
   const lines = roundValues(0, highest).map(value => {
     const place = trusted(`style="bottom: ${(100 * value) / highest}%"`);
-    return markup`<i ${place}></i><span ${place}>${formatNumber(value, 1)}</span>`;
+    return markup`<i ${place}></i><span ${place}>${formatNumber(value, 1)} ${value > 0 && unit}</span>`;
   });
   return markup`<div class="history_scale">${lines}</div>`;
 }
@@ -108,9 +109,8 @@ function growingBars(shares: number[]): Markup {
 /** What stands below a day's bar. */
 function column({ day, adaptations }: Bar): Markup {
   const known = causes.filter((cause: Cause) => adaptations[cause]);
-  const weekday = dayName(parseYmd(day).getDay()).charAt(0);
   return markup`<div class="history_day ${day === todays_date && 'is_today'}">
-      <span>${weekday}</span><div class="graph_flags">${known.map(signOf)}</div>
+      <span>${weekdayLetter(day)}</span><div class="graph_flags">${known.map(signOf)}</div>
     </div>`;
 }
 

@@ -125,15 +125,15 @@ function tree(parts: Parts): object[] {
 }
 
 const nutrients = {
-  minerals: { calcium: 220, iron: 90, magnesium: 160, phosphorus: 190, potassium: 260, zinc: 80 },
-  'vitamins(10x)': { 'vitamin c': 260, 'vitamin e': 160, niacin: 180, choline: 250, folate: 150 },
-  carbohydrate: { starch: 560, sugars: 280, fiber: 160 },
+  minerals: { calcium: 140, iron: 60, magnesium: 100, phosphorus: 120, potassium: 170, zinc: 60 },
+  'vitamins(10x)': { 'vitamin c': 230, 'vitamin e': 140, niacin: 160, choline: 220, folate: 130 },
+  carbohydrate: { starch: 850, sugars: 420, fiber: 240 },
   fat: {
     'saturated fat': 300,
     'monounsaturated fat': 420,
     'polyunsaturated fats': { 'omega-3': 90, 'omega-6': 190 },
   },
-  protein: { leucine: 330, lysine: 310, valine: 200, threonine: 160 },
+  protein: { leucine: 380, lysine: 350, valine: 230, threonine: 190 },
 };
 
 /** The numbers by which the foods have their pictures. */

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import type { DashboardData } from '../dashboard_data';
 import { amountOf, type Chart } from './chart';
 import { dot, shareKey } from './keys';
@@ -8,6 +9,7 @@ import { dot, shareKey } from './keys';
 /** The body, coloured where it has worked. */
 export const muscle_map: Chart<Record<string, number>> = {
   shape: 'long',
+  extra_height: 1.8,
   read: all => {
     // Without an answer of the server the body stays grey: nothing says that there is no training.
     if (!all.muscle_grades) return {};
@@ -17,7 +19,8 @@ export const muscle_map: Chart<Record<string, number>> = {
   },
   draw: (place, grades, { width, height }) => {
     const { muscleMap, gradeMuscles } = QVApp.bodymaps;
-    place.innerHTML = muscleMap(place.id, { width, height }).text;
+    const scale = markup`<div class="muscle_scale">${text('basic_words_less')}<i></i>${text('basic_words_more')}</div>`;
+    place.innerHTML = markup`${muscleMap(place.id, { width, height })}${scale}`.text;
     gradeMuscles(grades, place.id);
     // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.
     const drawing = place.firstElementChild as SVGElement;

@@ -77,19 +77,17 @@ function wrapped(
 }
 
 /** Words keep so far from the rim. */
-const rim = 1.5;
+const rim = 3;
 
 const widthOf: WidthOf = (text, size) => textWidth(text, size, 500);
 
-/** A name in the middle of a circle, as large as it has room; nothing when it has none. */
-export function circleWords(name: string, radius: number): Markup | false {
-  const known = inMiddle(name, radius);
-  return !!known && words(known);
-}
+/** The size of names in and beside circles that have room for it. */
+const nameSize = () => smallest() + 2;
 
-function inMiddle(name: string, radius: number): Lines | undefined {
-  const least = smallest();
-  return linesInCircle(name, { radius: radius - rim, sizes: [least + 4, least + 2, least] }, widthOf);
+/** A name in the middle of a circle; nothing when it has no room there. */
+export function circleWords(name: string, radius: number): Markup | false {
+  const known = linesInCircle(name, { radius: radius - rim, sizes: [nameSize(), smallest()] }, widthOf);
+  return !!known && words(known);
 }
 
 interface NamedCircle {
@@ -97,100 +95,100 @@ interface NamedCircle {
   x: number;
   y: number;
   r: number;
-  /** What is in it leaves its lower part to a name. */
-  has_room?: boolean;
 }
 
-interface Ground {
-  left: number;
-  right: number;
-  top: number;
-  bottom: number;
+/** A middle, and half the width and height. */
+interface Box {
+  x: number;
+  y: number;
+  across: number;
+  down: number;
 }
 
-/** What a name's ground adds on each side, and above and below together. */
-const ground_edge = 5;
-const ground_height = 4;
-/** So much of its circle's half height a name may hide. */
-const hidden_share = 1 / 3;
-
-interface Naming {
-  /** The texts that may stand for a name, the best first. */
-  textsFor?: (name: string) => string[];
-  /** What is in the circles are circles again: names may be larger, and cover more of their rims. */
-  are_nested?: boolean;
-}
+/** In twelfths of a turn from straight below: below, above, and then ever more to the sides. */
+const directions = [0, 6, 1, -1, 5, -5, 1.5, -1.5, 4.5, -4.5, 2, -2, 4, -4, 3, -3];
+/** Between a circle and a name beside it. */
+const gap = 3;
 
 /**
- * Names circles one after another, each on a ground of its own that lies in the circle's lower part or over its edge,
- * drawn around the circle's middle. A name that would hide its own circle, the inside of another or another name gives nothing.
+ * Names circles in a round view one after another, each just outside its rim, drawn around its middle. A name keeps
+ * clear of the other circles and names; without such a place it gives nothing.
  */
-export function edgeNamer(
-  circles: NamedCircle[],
-  side: number,
-  { textsFor = name => [name], are_nested = false }: Naming,
-): (circle: NamedCircle) => Markup | false {
-  const taken: Ground[] = [];
-  // What is left of a name may also be left of another: "Romanian Deadlift" is no "Deadlift".
-  const texts = circles.flatMap(({ name }) => textsFor(withoutClass(name)));
-  const isClear = (text: string) => texts.indexOf(text) === texts.lastIndexOf(text);
-  const isFree = (own: NamedCircle, ground: Ground) =>
-    ground.left >= 0 &&
-    ground.right <= side &&
-    !taken.some(other => areTogether(other, ground)) &&
-    !circles.some(other => other !== own && hidesInside(ground, other, are_nested ? 0.55 : 0.75));
+export function besideNamer(circles: NamedCircle[], side: number): (circle: NamedCircle) => Markup | false {
+  const taken: Box[] = [];
+  const middle = side / 2;
+  const isFree = (own: NamedCircle, box: Box) =>
+    Math.hypot(Math.abs(box.x - middle) + box.across, Math.abs(box.y - middle) + box.down) <= middle &&
+    circles.every(other => other === own || distance(box, other) > other.r + gap) &&
+    !taken.some(other => areTogether(other, box));
   return circle => {
-    const { x, y, r } = circle;
-    const size = smallest() + (r > 60 ? 2 : 0);
-    const share = are_nested ? 2 * hidden_share : hidden_share;
-    const most_lines = Math.floor((2 * share * r - ground_height) / (size * leading));
-    if (most_lines < 1) return false;
-    const clear = textsFor(withoutClass(circle.name)).filter(isClear);
-    for (const lines of clear.flatMap(text => waysToWrite(text, most_lines, size))) {
-      const height = lines.length * size * leading + ground_height;
-      const half = widest(lines, size) / 2 + ground_edge;
-      if (half > (are_nested ? 1.8 : 1.4) * r) continue;
-      const within = circle.has_room && half < 1.15 * r ? [y + 0.72 * r] : [];
-      const ground = [...within, y + r, y - r]
-        .map(edge => Math.min(Math.max(edge + height / 2, height), side))
-        .map(bottom => ({ left: x - half, right: x + half, top: bottom - height, bottom }))
-        .find(each => isFree(circle, each));
-      if (!ground) continue;
-      taken.push(ground);
-      const top = ground.top - y;
-      return markup`<rect class="label_ground" x="${-half}" y="${top}" width="${2 * half}" height="${height}" rx="${Math.min(height / 2, 10)}"/>${words({ lines, size }, top + height / 2)}`;
+    for (const size of [nameSize(), smallest()]) {
+      for (const lines of [[circle.name], circle.name.split(' ')]) {
+        const across = Math.max(...lines.map(line => widthOf(line, size))) / 2;
+        const down = (lines.length * size * leading) / 2;
+        const box = directions
+          .map(direction => boxAt(circle, (direction * Math.PI) / 6, across, down))
+          .find(each => isFree(circle, each));
+        if (!box) continue;
+        taken.push(box);
+        return words({ lines, size }, box.x - circle.x, box.y - circle.y);
+      }
     }
     return false;
   };
 }
 
-/** Names over circles that show pictures: of most of them or of none, as a few would look chosen. */
+/** Moves outwards until it is clear of the circle. */
+function boxAt(circle: NamedCircle, angle: number, across: number, down: number): Box {
+  const box = { x: circle.x, y: circle.y, across, down };
+  for (let far = circle.r; distance(box, circle) < circle.r + gap; far += 2) {
+    box.x = circle.x + far * Math.sin(angle);
+    box.y = circle.y + far * Math.cos(angle);
+  }
+  return box;
+}
+
+function distance({ x, y, across, down }: Box, to: NamedCircle): number {
+  return Math.hypot(Math.max(Math.abs(x - to.x) - across, 0), Math.max(Math.abs(y - to.y) - down, 0));
+}
+
+function areTogether(one: Box, other: Box): boolean {
+  return (
+    Math.abs(one.x - other.x) < one.across + other.across + gap &&
+    Math.abs(one.y - other.y) < one.down + other.down
+  );
+}
+
+/** In radii of a circle with a picture and a name: how far below the middle the name is, and the picture above it. */
+const named = { name_depth: 0.54, picture_height: 0.24, picture_radius: 0.7 };
+
+/** Names in the lower part of circles that show pictures: of most of them or of none, as a few would look chosen. */
 export function pictureNames(
-  circles: NamedCircle[],
-  side: number,
-  textsFor: Naming['textsFor'] = exerciseNames,
-): Markup[] {
-  const nameOf = edgeNamer(circles, side, { textsFor });
-  const names = circles.flatMap(circle => {
-    const shapes = nameOf(circle);
-    return shapes ? [markup`<g transform="translate(${circle.x}, ${circle.y})">${shapes}</g>`] : [];
+  circles: Pick<NamedCircle, 'name' | 'r'>[],
+  textsFor = exerciseNames,
+): (Markup | false)[] {
+  const size = smallest();
+  // Measuring takes long, and small circles have no room anyway.
+  const isLarge = ({ r }: { r: number }) => r > 2.4 * size;
+  if (2 * circles.filter(isLarge).length <= circles.length) return [];
+  const texts = circles.map(({ name }) => textsFor(withoutClass(name)));
+  // What is left of a name may also be left of another: "Romanian Deadlift" is no "Deadlift".
+  const all = texts.flat();
+  const isClear = (text: string) => all.indexOf(text) === all.lastIndexOf(text);
+  const names = circles.map((circle, place) => {
+    const depth = named.name_depth * circle.r;
+    const room = roomFor(circle.r - gap, size, depth);
+    const text = isLarge(circle) && texts[place]!.find(each => isClear(each) && widthOf(each, size) <= room);
+    return !!text && words({ lines: [text], size }, 0, depth);
   });
-  return 2 * names.length > circles.length ? names : [];
+  return 3 * names.filter(Boolean).length >= 2 * circles.length ? names : [];
 }
 
-function areTogether(one: Ground, other: Ground): boolean {
-  return one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom;
-}
-
-/** The rim of another circle may be hidden, what it shows may not. */
-function hidesInside(
-  { left, right, top, bottom }: Ground,
-  { x, y, r }: NamedCircle,
-  inside: number,
-): boolean {
-  const beside = Math.max(left - x, x - right, 0);
-  const above = Math.max(top - y, y - bottom, 0);
-  return Math.hypot(beside, above) < inside * r;
+/** A picture of that radius in its circle; a smaller one above a name. */
+export function circlePicture(address: string, radius: number, name: Markup | false = false): Markup {
+  const half = name ? named.picture_radius * radius : radius;
+  const top = -half - (name ? named.picture_height * radius : 0);
+  return markup`<image href="${address}" x="${-half}" y="${top}" width="${2 * half}" height="${2 * half}"/>${name}`;
 }
 
 /**
@@ -210,28 +208,10 @@ export function foodNames(name: string): string[] {
   return [...new Set([name, `${food}, ${first}`, food!, ...others.map(other => `${food}, ${other}`)])];
 }
 
-/** In one line, then in two. */
-function waysToWrite(text: string, most_lines: number, size: number): string[][] {
-  const pieces = text.split(' ');
-  return most_lines > 1 && pieces.length > 1 ? [[text], inTwoLines(pieces, size)] : [[text]];
-}
-
-/** As narrow as can be. */
-function inTwoLines(pieces: string[], size: number): string[] {
-  const ways = pieces
-    .slice(1)
-    .map((_, place) => [pieces.slice(0, place + 1).join(' '), pieces.slice(place + 1).join(' ')]);
-  return ways.reduce((best, way) => (widest(way, size) < widest(best, size) ? way : best));
-}
-
-function widest(lines: string[], size: number): number {
-  return Math.max(...lines.map(line => widthOf(line, size)));
-}
-
-function words({ lines, size }: Lines, depth = 0): Markup {
-  const top = depth + size * (0.36 - ((lines.length - 1) / 2) * leading);
+function words({ lines, size }: Lines, x = 0, y = 0): Markup {
+  const top = y + size * (0.36 - ((lines.length - 1) / 2) * leading);
   const spans = lines.map(
-    (text, place) => markup`<tspan x="0" y="${top + place * size * leading}">${text}</tspan>`,
+    (text, place) => markup`<tspan x="${x}" y="${top + place * size * leading}">${text}</tspan>`,
   );
   return markup`<text class="words_on_colour" style="font-size: ${size}px">${spans}</text>`;
 }

@@ -4,7 +4,7 @@ const kinds = {
   flexibility: '#35b3a2',
   passive_flexibility: '#35b3a2',
   aerobic: '#bfb2f0',
-  glycolytic: '#8570d4',
+  glycolytic: '#715cc6',
   strength_endurance: '#8cc4ea',
   hypertrophy: '#3f94d1',
   strength: '#17609d',
@@ -12,6 +12,13 @@ const kinds = {
   plyometric: '#0b3358',
   force_absorption_and_reactive_ability: '#0b3358',
 };
+
+/** On these, names are white. */
+const deep_colours = new Set([kinds.glycolytic, kinds.strength, kinds.speed]);
+
+export function isDeep(colour = ''): boolean {
+  return deep_colours.has(colour);
+}
 
 /** Groups of nutrients. Names stand on them, in dark letters. */
 const nutrients = {

@@ -2,14 +2,15 @@ import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
+import { text } from '../../res';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
-import { edgeNamer } from './circle_words';
-import { colourOf, inOrderOfColours } from './colours';
+import { besideNamer, circleWords } from './circle_words';
+import { colourOf, inOrderOfColours, isDeep } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { colourKey } from './keys';
 import { withCapitals } from './words';
-import { Zoom } from './zoom';
+import { way_back, Zoom } from './zoom';
 
 interface ExerciseClass {
   name: string;
@@ -32,10 +33,10 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     showPicture(
       place,
       size,
-      markup`<rect class="touched" width="100%" height="100%"/><g></g>${lensRim(side)}`,
+      markup`<rect class="touched" width="100%" height="100%"/><g></g>${lensRim(side)}${backButton()}`,
     );
-    const kinds = circles.map(({ data }) => data.name).filter(colourOf);
-    place.insertAdjacentHTML('beforeend', colourKey(inOrderOfColours(kinds)).text);
+    const kinds = inOrderOfColours(kindsOf(circles));
+    place.insertAdjacentHTML('beforeend', colourKey(kinds).text);
 
     const drawing = place.firstElementChild!;
     const group = drawing.querySelector('g')!;
@@ -59,6 +60,15 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       drawing.querySelector('.appearing')?.remove();
       words = showWords(drawing, focus, side);
       look(view);
+      place.classList.toggle('is_zoomed', focus !== root);
+      place.classList.toggle('names_kinds', kindsOf(focus.children ?? []).length > 0);
+      for (const [index, shape] of [...group.children].entries()) {
+        shape.classList.toggle('is_named', circles[index]!.parent === focus);
+      }
+      const seen = kindsOf([...focus.ancestors(), ...focus.descendants()]);
+      for (const [index, entry] of place.querySelectorAll('.colour_key li').entries()) {
+        entry.classList.toggle('is_out_of_sight', !seen.includes(kinds[index]!));
+      }
     };
     const goTo = (circle: Circle) => {
       focus = circle;
@@ -92,8 +102,8 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       if (!(target as Element).closest('[role="button"]')) goTo(root);
     });
     onTap(place, button => {
-      const tapped = circles[Number(button.dataset.index)]!;
-      goTo(tapped === focus ? root : tapped);
+      const tapped = button.matches('.way_back') ? focus.parent : circles[Number(button.dataset.index)];
+      goTo(!tapped || tapped === focus ? root : tapped);
     });
   },
 };
@@ -115,10 +125,24 @@ function labelOf({ name }: ExerciseClass): string {
   return name.replace('mobility_flexibility', 'mobility').replaceAll('_', ' ');
 }
 
+function kindsOf(circles: Circle[]): string[] {
+  return circles.map(({ data }) => data.name).filter(colourOf);
+}
+
+/** The colour of the kind that a class is, or is in. */
+function kindColour(circle: Circle): string | undefined {
+  return colourOf(kindsOf(circle.ancestors()).at(-1) ?? '');
+}
+
+/** In a corner that the round view leaves free. */
+function backButton(): Markup {
+  return markup`<g class="way_back" role="button" tabindex="0" aria-label="${text('buttons_back')}" transform="translate(22, 22)"><circle r="22"/>${way_back}</g>`;
+}
+
 /** A class is named with those around it: "strength, upper body". */
 function choiceOf(circle: Circle): Choice {
   const way = circle.ancestors().reverse().slice(1);
-  const colour = way.map(({ data }) => colourOf(data.name)).find(Boolean);
+  const colour = kindColour(circle);
   return {
     id: circle.data.id,
     name: way.map(({ data }) => labelOf(data)).join(', '),
@@ -137,8 +161,7 @@ function fillOf(circle: Circle): string {
   const own = colourOf(circle.data.name);
   if (own) return own;
   if (circle.depth === 0) return 'var(--ground-picture)';
-  const is_in_kind = circle.ancestors().some(({ data }) => colourOf(data.name));
-  if (!is_in_kind) return circle.depth === 1 ? 'var(--ground-rest)' : 'var(--ground)';
+  if (!kindColour(circle)) return circle.depth === 1 ? 'var(--ground-rest)' : 'var(--ground)';
   // One that fills its parent would only make that pale.
   if (circle.parent!.children!.length === 1) return 'transparent';
   return `rgb(255 255 255 / ${circle.children ? 16 : 32}%)`;
@@ -155,7 +178,7 @@ interface Words {
   circle: Circle;
 }
 
-/** Names what is directly in a class. */
+/** Names what is directly in a class: in its middle, and beside it where there is no room or kinds would be hidden. */
 function showWords(drawing: Element, focus: Circle, side: number): Words[] {
   const scale = side / viewOf(focus)[2];
   const classes = (focus.children ?? []).map(circle => ({
@@ -164,14 +187,17 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
     x: (circle.x - focus.x) * scale + side / 2,
     y: (circle.y - focus.y) * scale + side / 2,
     r: circle.r * scale,
-    has_room: (circle.children?.length ?? 0) <= 2 && circle.r * scale > 40,
   }));
-  const nameOf = edgeNamer(classes, side, { are_nested: true });
+  const nameBeside = besideNamer(classes, side);
   const named = classes.flatMap(each => {
-    const words = nameOf(each);
-    return words ? [{ circle: each.circle, words }] : [];
+    const { circle, name, r } = each;
+    const within = kindsOf(circle.children ?? []).length === 0 && circleWords(name, r);
+    // What is too small to be seen has no name either.
+    const words = within || (r > 2 && nameBeside(each));
+    const ground = within ? colourOf(circle.data.name) : kindColour(focus);
+    return words ? [{ circle, shape: markup`<g class="${isDeep(ground) && 'on_deep'}">${words}</g>` }] : [];
   });
-  const shapes = named.map(({ words }) => markup`<g>${words}</g>`);
+  const shapes = named.map(({ shape }) => shape);
   drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${shapes}</g>`.text);
   return named.map(({ circle }, place) => ({ circle, element: drawing.lastElementChild!.children[place]! }));
 }

@@ -78,7 +78,11 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
   await vi.waitFor(() => expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1));
   await tap(power);
   await vi.waitFor(() => expect(exercises()).toHaveLength(3));
+  await tap(power);
+  await tap(() => query('.way_back'));
   expect(reportUsage.mock.calls.map(([, action, detail]) => `${action} ${detail}`)).toEqual([
+    'selected_exercise_hierarchical_circle allpower',
+    'selected_exercise_hierarchical_circle all',
     'selected_exercise_hierarchical_circle allpower',
     'selected_exercise_hierarchical_circle all',
   ]);
@@ -102,22 +106,13 @@ test('an exercise that the user chose stands when another hand-over or newer dat
   expect(chosen()).toBe('Bench Press Of Many Lette...');
 });
 
-test('pictures are named without a name over another, and each one when it is tapped', async () => {
+test('a tapped food is named, and has a row even when it is the smallest', async () => {
   open('calories', {});
-  const grounds = () =>
-    [...page.querySelectorAll('.dashboard_flat_nutrition_circles_container .label_ground')].map(each =>
-      each.getBoundingClientRect(),
-    );
-  await vi.waitFor(() => expect(grounds().length).toBeGreaterThan(2));
-  const areApart = (one: DOMRect, other: DOMRect) =>
-    one.left >= other.right || other.left >= one.right || one.top >= other.bottom || other.top >= one.bottom;
-  const hidden = grounds().filter(
-    (one, place, all) => !all.slice(place + 1).every(each => areApart(one, each)),
-  );
-  expect(hidden).toEqual([]);
+  await vi.waitFor(() => expect(page.querySelectorAll('.food_circle')).toHaveLength(12));
   const smallest = [...page.querySelectorAll('.food_circle')].at(-1)!;
   await tap(() => smallest);
   expect(query('.chart_choice').textContent).toBe(smallest.ariaLabel);
+  expect(query('.share_key .is_chosen span').textContent).toBe(smallest.ariaLabel);
 });
 
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {

@@ -42,7 +42,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       amount: amountOf(quantity),
       sign: dot(colourOfSlice(name)),
     }));
-    place.insertAdjacentHTML('beforeend', shareKey(key, key.length).text);
+    place.insertAdjacentHTML('beforeend', shareKey(key).text);
     const paths = [...place.querySelectorAll('path')];
     const choose = (index: number) => {
       const part = parts[index];

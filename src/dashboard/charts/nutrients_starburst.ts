@@ -7,11 +7,12 @@ import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
+import { dot, shareKey } from './keys';
 import { nutrient_numbers } from './nutrient_numbers';
 import { between, type RingView, type Slice, sliceIn, whole } from './ring_view';
 import { ringWords } from './ring_words';
 import { withCapitals } from './words';
-import { Zoom } from './zoom';
+import { way_back, Zoom } from './zoom';
 
 interface Nutrient {
   name: string;
@@ -22,6 +23,8 @@ interface Nutrient {
 type Ring = HierarchyRectangularNode<Nutrient>;
 
 const outline = arc<Slice>();
+/** Dividers between slices under this angle would be all that is seen of them. */
+const sliver = (4 * Math.PI) / 180;
 
 function isSeen({ startAngle, endAngle, outerRadius }: Slice): boolean {
   return endAngle - startAngle > 1e-6 && outerRadius > 0;
@@ -34,6 +37,7 @@ function outlineOf(slice: Slice): string {
 
 /** What the user's food is made of, from groups in the middle to single nutrients. A tap goes into one, and shows its foods. */
 export const nutrients_starburst: Chart<Nutrient> = {
+  extra_height: 14.5,
   can_be_tapped: true,
   read: all => decodedTree(all.nutrition_probable_starburst),
   draw: (place, tree, size, choice) => {
@@ -48,7 +52,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     showPicture(
       place,
       size,
-      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="way_back" d="M3,-7 L-4,0 L3,7"/><g class="ring_words"></g></g>`,
+      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<g class="way_back">${way_back}</g><g class="ring_words"></g></g>`,
     );
 
     const paths = place.querySelectorAll('[role="button"]');
@@ -62,7 +66,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
         paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, disc, radius)));
       }
     };
-    const nameSlices = () => {
+    const nameSlices = (focus: Ring) => {
       const named = slices.map(slice => ({
         name: withCapitals(slice.data.name),
         ...sliceIn(view, slice, disc, radius),
@@ -70,6 +74,14 @@ export const nutrients_starburst: Chart<Nutrient> = {
       // The disc in the middle has the sign of the way back.
       const seen = named.filter(slice => isSeen(slice) && (slice.innerRadius > 0 || view.y0 === 0));
       words.innerHTML = ringWords(seen).text;
+      for (const [index, { startAngle, endAngle }] of named.entries()) {
+        paths[index]!.classList.toggle('is_sliver', endAngle - startAngle < sliver);
+      }
+      drawInNextFrame(() => {
+        if (!words.isConnected) return;
+        place.querySelector('.share_key')?.remove();
+        place.insertAdjacentHTML('beforeend', keyOf(focus).text);
+      });
     };
     const goTo = (slice: Ring) => {
       const from = view;
@@ -78,7 +90,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
       zoom.run(
         share => look(between(from, slice, share)),
         () => {
-          nameSlices();
+          nameSlices(slice);
           if (showFoods) drawInNextFrame(showFoods);
           showFoods = undefined;
         },
@@ -87,7 +99,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const chosen = slices.find(({ data }) => data.name === choice?.name) ?? slices[0]!;
     place.classList.toggle('is_zoomed', chosen.depth > 0);
     look(chosen);
-    drawInNextFrame(nameSlices);
+    drawInNextFrame(() => nameSlices(chosen));
     onTap(place, button => {
       const slice = slices[Number(button.dataset.index)]!;
       const { name } = slice.data;
@@ -103,6 +115,25 @@ export const nutrients_starburst: Chart<Nutrient> = {
     });
   },
 };
+
+/** The largest parts of a slice with what they are made of; a single nutrient stands among its neighbours. */
+function keyOf(focus: Ring): Markup {
+  const parts = largestFirst(focus.children ?? focus.parent?.children).map(slice => ({
+    id: slice.data.name,
+    name: withCapitals(slice.data.name),
+    note: largestFirst(slice.children)
+      .slice(0, 3)
+      .map(({ data }) => withCapitals(data.name))
+      .join(', '),
+    amount: slice.value!,
+    sign: dot(colourOfSlice(slice)),
+  }));
+  return shareKey(parts, focus.data.name);
+}
+
+function largestFirst(slices: Ring[] = []): Ring[] {
+  return slices.filter(slice => slice.value).sort((one, other) => other.value! - one.value!);
+}
 
 /** The same rings without words, for a small picture around its middle. */
 export function ringShapes(tree: Nutrient, radius: number): Markup {

@@ -18,11 +18,16 @@ export interface Slice {
   outerRadius: number;
 }
 
+/** Rings beyond the third in view are thin until a zoom brings them closer: few nutrients have any. */
+function depthOf(rings: number): number {
+  return Math.min(rings, 3) + 0.2 * Math.max(rings - 3, 0);
+}
+
 /** Where a slice is in a view. What lies within the chosen slice shrinks to the disc in the middle. */
 export function sliceIn(view: RingView, { x0, x1, y0, y1 }: Extent, disc: number, radius: number): Slice {
   const angle = (x: number) => Math.min(Math.max((x - view.x0) / (view.x1 - view.x0), 0), 1) * 2 * Math.PI;
   const distance = (y: number) => {
-    const share = (y - view.y0) / (1 - view.y0);
+    const share = depthOf((y - view.y0) / (y1 - y0)) / depthOf((1 - view.y0) / (y1 - y0));
     return Math.max(disc + (radius - disc) * share, 0);
   };
   return {

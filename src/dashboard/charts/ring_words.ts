@@ -20,9 +20,9 @@ function wordsIn({ name, startAngle, endAngle, innerRadius, outerRadius }: Named
   const middle = (innerRadius + outerRadius) / 2;
   const around = middle * (endAngle - startAngle);
   const line = smallest() + 2;
-  const widthOf = (text: string) => textWidth(text, smallest(), 500) + 4;
+  const widthOf = (text: string) => textWidth(text, smallest(), 500) + 8;
   if (innerRadius === 0) return circleWords(name, outerRadius);
-  if (around > widthOf(name) + 4 && depth > line) return alongRing(name, middle, startAngle, endAngle);
+  if (around > widthOf(name) && depth > line) return alongRing(name, middle, startAngle, endAngle);
 
   const lines = [[name], inTwo(name)].find(
     each => around > each.length * line && each.every(text => widthOf(text) < depth),
@@ -35,9 +35,9 @@ function wordsIn({ name, startAngle, endAngle, innerRadius, outerRadius }: Named
   );
 }
 
-/** Broken at the blank next to the middle. */
+/** Broken at the blank next to the middle, but never before a single letter: "Vitamin E". */
 function inTwo(name: string): string[] {
-  const blanks = [...name.matchAll(/ /g)].map(({ index }) => index);
+  const blanks = [...name.matchAll(/ (?=\D\D)/g)].map(({ index }) => index);
   const [best] = blanks.sort(
     (one, other) => Math.abs(one - name.length / 2) - Math.abs(other - name.length / 2),
   );

@@ -1,5 +1,5 @@
 /** The scale and the days around a chart that runs from left to right. */
-import { parseYmd } from '../../platform/dates';
+import { dayName, parseYmd } from '../../platform/dates';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import type { Size } from '../chart_sizes';
@@ -21,8 +21,10 @@ interface Scale {
   least?: number;
   most: number;
   unit?: string;
-  /** The first and the last day, as "Y-m-d". */
-  days: [string | undefined, string | undefined];
+  /** The first and the last day, as "Y-m-d"; without them the room below is the chart's own. */
+  days?: [string | undefined, string | undefined];
+  /** The values take at least the room of this text. */
+  as_wide_as?: string;
 }
 
 interface Frame extends Size {
@@ -32,11 +34,11 @@ interface Frame extends Size {
 }
 
 /** Lines with their values on the right and the days below; and the room that they leave for the data. */
-export function frameOf(size: Size, { least = 0, most, unit = '', days }: Scale): Frame {
+export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_as = '' }: Scale): Frame {
   const values = roundValues(least, most);
   const texts = values.map(value => `${formatNumber(value, 2)} ${value === 0 ? '' : unit}`.trim());
   const gap = 8;
-  const width = size.width - Math.max(...texts.map(text => textWidth(text))) - gap;
+  const width = size.width - Math.max(...[...texts, as_wide_as].map(text => textWidth(text))) - gap;
   const top = smallest() / 2;
   const height = size.height - top - smallest() - gap;
   const lines = values.map((value, place) => {
@@ -44,10 +46,20 @@ export function frameOf(size: Size, { least = 0, most, unit = '', days }: Scale)
     return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
       <text class="scale_words" x="${width + gap}" y="${y + smallest() * 0.36}">${texts[place]}</text>`;
   });
-  const [first, last] = days.map(day => day && dayText(day));
+  const [first, last] = days?.map(day => day && dayText(day)) ?? [];
   const below = markup`<text class="scale_words" y="${size.height}">${first}</text>
     <text class="scale_words" x="${width}" y="${size.height}" text-anchor="end">${last !== first && last}</text>`;
   return { width, height, top, shapes: markup`${lines}${below}` };
+}
+
+/** The latest value of a chart, large, for above it. */
+export function lastValue(value: number, day: string): string {
+  return markup`<div class="last_value"><b>${formatNumber(value, 1)}</b> ${dayText(day)}</div>`.text;
+}
+
+/** The first letter of a day's name. */
+export function weekdayLetter(day: string): string {
+  return dayName(parseYmd(day).getDay()).charAt(0);
 }
 
 const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');

@@ -22,6 +22,20 @@ export function hasLoad(prot_type: string | undefined): boolean {
   return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
 }
 
+/** Where bars are narrower, those of one day have no lines between them, which would be all that is seen. */
+const narrowest_alone = 7;
+
+/** The bars of these sets on whole pixels. */
+export function sharpBars(bars: SetBar[], sets: RecordedSet[]): SetBar[] {
+  const line = bars.every(bar => bar.width >= narrowest_alone) ? 1 : 0;
+  return bars.map((bar, place) => {
+    const next = sets[place + 1]?.date === sets[place]!.date && bars[place + 1];
+    const x = Math.round(bar.x);
+    const end = next ? Math.round(next.x) - line : Math.round(bar.x + bar.width);
+    return { ...bar, x, width: Math.max(end - x, 1) };
+  });
+}
+
 /** The bars of an exercise's sets from left to right, with a gap between two days. */
 export function setBars(sets: RecordedSet[], width: number, height: number): SetBar[] {
   const is_loaded = hasLoad(sets[0]?.prot_type);

@@ -1,27 +1,37 @@
 import { type Markup, markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
 import type { Size } from '../chart_sizes';
 import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
-import { frameOf } from './scale';
+import { frameOf, lastValue, weekdayLetter } from './scale';
 
 const widest_bar = 32;
 
 /** The hours of each night. */
 export const sleep: Chart<Bar[]> = {
   shape: 'strip',
+  extra_height: 2,
   read: all => all.nights,
   draw: (place, nights, size) => {
     const most = Math.max(...nights.map(night => night.value), 8);
-    const frame = frameOf(size, { most, days: [nights[0]?.day, nights.at(-1)?.day] });
+    // Each night stands below its day in the history of steps.
+    const frame = frameOf(size, { most, as_wide_as: formatNumber(10_000, 0) });
+    const band = frame.width / nights.length;
+    const letters = nights.map(
+      ({ day }, place) => markup`<tspan x="${(place + 0.5) * band}">${weekdayLetter(day)}</tspan>`,
+    );
+    const days = markup`<text class="scale_words" y="${size.height - 3}" text-anchor="middle">${letters}</text>`;
     const bars = markup`<g transform="translate(0, ${frame.top})">${barShapes(nights, frame, most)}</g>`;
-    showPicture(place, size, markup`${frame.shapes}${bars}`);
+    showPicture(place, size, markup`${frame.shapes}${bars}${days}`);
+    const last = nights.findLast(night => night.value > 0);
+    if (last) place.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
   },
 };
 
 /** Bars side by side, as many as fit. */
 export function barShapes(bars: Bar[], size: Size, most: number): Markup {
   const band = size.width / Math.max(bars.length, 1);
-  const gap = Math.max(band * 0.3, band - widest_bar);
+  const gap = Math.max(band * 0.34, band - widest_bar);
   const shapes = bars.map(({ value }, index) => {
     const height = most > 0 ? (size.height * value) / most : 0;
     return markup`<rect class="day_bar" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;

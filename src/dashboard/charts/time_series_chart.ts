@@ -8,8 +8,9 @@ import { followFinger } from '../nearest_bar';
 import { amountOf, type Chart, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
+import { markChosen } from './keys';
 import { dayText, frameOf } from './scale';
-import { hasLoad, type RecordedSet, setBars } from './set_bars';
+import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
 
 interface History {
   names: Record<string, string>;
@@ -37,7 +38,7 @@ export const time_series_chart: Chart<History> = {
       if (!drawing.isConnected) return;
       drawing.insertAdjacentHTML('beforeend', shapesOf(shown, size).text);
       answerTouches(place, titleOver(place).querySelector('output')!, shown);
-      markExercise(place, id);
+      drawInNextFrame(() => drawing.isConnected && markExercise(place, id));
     };
     // The choice of the exercise has a frame to itself.
     drawInNextFrame(() => {
@@ -57,9 +58,9 @@ function shapesOf(sets: RecordedSet[], size: Size): Markup {
   if (!first) return markup``;
   const most = Math.max(...sets.map(set => amountOf(set.primaryValue)));
   const frame = frameOf(size, { most, unit: scaleUnit(first), days: [first.date, sets.at(-1)!.date] });
-  const bars = setBars(sets, frame.width, frame.height).map(
+  const bars = sharpBars(setBars(sets, frame.width, frame.height), sets).map(
     bar =>
-      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + frame.top}" width="${bar.width}" height="${bar.height}" rx="2"/>`,
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + frame.top}" width="${bar.width}" height="${bar.height}"/>`,
   );
   return markup`${frame.shapes}${bars}`;
 }
@@ -74,10 +75,8 @@ function scaleUnit({ prot_type, primaryValue, time }: RecordedSet): string {
 
 /** The exercise stands out among all others in the chart above. */
 function markExercise(place: HTMLElement, id: string): void {
-  for (const circle of otherChart(place, 'exercise_bubble')?.querySelectorAll<SVGElement>('[data-id]') ??
-    []) {
-    circle.classList.toggle('is_chosen', circle.dataset.id === id);
-  }
+  const exercises = otherChart(place, 'exercise_bubble');
+  if (exercises) markChosen(exercises, id);
 }
 
 /** Makes the title once for a list of exercises: a choice that is open stays open. */
@@ -144,7 +143,8 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
       bars[touched]?.classList.remove('is_chosen');
       bars[nearest]!.classList.add('is_chosen');
       touched = nearest;
-      words.textContent = wordsOf(sets[nearest]);
+      const [day, amount] = wordsOf(sets[nearest]).split(': ');
+      words.innerHTML = markup`${day}: <b>${amount}</b>`.text;
       QVApp.net.reportUsage('dashboard', 'selected_exercise_timeline_bar', undefined, true);
     },
   );

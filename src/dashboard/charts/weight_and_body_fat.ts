@@ -1,9 +1,8 @@
 import { area, curveMonotoneX, line } from 'd3-shape';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { formatNumber } from '../../platform/numbers';
 import { type Chart, showPicture } from './chart';
-import { dayText, frameOf } from './scale';
+import { frameOf, lastValue } from './scale';
 
 interface Weight {
   date: string;
@@ -13,7 +12,7 @@ interface Weight {
 /** How the user's weight goes, with the latest one written out. */
 export const weight_and_body_fat: Chart<Weight[]> = {
   shape: 'strip',
-  extra_height: 2.5,
+  extra_height: 2,
   read: all => {
     const topic = all.weight_and_body_fat?.dataByTopic?.[0];
     const dates = topic?.dates ?? [];
@@ -50,7 +49,6 @@ export const weight_and_body_fat: Chart<Weight[]> = {
       markup`<path class="weight_shade" d="${shade(points)!}"/>${frame.shapes}<path class="weight_line" d="${path(points)!}"/>
         <circle cx="${x(last.time)}" cy="${y(last.value)}" r="5" class="last_point"/>`,
     );
-    const latest = markup`<div class="last_value"><b>${formatNumber(last.value, 1)}</b> ${dayText(last.date)}</div>`;
-    place.insertAdjacentHTML('afterbegin', latest.text);
+    place.insertAdjacentHTML('afterbegin', lastValue(last.value, last.date));
   },
 };

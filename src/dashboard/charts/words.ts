@@ -31,7 +31,7 @@ export function textWidth(text: string, font_size = smallest(), weight = 400): n
 }
 
 /** Weights of the letters in charts, each with how much larger they are than the smallest. */
-const letters = { 400: [0, 4], 500: [0, 2, 4], 600: [3, 5, 8], 700: [0, 4, 7] };
+const letters = { 400: [0, 4], 500: [0, 2], 600: [3, 5, 8], 700: [0, 4, 7] };
 
 /** The browser takes as long for the first word in new letters as for a whole chart. */
 export function prepareWords(): void {

@@ -1,3 +1,8 @@
+import { markup } from '../../platform/markup';
+
+/** The sign that leads out again, around its middle. */
+export const way_back = markup`<path d="M3,-7 L-4,0 L3,7"/>`;
+
 const duration = 500;
 
 /** Slow at both ends. */

@@ -2,6 +2,7 @@ import { todays_date_real } from '../../common/days';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { downloadSingle } from './downloads';
+import { awaitInsights } from './insight_order';
 
 let is_under_way = false;
 
@@ -10,7 +11,9 @@ export async function addCourse(): Promise<void> {
   if (!flags.comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
   is_under_way = true;
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
-  const is_answered = await downloadSingle({ text_explanation_key: 'quorva_101_full', ...occasion }, true);
+  const is_answered = await awaitInsights(
+    downloadSingle({ text_explanation_key: 'quorva_101_full', ...occasion }, true),
+  );
   is_under_way = false;
   if (!is_answered) return;
   stored.viewed_quorva_101_full.set(todays_date_real);

@@ -14,7 +14,7 @@ import { loadNoticeTables } from '../notice_tables';
 import { type Insight, readStoredInsights } from '../records';
 import { showNewInsightCount } from './badge';
 import { decorateInsight, readInsights, type SentInsight, withSafeLook } from './decoration';
-import { noteListHasCome, refreshInsightsList } from './insight_order';
+import { awaitInsights, noteListOutcome, refreshInsightsList } from './insight_order';
 import { prepareFirstCards } from './insight_text';
 import { noteNewInsights } from './new_insights';
 
@@ -29,7 +29,10 @@ let seen_at = moment();
 
 /** Fetches all insights of the user. Until a reply is in, the stored ones stand. */
 export async function downloadInsights(): Promise<void> {
-  if (!speaksHere()) return;
+  if (speaksHere()) await awaitInsights(fetchList());
+}
+
+async function fetchList(): Promise<void> {
   readStoredInsights();
   const asked_at = moment();
   const isNews = askForListInTurn();
@@ -44,8 +47,8 @@ export async function downloadInsights(): Promise<void> {
   ]);
   const insights = reply.ok ? readInsights(decodeReply(reply.text)) : undefined;
   const list = findStore<Insight>('notifications_list');
+  noteListOutcome(!!insights);
   if (!insights || !list || !isNews()) return prepareFirstCards();
-  noteListHasCome();
   list.replaceAll(insights.map(decorateInsight));
   // The list may be older than the look at it, or come while somebody looks.
   if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {

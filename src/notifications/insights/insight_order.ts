@@ -27,17 +27,33 @@ export function refreshInsightsList(): void {
   shown.refresh();
 }
 
-let has_list_come = false;
+/** How the latest request for the list has ended; nothing before the first. */
+let outcome: 'come' | 'refused' | undefined;
+let under_way = 0;
 
-/** From now on an empty list is empty, and no longer awaited. */
-export function noteListHasCome(): void {
-  has_list_come = true;
+export function noteListOutcome(has_come: boolean): void {
+  outcome = has_come ? 'come' : 'refused';
 }
 
-/** What stands in place of the insights as long as none can be had, or the first are on their way. */
-export function whyEmpty(): Markup | undefined {
+/** Until a request that may bring insights has ended, an empty list is awaited. */
+export async function awaitInsights<Result>(request: Promise<Result>): Promise<Result> {
+  under_way++;
+  try {
+    return await request;
+  } finally {
+    under_way--;
+    if (findStore('notifications_list')?.count() === 0) refreshInsightsList();
+  }
+}
+
+/** What stands in place of the insights: why there are none, or their shapes while they are on their way. */
+export function whyEmpty(): Markup {
   if (!QVApp.net.isOnline())
     return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
   const shapes = markup`<div class="awaited_insight"></div>`;
-  return has_list_come ? undefined : markup`${shapes}${shapes}`;
+  if (under_way > 0 || !outcome) return markup`${shapes}${shapes}`;
+  return emptyMessage(
+    'ion-lightbulb',
+    outcome === 'refused' ? richText('dialogs_body_text_basic_error') : undefined,
+  );
 }

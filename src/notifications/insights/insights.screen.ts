@@ -136,6 +136,19 @@ test('an empty list says why only as long as that is so, and fills when the conn
   await vi.waitFor(() => expect(cards()).toHaveLength(1));
 });
 
+test.each([
+  ['is refused', lost, 'dialogs_body_text_basic_error'],
+  ['comes empty', ok('[]'), ''],
+])('a first list that %s is no longer awaited', async (_, reply, words) => {
+  replies = { [list_script]: reply };
+  findStore('notifications_list')!.replaceAll();
+  await openList();
+  await downloadInsights();
+  const { element } = find('notifications_list', List)!;
+  expect(element.querySelector('.awaited_insight')).toBeNull();
+  expect(element.querySelector('.empty_message')!.textContent).toBe(words);
+});
+
 test('what was new when the tab was opened is marked, though it counts as seen', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('1'), insight('64', { viewed: '1' })])) };
   await downloadInsights();

@@ -45,9 +45,9 @@ export function insightsScreen(): Description {
 }
 
 function showMissedInsights(): void {
-  refreshInsightsList();
   void downloadInsights();
   void addCourse();
+  refreshInsightsList();
 }
 
 function fillNextCards(): void {

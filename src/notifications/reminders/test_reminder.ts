@@ -24,6 +24,7 @@ export function askWhenToRemind(type: string): void {
     back: { rank: back_rank.test_reminder, go: leave },
     show_motion: { kind: 'slide', edge: 'left' },
     hide_motion: { kind: 'slide', edge: 'left' },
+    layout: 'vertical',
     scroll: 'vertical',
     items: [
       toolbar(type),
