@@ -112,23 +112,28 @@ const gap = 3;
 
 /**
  * Names circles in a round view one after another, each just outside its rim, drawn around its middle. A name keeps
- * clear of the other circles and names; without such a place it gives nothing.
+ * clear of the other circles and names; without such a place it stands in a corner,
+ * where those are free, or gives nothing.
  */
-export function besideNamer(circles: NamedCircle[], side: number): (circle: NamedCircle) => Markup | false {
+export function besideNamer(
+  circles: NamedCircle[],
+  side: number,
+  are_corners_free: boolean,
+): (circle: NamedCircle) => Markup | false {
   const taken: Box[] = [];
   const middle = side / 2;
-  const isFree = (own: NamedCircle, box: Box) =>
-    Math.hypot(Math.abs(box.x - middle) + box.across, Math.abs(box.y - middle) + box.down) <= middle &&
+  const isFree = (own: NamedCircle, box: Box, reach: typeof Math.hypot) =>
+    reach(Math.abs(box.x - middle) + box.across, Math.abs(box.y - middle) + box.down) <= middle &&
     circles.every(other => other === own || distance(box, other) > other.r + gap) &&
     !taken.some(other => areTogether(other, box));
-  return circle => {
+  const nameWithin = (circle: NamedCircle, reach: typeof Math.hypot) => {
     for (const size of [nameSize(), smallest()]) {
       for (const lines of [[circle.name], circle.name.split(' ')]) {
         const across = Math.max(...lines.map(line => widthOf(line, size))) / 2;
         const down = (lines.length * size * leading) / 2;
         const box = directions
           .map(direction => boxAt(circle, (direction * Math.PI) / 6, across, down))
-          .find(each => isFree(circle, each));
+          .find(each => isFree(circle, each, reach));
         if (!box) continue;
         taken.push(box);
         return words({ lines, size }, box.x - circle.x, box.y - circle.y);
@@ -136,6 +141,7 @@ export function besideNamer(circles: NamedCircle[], side: number): (circle: Name
     }
     return false;
   };
+  return circle => nameWithin(circle, Math.hypot) || (are_corners_free && nameWithin(circle, Math.max));
 }
 
 /** Moves outwards until it is clear of the circle. */

@@ -188,7 +188,7 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
     y: (circle.y - focus.y) * scale + side / 2,
     r: circle.r * scale,
   }));
-  const nameBeside = besideNamer(classes, side);
+  const nameBeside = besideNamer(classes, side, !focus.parent);
   const named = classes.flatMap(each => {
     const { circle, name, r } = each;
     const within = kindsOf(circle.children ?? []).length === 0 && circleWords(name, r);
