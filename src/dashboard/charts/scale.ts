@@ -54,7 +54,9 @@ export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_
 
 /** The latest value of a chart, large, for above it. */
 export function lastValue(value: number, day: string): string {
-  return markup`<div class="last_value"><b>${formatNumber(value, 1)}</b> ${dayText(day)}</div>`.text;
+  // Rounded here it needs no formatter, the first of which takes longer than the chart.
+  const rounded = Math.round(value * 10) / 10;
+  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${dayText(day)}</div>`.text;
 }
 
 /** The first letter of a day's name. */
