@@ -82,7 +82,7 @@ async function drawFiles(studio) {
   const pictures = chosen.flatMap(exercise => {
     const { answers, rows, cards } = filesOf(exercise);
     return [
-      { exercise, shape: ANSWER, files: answers },
+      { exercise, shape: { ...ANSWER, ...exercise.figure?.frame }, files: answers },
       { exercise, shape: LIST, files: rows },
       { exercise, shape: CARD, files: cards },
     ];

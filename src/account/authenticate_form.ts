@@ -113,6 +113,8 @@ function passwordField(is_login: boolean): Description {
       focus: (field: Field) => {
         logFormEvent('password_focus');
         field.selectText();
+        // With its scroll margin, which brings the main button into sight.
+        field.query('input')?.scrollIntoView({ block: 'nearest' });
       },
       action: (field: Field) => {
         logFormEvent('password_auto');

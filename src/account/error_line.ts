@@ -1,9 +1,22 @@
 import type { Content } from '../platform/markup';
 import { find } from '../platform/screen';
 
-/** Writes into the one line that tells what is wrong with the form; an empty text clears it. */
-export function showFormError(content: Content): void {
+const field_ids = ['form_user_name', 'form_email', 'form_password'] as const;
+export type FormField = (typeof field_ids)[number];
+
+const inputOf = (id: FormField) => find(id)?.query('input');
+
+/** Writes into the one line that tells what is wrong with the form, and marks the fields meant; an empty text clears it. */
+export function showFormError(content: Content, ...meant: FormField[]): void {
   const line = find('error_message');
   line?.setContent(content);
-  if (line?.element.textContent) line.element.scrollIntoView({ block: 'nearest' });
+  const is_wrong = Boolean(line?.element.textContent);
+  for (const id of field_ids)
+    inputOf(id)?.setAttribute('aria-invalid', String(is_wrong && meant.includes(id)));
+  if (is_wrong) line?.element.scrollIntoView({ block: 'nearest' });
+}
+
+/** The field that the line speaks of. */
+export function markedField(): FormField | undefined {
+  return field_ids.find(id => inputOf(id)?.getAttribute('aria-invalid') === 'true');
 }

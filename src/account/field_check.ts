@@ -6,12 +6,12 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find, showConfirm } from '../platform/screen';
 import { TextField } from '../platform/screen/fields/text_field';
-import { showFormError } from './error_line';
+import { type FormField, showFormError } from './error_line';
 import { readVerdict } from './form_request';
 import { openLogin } from './later_screens';
 
 /** Asks the server about one field of the registration and shows its verdict. */
-export async function checkField(field_id: string, contents: string): Promise<void> {
+export async function checkField(field_id: FormField, contents: string): Promise<void> {
   if (phone.network.type === 'none') return;
   const form = {
     validation_source: field_id,
@@ -26,7 +26,7 @@ export async function checkField(field_id: string, contents: string): Promise<vo
   if (reply.text.includes('email_unavailable')) offerLogin();
   const said = readVerdict(reply.text);
   const verdict = said === 'validated' || said === 'undefined' ? '' : said;
-  showFormError(plainLines(verdict));
+  showFormError(plainLines(verdict), field_id);
   if (verdict) QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
 }
 

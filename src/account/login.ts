@@ -8,7 +8,7 @@ import { plainLines } from '../platform/plain_lines';
 import { Field, find } from '../platform/screen';
 import { text } from '../res';
 import { saveCredentials } from './credentials';
-import { showFormError } from './error_line';
+import { type FormField, showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
@@ -36,7 +36,9 @@ export async function signIn(email: string, password: string, login_source = '')
   const user_id = readUserId(verdict);
   if (user_id) finishLogin(user_id, email, password, login_source);
   else if (Number.isNaN(Number(verdict))) {
-    showFormError(plainLines(verdict));
+    // The server's sentence doesn't tell which of the two it means.
+    const typed: FormField[] = login_source === 'google_login' ? [] : ['form_email', 'form_password'];
+    showFormError(plainLines(verdict), ...typed);
     QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
   } else showBasicError();
 }
@@ -44,7 +46,7 @@ export async function signIn(email: string, password: string, login_source = '')
 /** Leads to the field that is still empty. */
 function askFor(missing: 'email' | 'password'): void {
   const error = text(`authenticate_errors_no_${missing}`);
-  showFormError(trusted(error));
+  showFormError(trusted(error), `form_${missing}`);
   QVApp.net.reportUsage('wizard', `login_error_${error}`);
   find(`form_${missing}`, Field)?.focus();
 }

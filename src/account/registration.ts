@@ -10,11 +10,11 @@ import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
-import { find } from '../platform/screen';
+import { Field, find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
-import { showFormError } from './error_line';
+import { type FormField, markedField, showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
@@ -60,9 +60,18 @@ async function handOverAnswers(): Promise<void> {
   endBusy('register_tab');
 }
 
-function refuse(reason: Markup): void {
+function refuse(reason: Markup, field?: FormField): void {
   noteRegistering(false);
-  showFormError(reason);
+  if (!field) return showFormError(reason);
+  showFormError(reason, field);
+  find(field, Field)?.focus();
+}
+
+/** The server's sentence names no field. Name and address have had a check of their own, which leaves the password. */
+function refusedField({ name, email }: NewUser, is_taken: boolean): FormField {
+  if (!name.trim()) return 'form_user_name';
+  if (is_taken || !/^\S+@\S+\.\S+$/.test(email.trim())) return 'form_email';
+  return markedField() ?? 'form_password';
 }
 
 /** Tells that signing up takes a connection. */
@@ -93,7 +102,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
   if (verdict) {
     QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(plainLines(verdict));
+    refuse(plainLines(verdict), refusedField(user, is_taken));
   } else {
     showBasicError();
     noteRegistering(false);

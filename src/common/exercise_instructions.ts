@@ -4,6 +4,7 @@ import { type Content, type Markup, markup, richText } from '../platform/markup'
 import { plainLines } from '../platform/plain_lines';
 import { current_lang } from './device';
 import { largePicture } from './large_pictures';
+import { exercisePicture } from './media';
 
 /** An exercise, or a level of a fitness test. */
 interface Instructed {
@@ -14,25 +15,34 @@ interface Instructed {
   img_url?: string;
 }
 
-/** The instructions of an exercise, and their parts. A level of a fitness test shows its video, too. */
+/** The instructions of an exercise, and their parts. Those of a fitness test show a figure, too. */
 export function exerciseInstructions(
   exercise: Instructed,
   name: string,
-  { title, has_video = false }: { title?: Content; has_video?: boolean } = {},
+  { title, figure }: { title?: Content; figure?: 'picture' | 'video' } = {},
 ): { whole: Markup; header: Markup; body: Markup } {
   const { id, desc_type } = exercise;
   const header = markup`<h2 class="instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span><span class="instructions_title">${title || richText('ex_info_header_instructions')}</span></h2>`;
-  const video = has_video ? levelVideo(exercise) : '';
+  const picture =
+    figure &&
+    markup`<div class="instructions_picture">${figure === 'video' ? levelVideo(exercise) : stillPicture(exercise)}</div>`;
   const text = desc_type?.[0] ? paragraphs(exercise) : missingText(name);
   const body = markup`<div class="instructions_body" id="instructions_body_${id as number}">${text}</div>`;
-  return { whole: markup`<section>${header}${video}${body}</section>`, header, body };
+  return { whole: markup`<section>${header}${picture}${body}</section>`, header, body };
 }
 
 const levelAddress = (img_url: string) =>
   `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
 
+/** The small picture stands in until the large one or the video is there. */
+const standIn = (img_url: string) => `url("${exercisePicture(img_url)}")`;
+
+function stillPicture({ img_url = '' }: Instructed): Markup {
+  return markup`<img width="168" height="224" style="background-image: ${standIn(img_url)}" src="${largePicture(img_url)}" alt="">`;
+}
+
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="168" height="224" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="168" height="224" style="background-image: ${standIn(img_url)}" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */
@@ -40,6 +50,7 @@ export function playLevelVideo(id: unknown, img_url: string): boolean {
   const video = document.getElementById(`exercise_video_${id}`);
   if (!(video instanceof HTMLVideoElement)) return false;
   if (video.getAttribute('src') === levelAddress(img_url)) return true;
+  video.style.backgroundImage = standIn(img_url);
   video.poster = largePicture(img_url);
   video.src = levelAddress(img_url);
   return true;

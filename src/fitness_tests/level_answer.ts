@@ -1,3 +1,4 @@
+import './level_answer.css';
 import { QVApp } from '../app';
 import { button_xtype } from '../common/constants';
 import { exercisePicture } from '../common/media';

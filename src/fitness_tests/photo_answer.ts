@@ -1,7 +1,11 @@
+import './photo_answer.css';
 import { QVApp } from '../app';
 import { markChosen, setChosen } from '../common/chosen_option';
 import { type Content, markup } from '../platform/markup';
 import type { Component, Description } from '../platform/screen';
+
+/** The tests whose pictures are twice as wide as high */
+const lying_tests = new Set([844, 848, 851, 853]);
 
 /**
  * Two pictures of what may happen, the poor outcome first. The one that is tapped is the answer, 1 or 0. By `detail` the
@@ -17,7 +21,7 @@ export function photoAnswer(
     type: 'button.circle',
     id: `fitness_test_options_${test_id}_${value}`,
     ...(value && { cls: 'failed_test' }),
-    content: markup`<span class="two_choice_picture ${value ? 'ion-ios-close' : 'ion-checkmark'}"><span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span></span><span class="option_name">${names[1 - value]}</span>`,
+    content: markup`<span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span><span class="option_name">${names[1 - value]}</span>`,
     listeners: {
       initialize: ({ element }: Component) => setChosen(element, stored === String(value)),
     },
@@ -34,7 +38,7 @@ export function photoAnswer(
   });
   return {
     id: `fitness_test_options_${test_id}`,
-    cls: 'fitness_test_options options',
+    cls: `fitness_test_options options ${lying_tests.has(test_id) ? 'lying_figures' : ''}`,
     layout: 'horizontal',
     items: [photo(1), photo(0)],
   };

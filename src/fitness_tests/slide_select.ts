@@ -95,7 +95,7 @@ export class SlideSelect extends RecordView {
 function showInstructions(record: AnyRecord): void {
   const level = record.data();
   const { id, name, img_url } = level;
-  const { whole, header, body } = exerciseInstructions(level, name, { title: name, has_video: true });
+  const { whole, header, body } = exerciseInstructions(level, name, { title: name, figure: 'video' });
   // A video that plays already isn't started anew.
   if (!playLevelVideo(id, img_url)) {
     find(`fitness_test_instructions_${id}`)?.setContent(

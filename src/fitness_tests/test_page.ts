@@ -62,8 +62,8 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 }
 
 function instructions(test: FitnessTest, name: string): Markup {
-  const title = test.data_type === 'two_choice' ? name : undefined;
-  const { whole } = exerciseInstructions(test, name, { title });
+  const is_two_choice = test.data_type === 'two_choice';
+  const { whole } = exerciseInstructions(test, name, is_two_choice ? { title: name } : { figure: 'picture' });
   return markup`<div class="exercise-instructions">${whole}</div>`;
 }
 

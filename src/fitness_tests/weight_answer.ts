@@ -15,6 +15,7 @@ export function weightAnswer(test_id: number): Description {
     id: `fitness_test_options_${test_id}`,
     cls: 'fitness_test_options options single_input',
     own: { test_id },
+    label: QVApp.preferences.unitOf('weight'),
     placeholder: formatNumber(stored, 2),
     listeners: {
       initialize: (field: KeypadField) => takeEntries(field, typing_pause, () => send(test_id, field)),

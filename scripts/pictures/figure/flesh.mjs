@@ -192,7 +192,7 @@ function bone(from, to, bend, side) {
 }
 
 function handShapes(arm) {
-  return arm.hand.open ? openHand(arm) : fist(arm);
+  return (arm.hand.open ? openHand(arm) : fist(arm)).map(part => ({ ...part, is_hand: true }));
 }
 
 const round = (a, from, b, to, melt, more = {}) => ({

@@ -19,6 +19,7 @@ const COLOURS = {
   hair: '#5b93c0',
   shoe: '#2f6ea3',
   sole: '#004276',
+  marked: '#ff8b0b',
 };
 const colour_names = Object.keys(COLOURS);
 const colours = Object.values(COLOURS).map(colour =>
@@ -54,12 +55,13 @@ export const LIST = {
   outline: 0.78,
   movement: false,
 };
-/** An answer of a fitness test, on a round button. */
+/** An answer of a fitness test, on its card, which tints the white. A figure that isn't tall has a `frame` of its own. */
 export const ANSWER = {
   ...LIST,
-  width: 320,
-  height: 320,
-  margins: [44, 44],
+  width: 480,
+  height: 640,
+  margins: [32, 24],
+  ground: '#ffffff',
   files: jpeg(0.6),
   sharpness: 1.5,
 };
@@ -149,7 +151,10 @@ export function posed(figure, pose, exercise, build) {
   const fleshy = flesh(body, build).map(part => ({
     ...part,
     flesh: true,
-    colour: colourOf(part.name, figure.worked && part.side === -figure.worked ? idle : exercise),
+    colour:
+      figure.marks_hands && part.is_hand
+        ? 'marked'
+        : colourOf(part.name, figure.worked && part.side === -figure.worked ? idle : exercise),
     muscle: muscleNumber(part.name),
   }));
   const gear = gearShapes(figure.gear ?? [], body).map(part => ({

@@ -14,6 +14,8 @@ const pair = (pose, [poor, good], view, more = {}) =>
 const from_side = [-88, 3];
 const from_front = [0, 4];
 const legs = { below: 1.02 };
+const square = { frame: { width: 560, height: 560 } };
+const lying = { frame: { width: 800, height: 400 } };
 
 const knees_in = { ball: [0.13, 0.03, 0.11], yaw: 2, knee: [-0.34, 0, 1] };
 const leaning_ankle = { ball: [0.1, 0.03, 0.11], yaw: 10, roll: -20, knee: [-0.2, 0, 1] };
@@ -136,11 +138,13 @@ export const fitness_tests = {
     },
     [{ feet: butterfly(1.3) }, { feet: butterfly(0.12) }],
     [-10, 14],
+    square,
   ),
   844: pair(
     { ...supine, bend: 4, hands: onKnee },
     [{ feet: [{ thigh: 38, bend: 34, point: 10 }, pulled] }, { feet: [flat, pulled] }],
     [-78, 7],
+    lying,
   ),
   845: pair(
     { ...seated, lean: 2 },
@@ -155,21 +159,23 @@ export const fitness_tests = {
     on_table,
     [{ feet: { thigh: 90, bend: 88, spin: -8 } }, { feet: { thigh: 90, bend: 88, spin: -40 } }],
     [-4, 8],
-    { gear: table },
+    { gear: table, ...square },
   ),
   847: pair(
     { ...supine, hands: atSides },
     [{ feet: [flat, { thigh: 56 }] }, { feet: [flat, { thigh: 98 }] }],
     [-84, 7],
-    { gear: door_frame },
+    { gear: door_frame, frame: { width: 600, height: 460, margins: [16, 16] } },
   ),
   848: pair(
     { ...prone, hands: [underHead, toAnkle] },
     [{ feet: bentBack(130) }, { feet: bentBack(152) }],
     [-80, 8],
+    lying,
   ),
   849: pair(half_kneeling, [{}, { hip: [0, 0.46, 0.1], lean: 6 }], [-84, 6], {
     gear: [wall({ z: 0.595, half: 0.4, height: 1.1 })],
+    ...square,
   }),
   850: pair(
     { ...upright, feet: stand(0.12, { z: 0.26 }), hip: [0, 0.915, 0] },
@@ -177,16 +183,22 @@ export const fitness_tests = {
     [-74, 5],
     { gear: [wall({ z: -0.175, half: 0.4, height: 2.15 })], above: 0.7 },
   ),
-  851: pair({ ...supine, feet: knees_bent }, [{ hands: spread(0.34) }, { hands: spread(0.045) }], [-20, 14]),
+  851: pair(
+    { ...supine, feet: knees_bent },
+    [{ hands: spread(0.34) }, { hands: spread(0.045) }],
+    [-20, 14],
+    lying,
+  ),
   853: pair(
     { ...supine, feet: knees_bent },
     [{ hands: [atSides, arm_out(0.26, -0.56)] }, { hands: [atSides, arm_out(0.05, -0.66)] }],
     [-58, 20],
+    lying,
   ),
   854: pair(
     upright,
-    [{ hands: [overShoulder(1.38), frombelow(1.08)] }, { hands: [overShoulder(1.3), frombelow(1.16)] }],
+    [{ hands: [overShoulder(1.47), frombelow(1.03)] }, { hands: [overShoulder(1.42), frombelow(1.08)] }],
     [176, 6],
-    { above: 0.8 },
+    { above: 1.02, marks_hands: true },
   ),
 };
