@@ -7,6 +7,7 @@ import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
 import { openLogin } from './authenticate_screen';
 import { signIn } from './login';
+import { createAccount } from './registration';
 
 const post = vi.fn();
 
@@ -85,4 +86,19 @@ test.each([
   await signed_in;
   expect([find('error_message')!.element.textContent, openBoxes().length]).toEqual([told, boxes]);
   for (const box of openBoxes()) box.close('ok');
+});
+
+test.each([
+  ['', 'ann@example.org', 'form_user_name'],
+  ['Ann', 'ann@example', 'form_email'],
+  ['Ann', 'ann@example.org', 'form_password'],
+])('a refused sign-up of "%s" with %s leads to %s', async (name, email, meant) => {
+  post.mockResolvedValue({ ok: true, text: '"Something is wrong."' });
+  const fields = ['form_user_name', 'form_email', 'form_password'].map(id => ({ type: EmailField, id }));
+  viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields] });
+  const refused = createAccount(name, email, 'short');
+  moveClock(100);
+  await refused;
+  expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
+  expect(find(meant)!.query('input')).toBe(document.activeElement);
 });
