@@ -95,6 +95,8 @@ export class RandomPhone {
         .catch(() => false);
     if (await isOpen()) return true;
     await this.closeBoxes();
+    // The keypad of a food that was left open covers the tabs.
+    if (await this.page.locator('#nutrition_sheet .q-editing').isVisible()) await this.goBack();
     await tap(tab);
     await pause(300);
     return isOpen();

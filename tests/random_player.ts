@@ -262,6 +262,8 @@ export class RandomPlayer {
     if (this.random.chance(0.3)) await tap(this.page.locator('#floating_backbutton_navbar_back'));
     await this.phone.closeBoxes();
     for (const button of [
+      // On a busy machine the library may have come after the user had given it up.
+      '#ex_add_sheet #back_to_trainmain',
       `${card} .done_bar button`,
       '#exercise_timer_skip',
       '#floating_backbutton_navbar_back',
