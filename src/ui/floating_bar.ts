@@ -61,7 +61,10 @@ export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   const { hidden, title, is_dark, is_back_hidden } = changes;
   if (title !== undefined) bar.setTitle(title);
   if (is_dark !== undefined) bar.toggleClass('toolbar_dark_background', is_dark);
-  if ('right_button' in changes) dressRightButton(changes.right_button);
+  if ('right_button' in changes) {
+    dressRightButton(changes.right_button);
+    bar.toggleClass('over_named_page', changes.right_button === 'remove');
+  }
   find(`${bar_id}_back`)?.setOpacity(is_back_hidden ? 0 : 1);
   if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();

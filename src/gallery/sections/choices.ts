@@ -23,7 +23,7 @@ export const section: Section = {
       text => markup`${text}<span class="parenthetical">for me today</span>`,
     ),
     choose,
-    header: markup`How was this set? <span class="ion-arrow-down-c"></span><span class="ion-arrow-up-c"></span>`,
+    header: markup`How was this set? <span class="ion-chevron-right"></span>`,
     expandable: true,
   }),
   'Three that share the row': spectrumRow({

@@ -1,4 +1,3 @@
-import { musicGenres } from './index';
 import './music.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -15,6 +14,7 @@ import {
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
+import { musicGenres, playedGenre } from './music_genres';
 import {
   followMusic,
   is_music_offline,
@@ -32,6 +32,9 @@ export { stopMusic } from './music_player';
 /** So long a second tap would skip a track that nobody has heard yet. */
 const between_skips = 2000;
 
+/** Bars that move while there is music */
+const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i><i></i><i></i></span>`;
+
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
 export function startMusic(source = ''): void {
   if (!isMusicOn() || isMusicSetUp()) return;
@@ -47,6 +50,8 @@ function showState(): void {
   const is_silent = isMusicPaused() || is_music_offline;
   find('music_affordance')?.toggleClass('strikethrough', is_silent);
   showPauseButton();
+  find('music_played')?.setContent(markup`${playedGenre()}${level}`);
+  find('music_played')?.toggleClass('music_silent', is_silent);
   const controls = find('music_controls');
   if (!controls || is_music_offline === isMasked(controls)) return;
   if (is_music_offline) mask(controls, noConnection(), 10);
@@ -103,6 +108,7 @@ function trackControls(): Description {
     id: 'music_track_controls',
     cls: 'music_track_controls',
     items: [
+      { id: 'music_played', cls: 'music_played' },
       {
         type: 'button.ripple',
         id: 'music_track_pause',

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { type RadioChoice, radioChoice } from '../../common/radio_choice';
 import * as stored from '../../common/stored';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, type Field, find, mask, unmask } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isMusicSetUp, setUpMusic } from './music_player';
@@ -13,6 +14,12 @@ const genres = [
 
 /** A new playlist has begun by then; the next choice would only cut it off. */
 const choice_pause = 2000;
+
+/** Sign and name of the kind of music that is played. */
+export function playedGenre(): Markup {
+  const { value, icon } = genres.find(({ value }) => value === stored.music_genre.get()) ?? genres[1];
+  return markup`<span class="music_sign ${icon}" aria-hidden="true"></span><b>${richText(`settings_music_genres_${value}`)}</b>`;
+}
 
 /** The kinds of music, for the "settings" or for the music's own "controls". */
 export function musicGenres(type: 'settings' | 'controls'): Description {

@@ -5,7 +5,7 @@ import { find } from '../../platform/screen';
 import type { ExerciseInfo } from '../plan';
 import { session, type Timer, type TimerType } from '../session/session';
 import { startCountdown } from './countdown';
-import { cueAfter, showNextUp } from './next_up';
+import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
 
@@ -31,7 +31,7 @@ export function startSetTimer(
     return;
   }
   if (type === 'rest') showNextUp(ex_ord, instance);
-  else find('exercise_timer_next_up')?.setContent('');
+  else showUnderWay(exercise, instance);
   startCountdown(ex_ord, instance, timer, stored_start);
 }
 

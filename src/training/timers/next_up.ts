@@ -20,9 +20,16 @@ export function showNextUp(ex_ord: number, instance: number): void {
   const line = QVApp.completion.isWorkoutDone()
     ? plainLine('ion-checkmark', 'workout_completed_2')
     : next
-      ? nextSetLine(next.exercise, next.instance)
+      ? setLine(next.exercise, next.instance, 'timer_next_up')
       : plainLine('ion-undo', 'complete_previous_exercises');
   find('exercise_timer_next_up')?.setContent(line);
+  find('exercise_timer_under_way')?.setContent('');
+}
+
+/** While a set is being timed nothing is next yet: the sheet tells what is being done. */
+export function showUnderWay(exercise: ExerciseInfo, instance: number): void {
+  find('exercise_timer_next_up')?.setContent('');
+  find('exercise_timer_under_way')?.setContent(setLine(exercise, instance));
 }
 
 /** The next set of the exercise, else the first one of the exercise behind it. */
@@ -41,9 +48,9 @@ function plainLine(icon: string, key: TextKey): Markup {
   return markup`<span class="next_up_text">${richText(key)}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
 }
 
-function nextSetLine(exercise: ExerciseInfo, instance: number): Markup {
+function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Markup {
   const { ex_name, img_url, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
-  return markup`<span class="next_up_text"><span class="next_up_label">${richText('timer_next_up')}</span><br><span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text">${label && markup`<span class="next_up_label">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -52,7 +52,7 @@ function ratingRow(set: SetUnderWay): Description {
     icons: choices.map((_, place) => `qv-icon-intensity${place + 1}`),
     values: choices.map((_, place) => place + 1),
     texts: choices.map(choiceText),
-    header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-arrow-down-c" aria-hidden="true"></span><span class="ion-arrow-up-c" aria-hidden="true"></span>`,
+    header: markup`${richText('workout_adaptive_progression_header')} <span class="ion-chevron-right" aria-hidden="true"></span>`,
     expandable: true,
     choose: difficulty => rate(set, difficulty),
   });

@@ -4,7 +4,7 @@ import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import * as stored from '../../../common/stored';
-import { markup, richText } from '../../../platform/markup';
+import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
@@ -13,6 +13,7 @@ import { beginWorkout, isCheckOffered } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
 import { firstOpenExercise } from '../day';
+import { cardPicture } from '../exercise_card';
 import { bringExerciseInFront } from '../exercise_cards';
 import { scrollToFirstUndone, selectCurrentListItem } from '../list/menu_selection';
 import { greeting } from './greeting';
@@ -79,6 +80,7 @@ function showTabletStart(): void {
   const cards = find('exercises_carousel', Container);
   if (!cards) return;
   const intro = find('workout_intro') ?? cards.add(welcome(), 0);
+  find('workout_welcome')?.setContent(welcomeContent());
   cards.setActive(intro, false);
   change(bringInFront(undefined));
   // The day begins with the welcome; its list comes when that goes.
@@ -98,14 +100,17 @@ function welcome(): Description {
     layout: 'vertical',
     pack: 'center',
     align: 'center',
-    items: [
-      {
-        cls: 'workout_welcome',
-        content: markup`<img src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${richText('workout_welcome')}`,
-      },
-      startButton(),
-    ],
+    items: [{ id: 'workout_welcome', cls: 'workout_welcome' }, startButton()],
   };
+}
+
+/** The words, below three exercises of the workout proper. */
+function welcomeContent(): Markup {
+  const main = dayExercises().filter(({ ex_phase_class }) => ex_phase_class === 'main_workout');
+  const pictures = (main.length < 3 ? dayExercises() : main)
+    .slice(0, 3)
+    .map(exercise => markup`<span style="background-image: ${cardPicture(exercise)}"></span>`);
+  return markup`<div class="welcome_exercises">${pictures}</div><img class="welcome_sign" src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${richText('workout_welcome')}`;
 }
 
 function startButton(): Description {
