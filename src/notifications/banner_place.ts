@@ -24,6 +24,7 @@ export function groundHeight(): number {
 /** Moves the banner to where it belongs now. */
 export function placeBanner(): void {
   theBanner()?.setStyleText(bannerPlace());
+  theBanner()?.toggleClass('on_plan', groundHeight() > 0);
 }
 
 /** The style by which the banner stands above the bar at the bottom, and above what lies on that. */

@@ -1,23 +1,17 @@
 import type { List } from '../platform/screen';
 
 /**
- * Marks what is new in a list: parts by the class of their mark. The marks lie beneath the rows in a layer of their
- * own, which fades as one, so that the phone has next to nothing to do.
+ * Marks a new picture of a list. The marks lie in a layer of their own, which fades as one, so that the phone has next
+ * to nothing to do.
  */
-export function mark(list: List, parts: Readonly<Record<string, HTMLElement | false>>): void {
+export function mark(list: List, picture: HTMLElement): void {
   const sheet = list.query('.plan_marks:not(.fading)') ?? addSheet(list);
-  const body = sheet.parentElement!;
-  // All are measured before one is added, as the web view then lays out the list once.
-  sheet.append(...Object.entries(parts).flatMap(([kind, part]) => (part ? markOf(body, part, kind) : [])));
-}
-
-function markOf(body: HTMLElement, part: HTMLElement, kind: string): HTMLElement {
-  const element = document.createElement('span');
-  element.className = kind;
-  const { left, top } = placeWithin(body, part);
-  const { offsetWidth: width, offsetHeight: height } = part;
-  element.style.cssText = `left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
-  return element;
+  const ring = document.createElement('span');
+  ring.className = 'highlighted_listitem_image';
+  const { left, top } = placeWithin(sheet.parentElement!, picture);
+  const { offsetWidth: width, offsetHeight: height } = picture;
+  ring.style.cssText = `left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
+  sheet.append(ring);
 }
 
 function addSheet(list: List): HTMLElement {

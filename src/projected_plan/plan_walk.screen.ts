@@ -116,7 +116,7 @@ test('a week too long for its place begins with today, or else with the first da
   plan(week);
   const panel = showPreview('settings');
   const dayInFront = () => {
-    const { left, top } = panel.place();
+    const { left, top } = panel.query('.q-body')!.getBoundingClientRect();
     return document.elementFromPoint(left + 20, top + 12)?.textContent;
   };
   await vi.waitFor(() => expect(dayInFront()).toBe('wed'));

@@ -4,6 +4,7 @@ import { after, now, type Task } from '../platform/tasks';
 import { type Answer, type ComingPlan, change, coming_plan, type Plan, rest } from './coming_plan';
 import { walkToPlan } from './plan_walk';
 import { previewPanel } from './preview_panel';
+import { hasStatusLine } from './rooms';
 
 /** In ms from the answer: no sooner does the panel slide in, or one plan turn into the next. */
 const panel_pace = 500;
@@ -13,6 +14,13 @@ const walk_pace_at_check = 1250;
 const time_to_see = 1000;
 
 let walk: Task | undefined;
+
+/** A questionnaire makes room from the answer on, so that nothing moves when the plan comes. */
+export function drawRoom({ answer, plan, is_at_work }: ComingPlan, before: ComingPlan): void {
+  if (before.answer?.room.host !== answer?.room.host) before.answer?.room.host.removeClass('with_plan');
+  if (answer && hasStatusLine(answer.room))
+    answer.room.host.toggleClass('with_plan', is_at_work || plan !== undefined);
+}
 
 /** Shows the plan where the answer was given: the first one as it is, later ones by walking there from the one before. */
 export function drawPreview({ answer, plan, is_at_work }: ComingPlan, before: ComingPlan): void {

@@ -4,12 +4,12 @@ import type { Weekday } from '../common/days';
 import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
-import { type Description, find, type List } from '../platform/screen';
+import type { Component, Description, List } from '../platform/screen';
 import { text } from '../res';
 import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
 import { bringUpDay } from './day_in_front';
-import { hasStatusLine, leastPictures, type Room, shares } from './rooms';
+import { hasStatusLine, type Room } from './rooms';
 import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
 
@@ -22,10 +22,8 @@ export function previewPanel(kind: Room['kind']): Description {
   return {
     type: 'list',
     id: 'wizard_training_plan',
-    cls: hasStatusLine({ kind }) ? 'headed' : '',
     docked: 'bottom',
     hidden: true,
-    height: shares[kind],
     show_motion: slide,
     hide_motion: slide,
     store: 'wizard_exercises_store',
@@ -37,6 +35,12 @@ export function previewPanel(kind: Room['kind']): Description {
     groupText: record => dayHeading(record.data()),
     empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
     items: [
+      !hasStatusLine({ kind }) && {
+        type: 'component',
+        cls: 'plan_title',
+        laid_over: true,
+        content: richText('workout_your_projected_regimen'),
+      },
       {
         type: 'button.ripple',
         cls: 'close_preview',
@@ -46,9 +50,12 @@ export function previewPanel(kind: Room['kind']): Description {
       },
     ],
     listeners: {
-      beforeshow: panel => panel.removeClass('closed'),
-      initialize: (panel: List) => followRoom(panel, leastPictures(kind), () => bringUpDay(panel)),
-      show: QVApp.notifications.placeBannerAbove,
+      // A newcomer sees the whole week change, however small. Elsewhere a workout matters.
+      initialize: (panel: List) => followRoom(panel, kind === 'questionnaire', () => bringUpDay(panel)),
+      show: panel => {
+        QVApp.notifications.placeBannerAbove(panel);
+        keepAnswerInSight(panel);
+      },
       hide: QVApp.notifications.placeBannerAbove,
       beforeredraw: countExercises,
       redraw: panel => {
@@ -69,9 +76,13 @@ function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }
   return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${protocol_summary}</div></div>`;
 }
 
+/** The plan may have taken the place of what was just set. */
+function keepAnswerInSight({ parent }: Component): void {
+  parent?.query(':focus')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+}
+
 /** It comes back with the next answer. */
 function closePreview(): void {
-  find('wizard_training_plan')?.addClass('closed');
   change(close);
   QVApp.notifications.hideBanner();
 }

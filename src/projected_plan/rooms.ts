@@ -1,29 +1,9 @@
 import type { Container } from '../platform/screen';
-import type { TileRoom } from './tile_layout';
-
-/** Where something is asked, and the share of its screen that the plan takes there. */
-export const shares = {
-  questionnaire: '35%',
-  /** The fitness tests after the sign-up. */
-  tests: '26%',
-  /** Before and after a workout. */
-  check: '26%',
-  settings: '30%',
-} as const;
-
-/**
- * A newcomer sees the whole week change, however small. Elsewhere a workout matters, and who reads of it may be on the
- * way there.
- */
-export function leastPictures(kind: Room['kind']): TileRoom['least'] {
-  return kind === 'questionnaire'
-    ? { picture: 20, bare_picture: 16 }
-    : { picture: 32, bare_picture: Number.POSITIVE_INFINITY };
-}
 
 /** A screen on which answers are given, with room for the plan that follows from them. */
 export interface Room {
-  readonly kind: keyof typeof shares;
+  /** Tests are those after the sign-up, a check comes before or after a workout. */
+  readonly kind: 'questionnaire' | 'tests' | 'check' | 'settings';
   readonly host: Container;
 }
 
@@ -43,7 +23,7 @@ export function roomOfMoment(): Room | undefined {
   return undefined;
 }
 
-/** In a questionnaire a line above the plan says what it follows from. */
+/** In a questionnaire the plan's head says what it follows from. */
 export function hasStatusLine({ kind }: Pick<Room, 'kind'>): boolean {
   return kind === 'questionnaire' || kind === 'tests';
 }

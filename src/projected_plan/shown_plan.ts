@@ -79,12 +79,8 @@ export function showChange(
   item.setAttribute('ex_id', exercise.ex_id);
   if (has_new_picture) picture.src = shippedPicture(exercise.img_url);
   if (has_new_name) name.textContent = exercise.name;
-  const is_large_name = has_new_name && list.hasClass('training_menu');
-  if (is_large_name) name.classList.add('new_name');
-  mark(list, {
-    highlighted_listitem_image: has_new_picture && picture,
-    highlighted_listitem_name: has_new_name && !is_large_name && name,
-  });
+  if (has_new_name) name.classList.add('new_name');
+  if (has_new_picture) mark(list, picture.parentElement!);
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {

@@ -6,7 +6,7 @@ import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
 import { settingText } from './clue_text';
 import { type Answer, type ComingPlan, coming_plan } from './coming_plan';
-import { hasStatusLine, shares } from './rooms';
+import { hasStatusLine } from './rooms';
 import { turnPicture } from './setting_picture';
 
 /** In ms: so long after the first reply the line comes, and so long after that its picture moves. */
@@ -56,17 +56,16 @@ function bringUp(): void {
   const { answer } = coming_plan;
   if (!answer) return;
   find('notification_banner')?.destroy();
-  answer.room.host.add(statusLine(answer));
+  answer.room.host.add(statusLine());
   showTitle('workout_your_projected_regimen', answer);
   turnPicture(answer, picture_arrival);
 }
 
-function statusLine({ room }: Answer): Description {
+function statusLine(): Description {
   return {
     id: 'notification_banner',
     cls: 'plan_status',
     laid_over: true,
-    style: `bottom: ${shares[room.kind]}`,
     hide_motion: { kind: 'fade', duration: 125 },
     // A screen reader reads out what appears in it.
     role: 'status',

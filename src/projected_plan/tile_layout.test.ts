@@ -1,24 +1,22 @@
 import { expect, test } from 'vitest';
 import { tileLayout } from './tile_layout';
 
-const phone = { width: 358, height: 290, text: 16, least: { picture: 20, bare_picture: 16 } };
-/** There each picture is to be recognised. */
-const readable = { ...phone, least: { picture: 32, bare_picture: 100 } };
+const phone = { width: 360, height: 330, text: 16, shows_whole_week: true };
+const elsewhere = { ...phone, height: 225, shows_whole_week: false };
+const full_week = [13, 12, 13, 12, 13, 12, 13];
 
 test.each([
-  ['ten fit in a row', [10, 9, 9], 6, phone, 10],
-  ['more stand in rows of equal length', [15, 14, 15], 6, phone, 8],
-  ['a wide screen has them in one row', [15, 15, 15], 6, { ...phone, width: 500 }, 15],
-  ['long captions need wider tiles', [10, 10], 9, phone, 5],
-  ['the longest day decides', [2, 3, 12], 6, phone, 6],
-  ['a full week has pictures alone', [13, 12, 13, 12, 13, 12, 13], 6, phone, 13],
-  ['nothing is planned', [], 0, phone, 1],
-  ['elsewhere the week is scrolled, a day at a time', [13, 12, 13, 12, 13, 12, 13], 6, readable, 5],
-])('%s', (_, days, letters, room, columns) => {
-  const layout = tileLayout(days, letters, room);
-  expect(layout.columns).toBe(columns);
-  const in_sight = layout.is_scrolled ? [Math.max(...days)] : days;
-  const rows = in_sight.reduce((sum, exercises) => sum + Math.ceil(exercises / columns), 0);
-  expect(rows * (layout.picture + layout.caption)).toBeLessThanOrEqual(room.height);
-  expect(layout.picture).toBeGreaterThanOrEqual(room === readable ? 36 : 0);
+  ['ten fit in a row', [10, 9, 9], 4, phone, [10, 3, true]],
+  ['more stand in rows of equal length', [15, 14, 15], 4, phone, [8, 3, true]],
+  ['a wide screen has them in one row', [15, 15, 15], 4, { ...phone, width: 600 }, [15, 3, true]],
+  ['long captions need wider tiles', [10, 10], 8, phone, [5, 2, true]],
+  ['the longest day decides', [2, 3, 12], 4, phone, [6, 3, true]],
+  ['a full week has pictures alone', full_week, 4, phone, [13, 7, false]],
+  ['nothing is planned', [], 0, phone, [1, 1, false]],
+  ['elsewhere the week is scrolled, by whole days', full_week, 4, elsewhere, [7, 2, true]],
+])('%s', (_, days, letters, room, expected) => {
+  const { columns, days_in_sight, picture, caption } = tileLayout(days, letters, room);
+  expect([columns, days_in_sight, caption > 0]).toEqual(expected);
+  const rows = days_in_sight * Math.ceil(Math.max(0, ...days) / columns);
+  expect(rows * (picture + caption)).toBeLessThanOrEqual(room.height);
 });

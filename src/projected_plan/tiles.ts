@@ -1,27 +1,26 @@
 import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
-import { nameColumn, nameLine, type TileRoom, tileLayout } from './tile_layout';
+import { nameColumn, type TileRoom, tileLayout } from './tile_layout';
 
 const rooms = new WeakMap<List, TileRoom>();
 
 /** Has the tiles of a list share its room, also when the phone is turned; `placed` runs each time. */
-export function followRoom(list: List, least: TileRoom['least'], placed: () => void): void {
+export function followRoom(list: List, shows_whole_week: boolean, placed: () => void): void {
   const body = list.query('.q-body')!;
   const observer = new ResizeObserver(() => {
     const { clientWidth, clientHeight } = body;
     if (!clientWidth || !clientHeight) return;
-    const { paddingRight, paddingBottom } = getComputedStyle(body);
+    const { paddingLeft, paddingRight } = getComputedStyle(body);
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    const width = clientWidth - 2 * Number.parseFloat(paddingRight);
-    const height = clientHeight - Number.parseFloat(paddingBottom);
-    rooms.set(list, { width, height, text, least, is_headed: list.hasClass('headed') });
+    const width = clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+    rooms.set(list, { width, height: clientHeight, text, shows_whole_week });
     placeTiles(list);
     placed();
   });
   observer.observe(list.element);
 }
 
-/** Gives the tiles the size with which all days are in sight, those of a plan that is on its way included. */
+/** Gives the tiles the size with which most days are in sight, those of a plan that is on its way included. */
 export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): void {
   const room = rooms.get(list);
   if (!room) return;
@@ -33,14 +32,12 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
   const letters = [
     ...captions,
     ...coming.flatMap(({ exercises }) => exercises.map(({ name }) => name)),
-  ].reduce((most, { length }) => Math.max(most, length), 0);
-  const { columns, picture, caption, has_names_above, is_scrolled } = tileLayout(days, letters, room);
+  ].reduce((most, caption) => Math.max(most, caption.replaceAll(' ', '').length), 0);
+  const { columns, picture, caption, days_in_sight } = tileLayout(days, letters, room);
   const { style } = list.element;
   style.setProperty('--columns', String(columns));
   style.setProperty('--picture', `${picture}px`);
   style.setProperty('--caption', `${caption}px`);
-  style.setProperty('--name_line', `${nameLine(room.text)}px`);
+  style.setProperty('--days', String(days_in_sight));
   style.setProperty('--name_column', `${nameColumn(room.text)}px`);
-  list.toggleClass('names_above', has_names_above);
-  list.toggleClass('scrolls_days', is_scrolled);
 }

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find } from '../../platform/screen';
+import { type Component, type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import type { MenuPicture } from '../../res/picture.generated';
 
@@ -72,14 +72,14 @@ export function showQuestion(pane_id: string, turn: Turn): void {
   question?.hide(false);
   question?.setContent(questionOfPane(pane_id));
   question?.show(turn && { kind: 'slide', edge: turn === 'next' ? 'right' : 'left' });
-  if (question) fitQuestion(question.element);
+  if (question) fitQuestion(question);
 }
 
-/** A question of more than two lines stands in smaller type. */
-function fitQuestion(question: HTMLElement): void {
-  question.classList.remove('long_question');
-  const line = Number.parseFloat(getComputedStyle(question).lineHeight);
-  question.classList.toggle('long_question', question.scrollHeight > 2.5 * line);
+/** The strip grows for a question of more than two lines. */
+function fitQuestion({ element }: Component): void {
+  const line = Number.parseFloat(getComputedStyle(element).lineHeight);
+  const lines = Math.max(2, Math.round(element.scrollHeight / line));
+  find('wizard_carousel')?.parent?.element.style.setProperty('--question_lines', String(lines));
 }
 
 /** Names in the corner what a pane is about. */

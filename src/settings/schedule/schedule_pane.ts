@@ -31,7 +31,7 @@ function storedChoice(type: string, start: '0' | '1'): string {
 function plannerInSettings(is_managed: boolean): Description {
   const options = [
     { value: '1', icon: 'qv-icon-calendar-gear', label: 'wizard_option_schedule_high_level_quorva_manage' },
-    { value: '0', icon: 'ion-ios-gear', label: 'wizard_option_schedule_high_level_self_manage' },
+    { value: '0', icon: 'qv-icon-equalizer', label: 'wizard_option_schedule_high_level_self_manage' },
   ] as const satisfies readonly RadioChoice[];
   return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
     showPlanner('quorva_managed_schedule', value);
@@ -48,7 +48,10 @@ function plannerInQuestionnaire(): Description {
     choose: () => QVApp.preferences.giveAnswer({ type: 'quorva_managed_schedule', text: value }),
   });
   return {
-    ...roundChoices([choice('1', 'qv-icon-calendar-gear', 'quorva'), choice('0', 'ion-ios-gear', 'self')]),
+    ...roundChoices([
+      choice('1', 'qv-icon-calendar-gear', 'quorva'),
+      choice('0', 'qv-icon-equalizer', 'self'),
+    ]),
     id: 'quorva_managed_schedule',
   };
 }
