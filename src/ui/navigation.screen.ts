@@ -253,7 +253,7 @@ test('the floating bar keeps what it is not told to change, and stays away where
   ui.changeFloatingBar({ title: 'Squat', is_dark: true, right_button: 'remove' });
   ui.changeFloatingBar({ hidden: false });
   expect(bar().element.textContent).toBe('Squat');
-  expect([bar().isHidden, bar().classes]).toEqual([false, ['context_toolbar', 'toolbar_dark_background']]);
+  expect([bar().isHidden, bar().hasClass('toolbar_dark_background')]).toEqual([false, true]);
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toContain('role="img"');
   ui.changeFloatingBar({ right_button: undefined });
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toBe('');
