@@ -109,6 +109,8 @@ interface Box {
 const directions = [0, 6, 1, -1, 5, -5, 1.5, -1.5, 4.5, -4.5, 2, -2, 4, -4, 3, -3];
 /** Between a circle and a name beside it. */
 const gap = 3;
+/** So far from all other circles a name isn't taken for theirs. */
+const clear = 20;
 
 /**
  * Names circles in a round view one after another, each just outside its rim, drawn around its middle. A name keeps
@@ -126,14 +128,17 @@ export function besideNamer(
     reach(Math.abs(box.x - middle) + box.across, Math.abs(box.y - middle) + box.down) <= middle &&
     circles.every(other => other === own || distance(box, other) > other.r + gap) &&
     !taken.some(other => areTogether(other, box));
+  const roomAround = (own: NamedCircle, box: Box) =>
+    Math.min(clear, ...circles.filter(other => other !== own).map(other => distance(box, other) - other.r));
   const nameWithin = (circle: NamedCircle, reach: typeof Math.hypot) => {
     for (const size of [nameSize(), smallest()]) {
       for (const lines of [[circle.name], circle.name.split(' ')]) {
         const across = Math.max(...lines.map(line => widthOf(line, size))) / 2;
         const down = (lines.length * size * leading) / 2;
-        const box = directions
+        const [box] = directions
           .map(direction => boxAt(circle, (direction * Math.PI) / 6, across, down))
-          .find(each => isFree(circle, each, reach));
+          .filter(each => isFree(circle, each, reach))
+          .sort((one, other) => roomAround(circle, other) - roomAround(circle, one));
         if (!box) continue;
         taken.push(box);
         return words({ lines, size }, box.x - circle.x, box.y - circle.y);

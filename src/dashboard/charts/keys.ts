@@ -18,7 +18,8 @@ export function dot(colour: string): Markup {
 
 export interface Part {
   name: string;
-  amount: number;
+  /** Without it no share is told. */
+  amount?: number;
   /** A dot or a small picture, by which it is found in the drawing. */
   sign: Markup;
   /** What it is chosen by. */
@@ -37,16 +38,18 @@ export function shareKey(parts: Part[], chosen_id?: string): Markup {
 /** The chosen part always has a row: the last, when it isn't among the first. */
 function shareRows(parts: Part[], chosen_id?: string): Markup {
   const chosen = parts.find(({ id }) => id !== undefined && id === chosen_id);
-  const whole = parts.reduce((sum, part) => sum + part.amount, 0) || 1;
+  const whole = parts.reduce((sum, part) => sum + (part.amount ?? 0), 0) || 1;
   const shown = parts.slice(0, most_rows);
   if (chosen && !shown.includes(chosen)) shown[most_rows - 1] = chosen;
   const rows = shown.map(part => {
     const { name, amount, sign, note } = part;
-    const share = Math.round((100 * amount) / whole) || (amount > 0 ? '<1' : 0);
-    return markup`<li class="${part === chosen && 'is_chosen'}">${sign}<span>${name}${note && markup`<small>${note}</small>`}</span><b>${share}%</b></li>`;
+    const share = amount !== undefined && markup`<b>${percent(amount / whole)}%</b>`;
+    return markup`<li class="${part === chosen && 'is_chosen'}">${sign}<span>${name}${note && markup`<small>${note}</small>`}</span>${share}</li>`;
   });
   return markup`${rows}`;
 }
+
+const percent = (share: number): number | string => Math.round(100 * share) || (share > 0 ? '<1' : 0);
 
 const listed = new WeakMap<Element, Part[]>();
 

@@ -116,7 +116,10 @@ export const nutrients_starburst: Chart<Nutrient> = {
   },
 };
 
-/** The largest parts of a slice with what they are made of; a single nutrient stands among its neighbours. */
+/**
+ * The largest parts of a slice with what they are made of; a single nutrient stands among its neighbours. They have no
+ * figures: their sizes are no weights, and as shares they would contradict the ring of the macronutrients.
+ */
 function keyOf(focus: Ring): Markup {
   const parts = largestFirst(focus.children ?? focus.parent?.children).map(slice => ({
     id: slice.data.name,
@@ -125,7 +128,6 @@ function keyOf(focus: Ring): Markup {
       .slice(0, 3)
       .map(({ data }) => withCapitals(data.name))
       .join(', '),
-    amount: slice.value!,
     sign: dot(colourOfSlice(slice)),
   }));
   return shareKey(parts, focus.data.name);

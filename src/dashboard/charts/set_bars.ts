@@ -23,7 +23,7 @@ export function hasLoad(prot_type: string | undefined): boolean {
 }
 
 /** Where bars are narrower, those of one day have no lines between them, which would be all that is seen. */
-const narrowest_alone = 7;
+const narrowest_alone = 4;
 
 /** The bars of these sets on whole pixels. */
 export function sharpBars(bars: SetBar[], sets: RecordedSet[]): SetBar[] {
