@@ -102,7 +102,7 @@ function foodsPage(call: Call): Page {
     const foods = known
       .filter(food => groups.includes(food.food_group))
       .sort((one, other) => Number(!picturedLike(one)) - Number(!picturedLike(other)));
-    return `<h2 id="shelf${place}">${titles[place]}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div>`;
+    return `<section id="shelf${place}"><h2>${titles[place]}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div></section>`;
   });
   return new Page(
     text('nutrition_menu_food_explorer', language),

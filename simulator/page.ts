@@ -27,8 +27,9 @@ const style = `
   nav { position: sticky; top: 0; z-index: 1; display: flex; gap: 8px; margin: -16px -16px 0; padding: 12px 16px; overflow-x: auto; border-bottom: 1px solid #d8e1e9; background: #fff; scrollbar-width: none; scroll-target-group: auto }
   nav > a { flex: none; padding: 0 16px; border-radius: 999px; background: #e3f0f9; color: inherit; font-weight: 600; line-height: 44px; text-decoration: none }
   nav > a:target-current { background: #004276; color: #fff }
-  nav + h2 { margin-top: 16px }
-  html:has(nav) { scroll-padding-top: 84px }
+  section > h2 { position: sticky; top: 69px; margin: 16px -16px 0; padding: 8px 16px; background: #fff }
+  nav + section > h2 { margin-top: 8px }
+  html:has(nav) { scroll-padding-top: 69px }
   a { color: #2978ae }
   b { font-weight: 600 }
   img { flex: none; border-radius: 12px; background: #f1f7fc; object-fit: cover }
