@@ -183,6 +183,8 @@ export class RandomPlayer {
     if (!(await tap(page.locator('#training_menu .add_exercise_list_item')))) return;
     const choice = page.locator('#search_list .exercise_choice').nth(random.below(8));
     const name = await choice.innerText({ timeout: 3000 }).catch(() => undefined);
+    // It is read first: at once, and where "Add Exercise" was, the tap would be the second of two.
+    await page.waitForTimeout(550);
     const is_new = name && !seen.knows(name);
     const is_tapped = is_new && (await this.phone.leave(choice));
     const { viewed, exercises } = await this.look();
