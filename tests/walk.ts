@@ -40,8 +40,9 @@ async function waitAfterTap(target: Locator): Promise<void> {
   if (!box) return;
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   const last = last_taps.get(target.page());
-  const wait = last && Math.hypot(x - last.x, y - last.y) < 40 ? last.time + 550 - Date.now() : 0;
-  if (wait > 0) await target.page().waitForTimeout(wait);
+  // A screen that has come late is looked at first: until then a tap at that place still means the one before.
+  if (last && Math.hypot(x - last.x, y - last.y) < 40)
+    await target.page().waitForTimeout(Math.max(last.time + 550 - Date.now(), 400));
   last_taps.set(target.page(), { x, y, time: Date.now() });
 }
 
