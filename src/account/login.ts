@@ -8,7 +8,7 @@ import { plainLines } from '../platform/plain_lines';
 import { Field, find } from '../platform/screen';
 import { text } from '../res';
 import { saveCredentials } from './credentials';
-import { type FormField, showFormError } from './error_line';
+import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
@@ -36,9 +36,8 @@ export async function signIn(email: string, password: string, login_source = '')
   const user_id = readUserId(verdict);
   if (user_id) finishLogin(user_id, email, password, login_source);
   else if (Number.isNaN(Number(verdict))) {
-    // The server's sentence doesn't tell which of the two it means.
-    const typed: FormField[] = login_source === 'google_login' ? [] : ['form_email', 'form_password'];
-    showFormError(plainLines(verdict), ...typed);
+    // No field is marked: which of the two the server's sentence means, only its reader can tell.
+    showFormError(plainLines(verdict));
     QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
   } else showBasicError();
 }

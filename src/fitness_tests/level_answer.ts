@@ -9,15 +9,25 @@ import { text } from '../res';
 import { SlideSelect } from './slide_select';
 import type { FitnessTestDetail } from './test_records';
 
+const reachedLevel = (test_id: number) => Number(QVApp.preferences.preferenceText(String(test_id))) || 0;
+
+/** The strip then has room before its window, and the question's hint stands there. */
+export const opensAtFirstLevel = (test_id: number): boolean => reachedLevel(test_id) <= 1;
+
 /** The levels of a test as a strip of pictures, and the button for the one in its middle. */
 export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): Description[] {
   const id = String(test_id);
-  const reached = () => Number(QVApp.preferences.preferenceText(id)) || 0;
+  const reached = () => reachedLevel(test_id);
   return [
     {
       id: `fit_test_levels_${id}`,
       cls: 'fit_test_levels',
       items: [
+        opensAtFirstLevel(test_id) && {
+          type: 'component',
+          cls: 'before_levels',
+          content: richText('settings_fitness_tests_best_guess'),
+        },
         { id: `fit_test_selected_circle${id}`, cls: 'selected_item_circle', hidden: true },
         {
           type: SlideSelect,

@@ -4,7 +4,7 @@ import { exerciseInstructions } from '../common/exercise_instructions';
 import { withinSentence } from '../common/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
-import { levelAnswer } from './level_answer';
+import { levelAnswer, opensAtFirstLevel } from './level_answer';
 import { photoAnswer } from './photo_answer';
 import { rowsOf } from './test_details';
 import { type FitnessTest, test_names, timed_tests } from './test_records';
@@ -26,7 +26,7 @@ export function testPage(test: FitnessTest): Description {
       {
         type: 'component',
         cls: 'section_header_image section_header_image_minor',
-        content: markup`<span class="ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${question(data_type, id, name)}</div>`,
+        content: markup`<span class="sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${question(data_type, id, name)}</div>`,
       },
       ...answer(test, id),
       {
@@ -44,7 +44,10 @@ function question(data_type: string, id: number, name: string): Markup {
   const part = (end: TextEnd<'fitness_test_header_'>) => richText(`fitness_test_header_${end}`);
   if (data_type === 'input') return markup`${part('one_rep_1')}${name}${part('one_rep_2')}`;
   const end = part(`bodyweight_2${timed_tests[id] ? '_time' : ''}`);
-  return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span> <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
+  const hint =
+    !opensAtFirstLevel(id) &&
+    markup` <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
+  return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span>${hint}`;
 }
 
 function answer({ data_type }: FitnessTest, id: number): Items {
