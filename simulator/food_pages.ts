@@ -2,25 +2,11 @@ import shippedPictures from '../src/nutrition/foods/shipped_pictures.json';
 import type { Call } from './call';
 import { nutrientTitle, serverWord, text, unitTitle } from './catalogue';
 import { addDays } from './dates';
-import { type Food, findFood, foodRecord, table_foods, totalNutrients } from './food_table';
+import { everydayName, shelves } from './food_shelves';
+import { type Food, findFood, foodRecord, totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
 import { escaped, Page } from './page';
 import { localDate } from './world';
-
-/** Where people look for a food, and the groups of the table that lie there. */
-const shelves: [title: string, groups: number[]][] = [
-  ['Fruits', [900]],
-  ['Vegetables', [1100]],
-  ['Dairy & Eggs', [100]],
-  ['Meat', [500, 700, 1000, 1300, 1700]],
-  ['Fish', [1500]],
-  ['Beans & Soy', [1600]],
-  ['Nuts & Seeds', [1200]],
-  ['Bread & Grains', [800, 1800, 2000]],
-  ['Sauces & Fats', [200, 400, 600]],
-  ['Sweets & Snacks', [1900, 2100, 2500]],
-  ['Drinks', [1400]],
-];
 
 /** What energy comes from, each with the kcal of a gram. */
 const fuels = [
@@ -31,7 +17,7 @@ const fuels = [
 
 type Amounts = Record<string, number>;
 
-/** The page of the food that was asked for, or of all that people have at home. */
+/** The page of the food that was asked for, or the shelves. */
 export function foodExplorer(call: Call): Page {
   const food = findFood(call.account, Number(call.text('food_id')));
   return food ? foodPage(call, food) : foodsPage(call);
@@ -52,7 +38,7 @@ function foodPage({ language }: Call, food: Food): Page {
   return new Page(
     food.food_name,
     `<div class="food">${pictureOf(food)}<div><h1>${name}</h1><small>${details}</small></div></div>
-<div class="card"><small>1 ${escaped(serving_type)} (${quantity_in_grams} g)</small>${amountOf(nutrients, 208, language)}
+<div class="card"><small>1 ${escaped(serving_type)} (${Number(quantity_in_grams.toFixed(quantity_in_grams < 10 ? 1 : 0))} g)</small>${amountOf(nutrients, 208, language)}
 ${sharesOf(nutrients)}${figuresOf(nutrients, language)}</div>
 <dl>${others.join('\n')}</dl>`,
     language,
@@ -89,58 +75,61 @@ function figuresOf(amounts: Amounts, language: string): string {
   return `<div class="figures">${figures.join('')}</div>`;
 }
 
-function foodsPage(call: Call): Page {
-  const { language } = call;
-  const known = table_foods.filter(food => food.rank === 1);
-  const tile = (food: Food) => {
+/** Marks the chip of the shelf that is being looked at, and brings it to the middle of its row. */
+const following_chips = `
+  const row = document.querySelector('nav');
+  const chips = [...row.children];
+  const shelves = [...document.querySelectorAll('section')];
+  let marked = 0;
+  function mark(place) {
+    chips[marked].ariaCurrent = null;
+    marked = place;
+    chips[place].ariaCurrent = true;
+    row.scrollTo({ left: chips[place].offsetLeft + (chips[place].offsetWidth - row.clientWidth) / 2 });
+  }
+  const watcher = new IntersectionObserver(changes => {
+    const place = shelves.indexOf(changes.findLast(change => change.isIntersecting)?.target);
+    // The last shelves never get to the top: a tap on one of their chips holds.
+    const is_at_end = scrollY + innerHeight >= document.documentElement.scrollHeight - 1;
+    if (place >= (is_at_end ? marked : 0)) mark(place);
+  }, { root: document, rootMargin: '-20% 0px -80%' });
+  for (const shelf of shelves) watcher.observe(shelf);
+  chips.forEach((chip, place) => chip.addEventListener('click', () => mark(place)));
+`;
+
+function foodsPage({ account, language, userId }: Call): Page {
+  const tile = (number: number) => {
+    const food = findFood(account, number)!;
     const energy = `${Math.round(food.nutrients[208] ?? 0)} ${escaped(unitTitle('kcal', language))}`;
-    return `<a class="tile" href="?user_id=${call.userId}&food_id=${food.NDB_no}">${pictureOf(food)}<b>${nameOf(food)[0]}</b><small>${escaped(captionOf(food, known))}</small><span>${energy} <small>/&nbsp;100&nbsp;g</small></span></a>`;
+    return `<a class="tile" href="?user_id=${userId}&food_id=${number}">${pictureOf(food)}<b>${nameOf(food)[0]}</b><span>${energy} <small>/&nbsp;100&nbsp;g</small></span></a>`;
   };
-  const titles = shelves.map(([title]) => escaped(serverWord(title, language)));
+  const titles = Object.keys(shelves).map(title => escaped(serverWord(title, language)));
   const chips = titles.map((title, place) => `<a href="#shelf${place}">${title}</a>`);
-  const sections = shelves.map(([, groups], place) => {
-    const foods = known
-      .filter(food => groups.includes(food.food_group))
-      .sort((one, other) => Number(!picturedLike(one)) - Number(!picturedLike(other)));
-    return `<section id="shelf${place}"><h2>${titles[place]}</h2>\n<div class="shelf">${foods.map(tile).join('\n')}</div></section>`;
-  });
+  const sections = Object.values(shelves).map(
+    (foods, place) =>
+      `<section id="shelf${place}"><h2>${titles[place]}</h2>\n<div class="shelf">${Object.values(foods).map(tile).join('\n')}</div></section>`,
+  );
   return new Page(
     text('nutrition_menu_food_explorer', language),
-    `<nav>${chips.join('')}</nav>\n${sections.join('\n')}`,
+    `<header><nav>${chips.join('')}</nav></header>\n${sections.join('\n')}\n<script>${following_chips}</script>`,
     language,
   );
 }
 
-/** The few words that tell a food from the others of its name: "mozzarella, whole milk". */
-function captionOf(food: Food, all: Food[]): string {
-  const partsOf = ({ food_name }: Food) => food_name.replace(/,? \(.*?\)/g, '').split(', ');
-  const parts = partsOf(food);
-  let alike = all.map(partsOf);
-  const telling = parts.filter((part, place) => {
-    const before = alike.length;
-    alike = alike.filter(other => other[place] === part);
-    return place > 0 && alike.length < before;
-  });
-  return telling.slice(-2).join(', ') || (parts[1] ?? '');
-}
-
-/** "Apples, raw, with skin" by its two parts. */
-function nameOf({ food_name }: Food): [name: string, details: string] {
-  const [name = '', ...details] = food_name.split(', ');
+/** "Crustaceans, shrimp, cooked" as people call it, and what the table says after that. */
+function nameOf({ NDB_no, food_name }: Food): [name: string, details: string] {
+  const parts = food_name.split(', ');
+  const name = everydayName(NDB_no) ?? parts[0] ?? '';
+  const details = parts.slice(parts.findIndex(part => part.toLowerCase() === name.toLowerCase()) + 1);
   return [escaped(name), escaped(details.join(', '))];
-}
-
-/** The number of the food whose picture stands for this one, if there is any. */
-function picturedLike({ NDB_no }: Pick<Food, 'NDB_no'>): number | undefined {
-  return shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
 }
 
 /** The app's own picture of a food, or of its group. */
 function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>): string {
-  const like = picturedLike({ NDB_no });
+  const like = shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
   const group = shippedPictures.food_groups.includes(food_group) && String(food_group).padStart(4, '0');
   const file = like ? `foods/${like}` : group && `food_groups/${group}`;
-  return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="" loading="lazy">` : '';
+  return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="">` : '';
 }
 
 /** What the user has eaten in the last 30 days: on an average day, and on each. */

@@ -146,3 +146,9 @@ test('pages show the account’s own data as text', async () => {
   expect(html).toContain('&#60;b&#62;Soup');
   expect(html.replace(/<[^>]*>/g, '')).toContain('200 kcal');
 });
+
+test('each food on the explorer’s shelves has a picture of its own', async () => {
+  const page = await fetch(`${server.address}/Food_Explorer_iphone_https.html?user_id=100001`);
+  const html = await page.text();
+  expect(new Set(html.match(/\/foods\/\d+\.jpg/g)).size).toBe(html.match(/class="tile"/g)?.length);
+});

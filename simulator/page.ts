@@ -23,18 +23,17 @@ export function escaped(text: string): string {
 const style = `
   body { font: 1rem/1.4 system-ui, sans-serif; max-width: 528px; margin: 0 auto; padding: 16px 16px 32px; color: #004276; overflow-wrap: break-word; font-variant-numeric: tabular-nums; -webkit-tap-highlight-color: transparent }
   h1 { font-size: 1.5rem; line-height: 1.15 }
-  h2 { margin: 28px 0 8px; font-size: 1.1875rem; font-weight: 600 }
-  nav { position: sticky; top: 0; z-index: 1; display: flex; gap: 8px; margin: -16px -16px 0; padding: 12px 16px; overflow-x: auto; border-bottom: 1px solid #d8e1e9; background: #fff; scrollbar-width: none; scroll-target-group: auto }
-  nav > a { flex: none; padding: 0 16px; border-radius: 999px; background: #e3f0f9; color: inherit; font-weight: 600; line-height: 44px; text-decoration: none }
-  nav > a:target-current { background: #004276; color: #fff }
-  section > h2 { position: sticky; top: 69px; margin: 16px -16px 0; padding: 8px 16px; background: #fff }
-  nav + section > h2 { margin-top: 8px }
-  html:has(nav) { scroll-padding-top: 69px }
+  h2 { margin: 0; padding: 16px 0 12px; font-size: 1.1875rem; font-weight: 600 }
+  header { position: sticky; top: 0; z-index: 1; margin: -16px -16px 0; border-bottom: 1px solid #d8e1e9; background: #fff }
+  nav { display: flex; gap: 8px; padding: 12px 16px; overflow-x: auto; scrollbar-width: none; mask-image: linear-gradient(to right, transparent, #000 16px calc(100% - 16px), transparent) }
+  nav > a { flex: 1 0 auto; padding: 0 14px; border-radius: 999px; background: #e3f0f9; color: inherit; font-weight: 600; line-height: 44px; text-align: center; text-decoration: none }
+  nav > [aria-current=true] { background: #004276; color: #fff }
+  section { scroll-margin-top: 69px }
   a { color: #2978ae }
   b { font-weight: 600 }
   img { flex: none; border-radius: 12px; background: #f1f7fc; object-fit: cover }
   small { color: #4d6579; font-size: .875rem; font-weight: 400 }
-  .shelf { display: grid; grid-template-columns: repeat(auto-fill, minmax(6.25rem, 1fr)); gap: 16px 12px }
+  .shelf { display: grid; padding-bottom: 12px; grid-template-columns: repeat(auto-fill, minmax(6.25rem, 1fr)); gap: 20px 12px }
   .tile { display: flex; flex-direction: column; min-width: 0; color: inherit; font-size: .875rem; line-height: 1.3; text-decoration: none }
   .tile:active { opacity: .7 }
   .tile > img { width: 100%; aspect-ratio: 1; margin-bottom: 8px; border-radius: 20px }
@@ -73,6 +72,7 @@ const style = `
   .day > .shares { grid-column: 1 / -1; height: 6px; margin-top: 6px }
   .nothing { margin: 28vh 0 0; font-size: 1.5rem; font-weight: 600; line-height: 1.15; text-align: center }
   .nothing > img { display: block; width: 96px; height: 96px; margin: 0 auto 16px; border-radius: 20px }
-  @media (min-width: 760px) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } html:has(nav) { scroll-padding-top: 136px } nav { flex-wrap: wrap; margin-inline: 0; padding-inline: 0 } .shelf { grid-template-columns: repeat(auto-fill, minmax(8.5rem, 1fr)); gap: 24px 16px } .columns { height: 200px } }
+  @media (prefers-reduced-motion: no-preference) { nav { scroll-behavior: smooth } }
+  @media (min-width: 760px) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } nav > a { padding: 0 8px; font-size: clamp(.875rem, 1.6vw, 1rem) } .shelf { grid-template-columns: repeat(6, 1fr); gap: 24px 16px } .columns { height: 200px } }
   .choices a { display: block; margin: 12px 0; padding: 14px; border-radius: 999px; background: #e3f0f9; color: #1f6291; font-weight: 600; text-align: center; text-decoration: none }
 `;

@@ -1,0 +1,100 @@
+/**
+ * What the explorer shows: foods of the table by their everyday names. Only those that their picture shows truly, and
+ * each picture once. They come in sixes, which fill the rows of two, three and six tiles.
+ */
+export const shelves: Record<string, Record<string, number>> = {
+  Fruits: {
+    Apples: 9003,
+    Avocados: 9037,
+    Bananas: 9040,
+    Blueberries: 9050,
+    Cantaloupe: 9181,
+    Cherries: 9070,
+    Coconut: 12104,
+    Grapes: 9132,
+    Kiwifruit: 9148,
+    Lemons: 9150,
+    Limes: 9159,
+    Mangos: 9176,
+    Oranges: 9200,
+    Peaches: 9236,
+    Pears: 9252,
+    Pineapple: 9266,
+    Strawberries: 9316,
+    Watermelon: 9326,
+  },
+  Vegetables: {
+    Broccoli: 11090,
+    Cabbage: 11109,
+    Carrots: 11124,
+    Cauliflower: 11135,
+    'Chili peppers': 11819,
+    Corn: 11167,
+    Cucumber: 11205,
+    Eggplant: 11209,
+    Garlic: 11215,
+    Ginger: 11216,
+    'Green peppers': 11333,
+    Kale: 11233,
+    Mushrooms: 11260,
+    Onions: 11282,
+    Peas: 11304,
+    Potatoes: 11674,
+    'Sweet potato': 11507,
+    Tomatoes: 11529,
+  },
+  'Dairy & Eggs': {
+    Butter: 1001,
+    Egg: 1123,
+    'Fried egg': 1128,
+    'Ice cream': 19095,
+    Milk: 1077,
+    'Swiss cheese': 1040,
+  },
+  Meat: { Bacon: 10860, Chicken: 5069, Frankfurter: 7022, Hamburger: 21107, Lamb: 17014, Steak: 13930 },
+  Seafood: { Cod: 15016, Crab: 15140, Lobster: 15148, Oysters: 15167, Shrimp: 15151, Squid: 15175 },
+  'Beans & Nuts': {
+    'Black beans': 16015,
+    Chestnuts: 12167,
+    'Kidney beans': 16033,
+    Peanuts: 16090,
+    Tofu: 16126,
+    'White beans': 16050,
+  },
+  Grains: {
+    Bagels: 18001,
+    Baguette: 18029,
+    Croissants: 18239,
+    Pancakes: 18288,
+    Pizza: 21224,
+    Pretzels: 19047,
+    Rice: 20045,
+    'Rye bread': 18060,
+    Spaghetti: 20121,
+    Tortillas: 18363,
+    Waffles: 18403,
+    'White bread': 18069,
+  },
+  Snacks: {
+    'Apple pie': 18301,
+    Burrito: 21064,
+    Cake: 18133,
+    Candies: 19107,
+    Chocolate: 19120,
+    Cookies: 18159,
+    Doughnuts: 18248,
+    'French fries': 11403,
+    Honey: 19296,
+    Popcorn: 19034,
+    'Soft serve': 19090,
+    Taco: 21082,
+  },
+  Drinks: { 'Apple juice': 9400, Beer: 14003, Coffee: 14209, 'Red wine': 14096, Tea: 14355, Water: 14411 },
+};
+
+/** The name under which a food lies on a shelf. */
+export function everydayName(number: number): string | undefined {
+  return Object.values(shelves)
+    .flatMap(Object.entries)
+    .find(([, each]) => each === number)?.[0];
+}
