@@ -100,10 +100,7 @@ export const by_name = [
   ['cut-of-meat', /^beef(?! sausage)/],
   ['pork', /^(pork|ham)(?! sausage| and (beef|turkey))/],
   ['salmon', /salmon|trout/],
-  [
-    'canned-food',
-    /^fish, .*canned|^(tomatoes|tomato products|fruit cocktail).*canned|^sauce, (salsa|pasta|tomato)|catsup/,
-  ],
+  ['canned-food', /^(tomatoes|tomato products|fruit cocktail).*canned|^sauce, (salsa|pasta|tomato)|catsup/],
   ['shrimp', /shrimp|crayfish/],
   ['lobster', /lobster/],
   ['crab', /\bcrab/],
