@@ -133,14 +133,16 @@ function showImpact({ calories, glycogen }: Burn): void {
   holder?.show();
 }
 
-/** Leaves a little room before the letters that end a text. */
-function setUnitApart(element: HTMLElement | undefined | null): void {
-  const unit = /[^\d\s]+$/.exec(element?.textContent ?? '');
-  if (!element || !unit) return;
-  const span = document.createElement('span');
-  span.className = 'unit_apart';
-  span.textContent = unit[0];
-  element.replaceChildren(element.textContent.slice(0, unit.index), span);
+/** "/ 50 - 60g", with its slash and the letters that end it apart for the styles. */
+function targetParts(target: string): HTMLElement[] {
+  const span = (className: string, textContent: string) =>
+    Object.assign(document.createElement('span'), { className, textContent });
+  const unit_at = target.search(/[^\d\s]*$/);
+  return [
+    span('target_slash', '/ '),
+    span('', target.slice(0, unit_at)),
+    span('unit_apart', target.slice(unit_at)),
+  ];
 }
 
 function dressBar(
@@ -162,8 +164,7 @@ function dressBar(
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
   write('current_value', String(progress.eaten));
-  write('target_value', `/ ${progress.target}`);
-  setUnitApart(part('target_value'));
+  part('target_value')?.replaceChildren(...targetParts(progress.target));
   part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
   write('nutrient_value_change', progress.change);
 }
