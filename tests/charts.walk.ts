@@ -24,6 +24,6 @@ walk('a set is in the charts as soon as it is ticked', async ({ app }) => {
   await page.locator('#category_number_train').tap();
   const history = page.getByRole('img', { name: 'My Workout History', exact: true });
   await history.locator('.history_bars [style*="1.000"]').waitFor();
-  await history.locator('.is_today').tap();
+  await history.locator('.history_day').last().tap();
   await page.locator('.history_note', { hasText: '1 min Today' }).waitFor();
 });

@@ -74,15 +74,15 @@ function days(category: ChartCategory, bars: Bar[]): Content {
   const title = text(`dashboard_my_history_${category}`);
   const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
+  const latest = bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
+  const columns = bars.map(bar => column(bar, bar === latest));
   return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
-      ${noteRoom(category, bars)}${scale(highest, category)}${growingBars(shares)}<div class="history_days">${bars.map(column)}</div>
+      ${latest && noteRoom(category, bars, latest)}${scale(highest, category)}${growingBars(shares, latest && bars.indexOf(latest))}<div class="history_days">${columns}</div>
     </div>`;
 }
 
 /** Tells of the latest day with a value until one is chosen. Unseen, the longest note keeps the room for all. */
-function noteRoom(category: ChartCategory, bars: Bar[]): Markup {
-  const latest = bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
-  if (!latest) return markup``;
+function noteRoom(category: ChartCategory, bars: Bar[], latest: Bar): Markup {
   const changes = (bar: Bar) => Object.keys(bar.adaptations).length;
   const fullest = bars.reduce((most, bar) => (changes(bar) > changes(most) ? bar : most));
   return markup`<div class="history_note">${barLabel(latest, category)}</div>
@@ -101,15 +101,18 @@ function scale(highest: number, category: ChartCategory): Markup {
 }
 
 /** They grow as one: each by itself would cost every frame more in which a chart is drawn. */
-function growingBars(shares: number[]): Markup {
-  const bars = shares.map(share => markup`<i ${trusted(`style="--share: ${share.toFixed(3)}"`)}></i>`);
+function growingBars(shares: number[], latest?: number): Markup {
+  const bars = shares.map(
+    (share, place) =>
+      markup`<i class="${place === latest && 'is_latest'}" ${trusted(`style="--share: ${share.toFixed(3)}"`)}></i>`,
+  );
   return markup`<div class="history_bars">${bars}</div>`;
 }
 
 /** What stands below a day's bar. */
-function column({ day, adaptations }: Bar): Markup {
+function column({ day, adaptations }: Bar, is_latest = false): Markup {
   const known = causes.filter((cause: Cause) => adaptations[cause]);
-  return markup`<div class="history_day ${day === todays_date && 'is_today'}">
+  return markup`<div class="history_day ${is_latest && 'is_latest'}">
       <span>${weekdayLetter(day)}</span><div class="graph_flags">${known.map(signOf)}</div>
     </div>`;
 }
@@ -128,7 +131,8 @@ function explain(holder: HTMLElement, place: number): void {
   const chosen = columns[place];
   if (!bar || !note || !chosen) return;
   for (const row of [columns, holder.querySelectorAll('.history_bars i')]) {
-    for (const [index, each] of row.entries()) each.classList.toggle('is_chosen', index === place);
+    for (const each of row) each.classList.remove('is_latest', 'is_chosen');
+    row[place]!.classList.add('is_chosen');
   }
   note.innerHTML = barLabel(bar, shown.category).text;
 }

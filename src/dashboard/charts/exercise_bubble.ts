@@ -4,9 +4,9 @@ import { markup } from '../../platform/markup';
 import { amountOf, type Chart, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { circlePicture, circleWords, pictureNames } from './circle_words';
-import { addShapes, drawInNextFrame } from './drawing_steps';
+import { drawInNextFrame } from './drawing_steps';
 import { addShareKey, smallPicture } from './keys';
-import { type Amount, packCircles } from './packed_circles';
+import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
 
 interface Exercise extends Amount {
   /** "yes", or something else without a picture. */
@@ -15,10 +15,6 @@ interface Exercise extends Amount {
 
 /** By class, and by exercise. */
 type Totals = Record<string, Record<string, Omit<Exercise, 'id'>>>;
-
-/** After so many, the small ones step back, so that the eye finds what was trained most. */
-const foremost = 25;
-const least_clear_radius = 20;
 
 /** The exercises of a class, as large as they were trained. A tap shows the history of one. */
 export const exercise_bubble: Chart<Totals> = {
@@ -54,14 +50,12 @@ export const exercise_bubble: Chart<Totals> = {
       if (drawing.isConnected && largest && sets && !choices.get(sets)) choose(sets, largest.entry);
     });
     let names: ReturnType<typeof pictureNames> | undefined;
-    addShapes(drawing, [...circles.entries()], ([rank, { entry, x, y, r }]) => {
-      names ??= pictureNames(circles.map(each => ({ name: each.entry.name, r: each.r })));
+    const classesOf = ({ id }: Exercise) => `exercise_circle ${id === chosenId() ? 'is_chosen' : ''}`;
+    addCircles(drawing, circles, classesOf, ({ entry, r }, rank) => {
+      names ??= pictureNames(namedCircles(circles));
       const address = addressOf(entry, r);
       // A rim of ground keeps the figures of neighbours apart.
-      const inside = address ? circlePicture(address, 0.88 * r, names[rank]) : circleWords(entry.name, r);
-      const is_minor = rank >= foremost && r < least_clear_radius;
-      return markup`<g class="exercise_circle ${is_minor && 'is_minor'} ${chosenId() === entry.id && 'is_chosen'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
-          <circle r="${r}"/>${inside}</g>`;
+      return address ? circlePicture(address, 0.88 * r, names[rank]) : circleWords(entry.name, r);
     });
   },
 };

@@ -2,15 +2,14 @@ import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
-import { text } from '../../res';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { besideNamer, circleWords } from './circle_words';
 import { colourOf, inOrderOfColours, isDeep } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
-import { colourKey } from './keys';
+import { colourKey, dot, shareKey, showZoomKey } from './keys';
 import { withCapitals } from './words';
-import { way_back, Zoom } from './zoom';
+import { backButton, Zoom } from './zoom';
 
 interface ExerciseClass {
   name: string;
@@ -23,7 +22,7 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
-  extra_height: 3.5,
+  extra_height: 11,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (place, tree, { width: side }, choice) => {
@@ -35,8 +34,6 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       size,
       markup`<rect class="touched" width="100%" height="100%"/><g></g>${lensRim(side)}${backButton()}`,
     );
-    const kinds = inOrderOfColours(kindsOf(circles));
-    place.insertAdjacentHTML('beforeend', colourKey(kinds).text);
 
     const drawing = place.firstElementChild!;
     const group = drawing.querySelector('g')!;
@@ -65,10 +62,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       for (const [index, shape] of [...group.children].entries()) {
         shape.classList.toggle('is_named', circles[index]!.parent === focus);
       }
-      const seen = kindsOf([...focus.ancestors(), ...focus.descendants()]);
-      for (const [index, entry] of place.querySelectorAll('.colour_key li').entries()) {
-        entry.classList.toggle('is_out_of_sight', !seen.includes(kinds[index]!));
-      }
+      showZoomKey(place, keyOf(focus, circles), index => goTo(circles[index]!));
     };
     const goTo = (circle: Circle) => {
       focus = circle;
@@ -134,9 +128,23 @@ function kindColour(circle: Circle): string | undefined {
   return colourOf(kindsOf(circle.ancestors()).at(-1) ?? '');
 }
 
-/** In a corner that the round view leaves free. */
-function backButton(): Markup {
-  return markup`<g class="way_back" role="button" tabindex="0" aria-label="${text('buttons_back')}" transform="translate(22, 22)"><circle r="22"/>${way_back}</g>`;
+/** The shares of what is directly in a class, each with the colours that are seen of it. */
+function keyOf(focus: Circle, circles: Circle[]): Markup {
+  const parts = (focus.children ?? []).filter(isTrained).map(circle => {
+    const colour = kindColour(circle);
+    const kinds = kindsOf(circle.descendants().filter(isTrained));
+    return {
+      name: withCapitals(labelOf(circle.data)),
+      amount: circle.value!,
+      ...(colour ? { sign: dot(colour) } : { note: colourKey(inOrderOfColours(kinds)) }),
+      ...(circle.children && { index: circles.indexOf(circle) }),
+    };
+  });
+  return shareKey(parts);
+}
+
+function isTrained(circle: Circle): boolean {
+  return circle.leaves().some(({ data }) => amountOf(data.size) > 0);
 }
 
 /** A class is named with those around it: "strength, upper body". */

@@ -3,9 +3,8 @@ import { markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
 import { circlePicture, circleWords, foodNames, pictureNames } from './circle_words';
-import { addShapes } from './drawing_steps';
 import { addShareKey, markChosen, smallPicture } from './keys';
-import { type Amount, packCircles } from './packed_circles';
+import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
 type Totals = Record<string, Record<string, Omit<Amount, 'id'>>>;
@@ -40,13 +39,11 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
         sign: smallPicture(pictureOf(Number(entry.id))),
       }));
       addShareKey(place, parts);
-      const named = circles.map(({ entry, r }) => ({ name: entry.name, r }));
-      const names = pictureNames(named, foodNames);
-      addShapes(drawing, [...circles.entries()], ([rank, { entry, x, y, r }]) => {
+      const names = pictureNames(namedCircles(circles), foodNames);
+      const classesOf = () => 'food_circle';
+      addCircles(drawing, circles, classesOf, ({ entry, r }, rank) => {
         const picture = pictureOf(Number(entry.id));
-        const inside = picture ? circlePicture(picture, 0.95 * r, names[rank]) : circleWords(entry.name, r);
-        return markup`<g class="food_circle" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})">
-          <circle r="${r}"/>${inside}</g>`;
+        return picture ? circlePicture(picture, 0.95 * r, names[rank]) : circleWords(entry.name, r);
       });
     });
   },

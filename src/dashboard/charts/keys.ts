@@ -5,9 +5,9 @@ import { colourOf } from './colours';
 /** What the colours of these kinds of exercise or groups of nutrients stand for. */
 export function colourKey(kinds: string[]): Markup {
   const names = kinds.map(
-    kind => markup`<li>${dot(colourOf(kind) ?? unknown_colour)}${kind.replaceAll('_', ' ')}</li>`,
+    kind => markup`<span>${dot(colourOf(kind) ?? unknown_colour)}${kind.replaceAll('_', ' ')}</span>`,
   );
-  return markup`<ul class="colour_key">${names}</ul>`;
+  return markup`<span class="colour_key">${names}</span>`;
 }
 
 export const unknown_colour = 'var(--outline)';
@@ -21,18 +21,20 @@ export interface Part {
   /** Without it no share is told. */
   amount?: number;
   /** A dot or a small picture, by which it is found in the drawing. */
-  sign: Markup;
+  sign?: Markup;
   /** What it is chosen by. */
   id?: string;
   /** What it is made of, in a line below its name. */
-  note?: string;
+  note?: string | Markup;
+  /** Its row is a button, and tells this number. */
+  index?: number;
 }
 
 const most_rows = 5;
 
 /** Names the first few parts of a whole, each with its share. */
 export function shareKey(parts: Part[], chosen_id?: string): Markup {
-  return markup`<ul class="share_key">${shareRows(parts, chosen_id)}</ul>`;
+  return markup`<div class="share_key">${shareRows(parts, chosen_id)}</div>`;
 }
 
 /** The chosen part always has a row: the last, when it isn't among the first. */
@@ -42,14 +44,29 @@ function shareRows(parts: Part[], chosen_id?: string): Markup {
   const shown = parts.slice(0, most_rows);
   if (chosen && !shown.includes(chosen)) shown[most_rows - 1] = chosen;
   const rows = shown.map(part => {
-    const { name, amount, sign, note } = part;
+    const { name, amount, sign, note, index } = part;
     const share = amount !== undefined && markup`<b>${percent(amount / whole)}%</b>`;
-    return markup`<li class="${part === chosen && 'is_chosen'}">${sign}<span>${name}${note && markup`<small>${note}</small>`}</span>${share}</li>`;
+    const inside = markup`${sign}<span class="key_words">${name}${note && markup`<small>${note}</small>`}</span>${share}`;
+    const classes = `key_row ${part === chosen ? 'is_chosen' : ''}`;
+    return index === undefined
+      ? markup`<div class="${classes}">${inside}</div>`
+      : markup`<button type="button" class="${classes}" value="${index}">${inside}</button>`;
   });
   return markup`${rows}`;
 }
 
 const percent = (share: number): number | string => Math.round(100 * share) || (share > 0 ? '<1' : 0);
+
+/** Puts the key of what is in view below a drawing that zooms. Its rows are easier to hit than the shapes they name. */
+export function showZoomKey(place: HTMLElement, key: Markup, goTo: (index: number) => void): void {
+  const before = place.querySelector('.share_key');
+  const had_focus = before?.contains(document.activeElement);
+  before?.remove();
+  place.insertAdjacentHTML('beforeend', key.text);
+  const rows = place.querySelectorAll('button');
+  for (const row of rows) row.addEventListener('click', () => goTo(Number(row.value)));
+  if (had_focus) (rows[0] ?? place.querySelector<SVGElement>('.way_back'))?.focus({ preventScroll: true });
+}
 
 const listed = new WeakMap<Element, Part[]>();
 

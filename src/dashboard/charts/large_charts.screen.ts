@@ -137,6 +137,21 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   expect(reportUsage).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });
 
+test('a row of the key leads into its nutrient, and the way back out of it step by step', async () => {
+  open('calories', {});
+  const row = (name: string) => () =>
+    [...page.querySelectorAll('button.key_row')].find(each => each.textContent!.startsWith(name));
+  const way = () => page.querySelector('#dashboard_nutrients_starburst_title .chart_choice')?.textContent;
+  await tap(row('Fat'));
+  await tap(row('Saturated Fat'));
+  await vi.waitFor(() => expect(query('button.is_chosen').textContent).toBe('Saturated Fat'));
+  expect(way()).toBe('Fat, Saturated Fat');
+  for (const left of ['Fat', undefined]) {
+    await tap(() => query('.way_back'));
+    expect(way()).toBe(left);
+  }
+});
+
 test('a food shows its picture, or else its name; two that are much alike have names that tell them apart', async () => {
   const egg = (kind: string) => ({
     name: `Egg, whole, ${kind}, large, from hens that run about a farm all day long`,

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../../app';
 import { linesInCircle } from './circle_words';
-import { between, sliceIn, whole } from './ring_view';
+import { packCircles } from './packed_circles';
+import { between, sliceIn } from './ring_view';
 import { type RecordedSet, setBars } from './set_bars';
 import { wordsOf } from './time_series_chart';
 
@@ -76,16 +77,29 @@ test('a bar tells its day, repetitions and load', () => {
   expect(wordsOf({ ...set, prot_type: 'time_distance' })).toBe('Oct 9 2018: 45');
 });
 
-test('the chosen slice is all around, its parent is the disc in the middle, its neighbours are gone', () => {
-  const slice = { x0: 0.2, x1: 0.4, y0: 0.5, y1: 0.75 };
-  const view = between(whole, slice, 1);
-  expect(sliceIn(view, slice, 10, 100)).toMatchObject({
-    startAngle: 0,
-    endAngle: 2 * Math.PI,
-    innerRadius: 10,
-  });
-  const parent = sliceIn(view, { x0: 0, x1: 0.5, y0: 0.25, y1: 0.5 }, 10, 100);
-  expect(parent).toEqual({ startAngle: 0, endAngle: 2 * Math.PI, innerRadius: 0, outerRadius: 10 });
-  const neighbour = sliceIn(view, { ...slice, x0: 0.4, x1: 0.6 }, 10, 100);
-  expect(neighbour.startAngle).toBe(neighbour.endAngle);
+test('the chosen slice is the disc in the middle, its parts reach the rim, its neighbours and its parent are gone', () => {
+  const whole = { x0: 0, x1: 1, depth: 0, height: 3 };
+  const slice = { x0: 0.25, x1: 0.5, depth: 1, height: 2 };
+  const seen = (other: typeof slice, hub = 0) =>
+    Object.values(sliceIn(between(whole, slice, 1), other, { radius: 90, hub }));
+  expect(seen(slice)).toEqual([0, 2 * Math.PI, 0, 30]);
+  expect(seen({ x0: 0.25, x1: 0.375, depth: 2, height: 1 }, 40)).toEqual([0, Math.PI, 40, 65]);
+  expect(seen({ x0: 0.375, x1: 0.5, depth: 2, height: 0 })).toEqual([Math.PI, 2 * Math.PI, 30, 90]);
+  expect(seen(whole).at(-1)).toBe(0);
+  expect(seen({ ...slice, x0: 0.5, x1: 0.6 }).slice(0, 2)).toEqual([2 * Math.PI, 2 * Math.PI]);
+});
+
+test.each([
+  [30, 0],
+  [80, 61],
+])('of %i circles the %i smallest are dots, and the others can be hit', (count, dots) => {
+  const entries = Array.from({ length: count }, (_, place) => ({
+    id: `${place}`,
+    name: '',
+    size: 100 + place,
+  }));
+  const circles = packCircles(entries, 326);
+  const dotted = circles.filter(({ is_dot }) => is_dot).map(({ entry }) => entry);
+  expect(dotted.reverse()).toEqual(entries.slice(0, dots));
+  expect(Math.min(...circles.filter(({ is_dot }) => !is_dot).map(({ r }) => 2 * r))).toBeGreaterThan(40);
 });

@@ -4,15 +4,16 @@ import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
-import { choices, choose, otherChart } from './chart_box';
+import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
-import { dot, shareKey } from './keys';
+import { dot, shareKey, showZoomKey } from './keys';
+import { nutrientName, shortName, withoutGroup } from './nutrient_names';
 import { nutrient_numbers } from './nutrient_numbers';
-import { between, type RingView, type Slice, sliceIn, whole } from './ring_view';
+import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
-import { withCapitals } from './words';
-import { way_back, Zoom } from './zoom';
+import { smallest, textWidth } from './words';
+import { backButton, Zoom } from './zoom';
 
 interface Nutrient {
   name: string;
@@ -24,7 +25,7 @@ type Ring = HierarchyRectangularNode<Nutrient>;
 
 const outline = arc<Slice>();
 /** Dividers between slices under this angle would be all that is seen of them. */
-const sliver = (4 * Math.PI) / 180;
+const sliver = (2 * Math.PI) / 180;
 
 function isSeen({ startAngle, endAngle, outerRadius }: Slice): boolean {
   return endAngle - startAngle > 1e-6 && outerRadius > 0;
@@ -42,68 +43,57 @@ export const nutrients_starburst: Chart<Nutrient> = {
   read: all => decodedTree(all.nutrition_probable_starburst),
   draw: (place, tree, size, choice) => {
     const radius = size.width / 2;
-    // Large enough for a thumb, since it is the way back
-    const disc = Math.max(radius * 0.1, 22);
     const slices = layOut(tree);
+    const root = slices[0]!;
+    const room = { radius, hub: textWidth(nameOf(root), smallest(), 500) / 2 + 6 };
     const shapes = slices.map(
       (slice, index) =>
-        markup`<path role="button" tabindex="0" data-index="${index}" fill="${colourOfSlice(slice)}" fill-opacity="${strengthOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
+        markup`<path role="button" tabindex="0" data-index="${index}" fill="${shadeOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
     );
     showPicture(
       place,
       size,
-      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<g class="way_back">${way_back}</g><g class="ring_words"></g></g>`,
+      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="ring_mark"/><g class="ring_words"></g></g>${backButton()}`,
     );
 
-    const paths = place.querySelectorAll('[role="button"]');
+    const paths = place.querySelectorAll('[data-index]');
+    const mark = place.querySelector('.ring_mark')!;
     const words = place.querySelector('.ring_words')!;
     const zoom = new Zoom();
-    let view = whole;
+    let focus = slices.find(({ data }) => data.name === choice?.name) ?? root;
+    let view: RingView = middleFor(focus);
     let showFoods: (() => void) | undefined;
     const look = (next: RingView) => {
       view = next;
       for (const [index, slice] of slices.entries()) {
-        paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, disc, radius)));
+        paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, room)));
       }
     };
-    const nameSlices = (focus: Ring) => {
+    const nameFocus = () => {
+      place.classList.toggle('is_zoomed', focus !== root);
+      const way = focus.ancestors().reverse().slice(1);
+      nameChoice(place, focus === root ? undefined : { name: way.map(nameOf).join(', ') });
+    };
+    const nameSlices = () => {
+      // In the outer rings few whole names have room, and those would seem to matter more.
       const named = slices.map(slice => ({
-        name: withCapitals(slice.data.name),
-        ...sliceIn(view, slice, disc, radius),
+        name: slice.depth > view.depth + 1 ? shortName(nameOf(slice)) : nameOf(slice),
+        ...sliceIn(view, slice, room),
       }));
-      // The disc in the middle has the sign of the way back.
-      const seen = named.filter(slice => isSeen(slice) && (slice.innerRadius > 0 || view.y0 === 0));
-      words.innerHTML = ringWords(seen).text;
+      words.innerHTML = ringWords(named.filter(isSeen)).text;
+      if (!focus.children) mark.setAttribute('d', outlineOf(sliceIn(view, focus, room)));
       for (const [index, { startAngle, endAngle }] of named.entries()) {
         paths[index]!.classList.toggle('is_sliver', endAngle - startAngle < sliver);
       }
       drawInNextFrame(() => {
-        if (!words.isConnected) return;
-        place.querySelector('.share_key')?.remove();
-        place.insertAdjacentHTML('beforeend', keyOf(focus).text);
+        if (words.isConnected) showZoomKey(place, keyOf(focus, slices), index => goTo(slices[index]!));
       });
     };
     const goTo = (slice: Ring) => {
-      const from = view;
-      words.innerHTML = '';
-      place.classList.toggle('is_zoomed', slice.depth > 0);
-      zoom.run(
-        share => look(between(from, slice, share)),
-        () => {
-          nameSlices(slice);
-          if (showFoods) drawInNextFrame(showFoods);
-          showFoods = undefined;
-        },
-      );
-    };
-    const chosen = slices.find(({ data }) => data.name === choice?.name) ?? slices[0]!;
-    place.classList.toggle('is_zoomed', chosen.depth > 0);
-    look(chosen);
-    drawInNextFrame(() => nameSlices(chosen));
-    onTap(place, button => {
-      const slice = slices[Number(button.dataset.index)]!;
+      focus = slice;
       const { name } = slice.data;
       choices.set(place, { id: name, name });
+      nameFocus();
       const number = nutrient_numbers.get(name);
       const foods = otherChart(place, 'flat_nutrition_circles_container');
       if (number && foods) {
@@ -111,24 +101,47 @@ export const nutrients_starburst: Chart<Nutrient> = {
         foods.replaceChildren();
         showFoods = () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) });
       }
-      goTo(slice);
+      const arrive = () => {
+        nameSlices();
+        if (showFoods) drawInNextFrame(showFoods);
+        showFoods = undefined;
+      };
+      const [from, to] = [view, middleFor(slice)];
+      mark.removeAttribute('d');
+      if (from === to && !zoom.is_running) return arrive();
+      words.innerHTML = '';
+      zoom.run(share => look(share < 1 ? between(from, to, share) : to), arrive);
+    };
+    nameFocus();
+    look(view);
+    drawInNextFrame(nameSlices);
+    onTap(place, button => {
+      const tapped = slices[Number(button.dataset.index)];
+      goTo(tapped && tapped !== focus ? tapped : (focus.parent ?? root));
     });
   },
 };
 
+/** A single nutrient is marked among its neighbours: alone it would be a bare disc. */
+function middleFor(focus: Ring): Ring {
+  return focus.children ? focus : focus.parent!;
+}
+
+function nameOf({ data }: Ring): string {
+  return nutrientName(data.name);
+}
+
 /**
- * The largest parts of a slice with what they are made of; a single nutrient stands among its neighbours. They have no
- * figures: their sizes are no weights, and as shares they would contradict the ring of the macronutrients.
+ * The largest slices around the middle with what they are made of. They have no figures: their sizes are no weights, and
+ * as shares they would contradict the ring of the macronutrients.
  */
-function keyOf(focus: Ring): Markup {
-  const parts = largestFirst(focus.children ?? focus.parent?.children).map(slice => ({
+function keyOf(focus: Ring, slices: Ring[]): Markup {
+  const parts = largestFirst(middleFor(focus).children).map(slice => ({
     id: slice.data.name,
-    name: withCapitals(slice.data.name),
-    note: largestFirst(slice.children)
-      .slice(0, 3)
-      .map(({ data }) => withCapitals(data.name))
-      .join(', '),
-    sign: dot(colourOfSlice(slice)),
+    index: slices.indexOf(slice),
+    name: nameOf(slice),
+    note: largestFirst(slice.children).slice(0, 3).map(nameOf).map(withoutGroup).join(', '),
+    sign: dot(shadeOf(slice)),
   }));
   return shareKey(parts, focus.data.name);
 }
@@ -139,7 +152,10 @@ function largestFirst(slices: Ring[] = []): Ring[] {
 
 /** The same rings without words, for a small picture around its middle. */
 export function ringShapes(tree: Nutrient, radius: number): Markup {
-  return markup`${layOut(tree).map(slice => markup`<path d="${outlineOf(sliceIn(whole, slice, 0, radius))}" fill="${colourOfSlice(slice)}"/>`)}`;
+  const slices = layOut(tree);
+  const groups = slices.filter(({ depth }) => depth === 1);
+  const view = { ...slices[0]!, height: 1 };
+  return markup`${groups.map(slice => markup`<path d="${outlineOf(sliceIn(view, slice, { radius, hub: 0 }))}" fill="${colourOfSlice(slice)}"/>`)}`;
 }
 
 /** The centre first, then ring by ring. */
@@ -148,9 +164,13 @@ function layOut(tree: Nutrient): Ring[] {
   return partition<Nutrient>()(root).descendants();
 }
 
-/** Each ring is paler than the one within it. */
-function strengthOf({ depth }: Ring): number {
-  return 0.62 ** Math.max(depth - 1, 0);
+/** How much of its group's colour a part has, in percent: the smaller, the paler. */
+const strengths = [86, 71, 58, 47, 38, 31];
+
+function shadeOf(slice: Ring): string {
+  if (slice.depth < 2) return colourOfSlice(slice);
+  const rank = slice.parent!.children!.filter(other => other.value! > slice.value!).length;
+  return `color-mix(in srgb, ${colourOfSlice(slice)} ${strengths[rank] ?? strengths.at(-1)}%, white)`;
 }
 
 const other_colours = ['#a8c8ec', '#d3e6f5', '#86b5e4'];

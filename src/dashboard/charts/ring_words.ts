@@ -1,7 +1,8 @@
 import { type Markup, markup } from '../../platform/markup';
 import { circleWords } from './circle_words';
+import { shortName } from './nutrient_names';
 import type { Slice } from './ring_view';
-import { smallest, textWidth } from './words';
+import { least_size, smallest, textWidth } from './words';
 
 interface NamedSlice extends Slice {
   name: string;
@@ -10,29 +11,50 @@ interface NamedSlice extends Slice {
 const full_circle = 2 * Math.PI;
 let guides = 0;
 
-/** The names that stand whole in their slices: along the ring where there is room, else from the middle outwards. */
+/** The names of the slices: each in smaller letters or shortened where it has no room otherwise. */
 export function ringWords(slices: NamedSlice[]): Markup {
   return markup`${slices.map(wordsIn)}`;
 }
 
-function wordsIn({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice): Markup | false {
+function wordsIn(slice: NamedSlice): Markup | false {
+  const names = new Set([slice.name, shortName(slice.name)]);
+  for (const size of new Set([smallest(), least_size])) {
+    for (const name of names) {
+      const words =
+        slice.innerRadius > 0 ? wordsInRing({ ...slice, name }, size) : circleWords(name, slice.outerRadius);
+      if (words) return words;
+    }
+  }
+  return false;
+}
+
+/** Upright where there is room, else along the ring, or from the middle outwards. */
+function wordsInRing(
+  { name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice,
+  size: number,
+): Markup | false {
   const depth = outerRadius - innerRadius;
   const middle = (innerRadius + outerRadius) / 2;
   const around = middle * (endAngle - startAngle);
-  const line = smallest() + 2;
-  const widthOf = (text: string) => textWidth(text, smallest(), 500) + 8;
-  if (innerRadius === 0) return circleWords(name, outerRadius);
-  if (around > widthOf(name) && depth > line) return alongRing(name, middle, startAngle, endAngle);
-
-  const lines = [[name], inTwo(name)].find(
-    each => around > each.length * line && each.every(text => widthOf(text) < depth),
-  );
+  const line = size + 2;
+  const widthOf = (text: string) => textWidth(text, size, 500) + 6;
   const angle = (startAngle + endAngle) / 2;
-  const turn = angle > Math.PI ? 180 : 0;
-  return (
-    !!lines &&
-    straight(lines, `rotate(${(angle * 180) / Math.PI - 90}) translate(${middle}, 0) rotate(${turn})`)
-  );
+  const degrees = (angle * 180) / Math.PI - 90;
+  const turned = (by: number) => `rotate(${degrees}) translate(${middle}, 0) rotate(${by})`;
+  const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  const forms = [[name], inTwo(name)];
+
+  const upright = forms.find(lines => {
+    const [width, height] = [Math.max(...lines.map(widthOf)), lines.length * line];
+    const outwards = width * sine + height * cosine;
+    // Towards the middle a slice becomes narrower.
+    const sideways = around * (1 - outwards / (4 * middle));
+    return outwards < depth && width * cosine + height * sine < Math.min(sideways, middle);
+  });
+  if (upright) return straight(upright, size, turned(-degrees));
+  if (around > widthOf(name) && depth > line) return alongRing(name, size, middle, startAngle, endAngle);
+  const lines = forms.find(each => around > each.length * line && each.every(text => widthOf(text) < depth));
+  return !!lines && name.length > 3 && straight(lines, size, turned(angle > Math.PI ? 180 : 0));
 }
 
 /** Broken at the blank next to the middle, but never before a single letter: "Vitamin E". */
@@ -44,26 +66,25 @@ function inTwo(name: string): string[] {
   return best === undefined ? [name] : [name.slice(0, best), name.slice(best + 1)];
 }
 
-function straight(lines: string[], transform: string): Markup {
-  const size = smallest();
+function straight(lines: string[], size: number, transform: string): Markup {
   const spans = lines.map((text, place) => {
     const y = size * 0.36 + (place - (lines.length - 1) / 2) * (size + 1);
     return markup`<tspan x="0" y="${y}">${text}</tspan>`;
   });
-  return markup`<text class="words_on_colour" transform="${transform}">${spans}</text>`;
+  return markup`<text class="words_on_colour" font-size="${size}" transform="${transform}">${spans}</text>`;
 }
 
 /** In the lower half the guide runs backwards, so that no word is upside down. */
-function alongRing(name: string, radius: number, start: number, end: number): Markup {
+function alongRing(name: string, size: number, radius: number, start: number, end: number): Markup {
   // All around, the name stands at the top.
   const angle = end - start > full_circle - 0.01 ? 0 : (start + end) / 2;
   const is_low = angle > Math.PI / 2 && angle < Math.PI * 1.5;
   const half = Math.min((end - start) / 2, Math.PI * 0.99);
   const [from, to] = is_low ? [angle + half, angle - half] : [angle - half, angle + half];
-  const baseline = radius + smallest() * (is_low ? 0.36 : -0.36);
+  const baseline = radius + size * (is_low ? 0.36 : -0.36);
   const at = (each: number) => `${baseline * Math.sin(each)},${-baseline * Math.cos(each)}`;
   const id = `ring_guide_${++guides}`;
   const way = `M${at(from)} A${baseline},${baseline} 0 ${half > Math.PI / 2 ? 1 : 0} ${is_low ? 0 : 1} ${at(to)}`;
   return markup`<path id="${id}" class="ring_guide" d="${way}"/>
-    <text class="words_on_colour"><textPath href="#${id}" startOffset="50%">${name}</textPath></text>`;
+    <text class="words_on_colour" font-size="${size}"><textPath href="#${id}" startOffset="50%">${name}</textPath></text>`;
 }

@@ -22,18 +22,22 @@ export function hasLoad(prot_type: string | undefined): boolean {
   return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
 }
 
-/** Where bars are narrower, those of one day have no lines between them, which would be all that is seen. */
-const narrowest_alone = 4;
-
-/** The bars of these sets on whole pixels. */
+/** The bars of these sets on whole pixels. Those of one day touch each other. */
 export function sharpBars(bars: SetBar[], sets: RecordedSet[]): SetBar[] {
-  const line = bars.every(bar => bar.width >= narrowest_alone) ? 1 : 0;
   return bars.map((bar, place) => {
     const next = sets[place + 1]?.date === sets[place]!.date && bars[place + 1];
     const x = Math.round(bar.x);
-    const end = next ? Math.round(next.x) - line : Math.round(bar.x + bar.width);
+    const end = Math.round(next ? next.x : bar.x + bar.width);
     return { ...bar, x, width: Math.max(end - x, 1) };
   });
+}
+
+/** The way of the lines between bars that touch. Of bars below 2 px they would leave nothing. */
+export function dividers(bars: SetBar[]): string {
+  return bars
+    .filter(({ x, width }, place) => width >= 2 && bars[place + 1]?.x === x + width)
+    .map(({ x, y, width, height }) => `M${x + width - 0.5},${y}v${height}`)
+    .join('');
 }
 
 /** The bars of an exercise's sets from left to right, with a gap between two days. */

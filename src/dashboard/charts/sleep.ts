@@ -32,9 +32,10 @@ export const sleep: Chart<Bar[]> = {
 export function barShapes(bars: Bar[], size: Size, most: number): Markup {
   const band = size.width / Math.max(bars.length, 1);
   const gap = Math.max(band * 0.34, band - widest_bar);
+  const latest = bars.findLastIndex(bar => bar.value > 0);
   const shapes = bars.map(({ value }, index) => {
     const height = most > 0 ? (size.height * value) / most : 0;
-    return markup`<rect class="day_bar" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;
+    return markup`<rect class="day_bar ${index === latest && 'is_latest'}" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;
   });
   return markup`<g class="growing_bars">${shapes}</g>`;
 }

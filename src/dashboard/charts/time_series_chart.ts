@@ -10,7 +10,7 @@ import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box'
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { markChosen } from './keys';
 import { dayText, frameOf } from './scale';
-import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
+import { dividers, hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
 
 interface History {
   names: Record<string, string>;
@@ -18,7 +18,6 @@ interface History {
 }
 
 const longest_name = 25;
-const blank = '\u00a0';
 
 /** The sets of one exercise since the beginning. Its title is the choice of the exercise. */
 export const time_series_chart: Chart<History> = {
@@ -58,11 +57,12 @@ function shapesOf(sets: RecordedSet[], size: Size): Markup {
   if (!first) return markup``;
   const most = Math.max(...sets.map(set => amountOf(set.primaryValue)));
   const frame = frameOf(size, { most, unit: scaleUnit(first), days: [first.date, sets.at(-1)!.date] });
-  const bars = sharpBars(setBars(sets, frame.width, frame.height), sets).map(
+  const bars = sharpBars(setBars(sets, frame.width, frame.height), sets);
+  const shapes = bars.map(
     bar =>
-      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y + frame.top}" width="${bar.width}" height="${bar.height}"/>`,
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}"/>`,
   );
-  return markup`${frame.shapes}${bars}`;
+  return markup`${frame.shapes}<g transform="translate(0, ${frame.top})">${shapes}<path class="set_dividers" d="${dividers(bars)}"/></g>`;
 }
 
 /** Short, as it stands at each line. Of endurance only a time is known to be one. */
@@ -94,7 +94,7 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
   );
   title.innerHTML =
     markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1), label: 'Exercise' })}
-    <span id="dashboard_time_series_chart_title_parenth" class="parenthetical">${blank}</span>
+    <span id="dashboard_time_series_chart_title_parenth" class="parenthetical"></span>
     <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
   const select = title.querySelector('select')!;
   addOtherNames(select, options, shown, () => choices.get(place)?.id ?? id);
@@ -127,24 +127,28 @@ function addOtherNames(
 function noteOf(prot_type: string): string {
   if (prot_type === 'set_rep') return 'width represents reps, height represents weight';
   if (prot_type === 'set_rep_bands') return 'width represents reps, height represents tension';
-  return blank;
+  return '';
 }
 
-/** What the touched bar stands for is told above the chart, where no finger covers it. */
+/** What the touched bar stands for is told above the chart, where no finger covers it; until then, the last one. */
 function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet[]): void {
-  words.textContent = '';
   const bars = place.querySelectorAll('.time_series_bar');
-  let touched = -1;
+  let named = sets.length - 1;
+  const name = (mark: string) => {
+    bars[named]!.classList.add(mark);
+    const [day, amount] = wordsOf(sets[named]!).split(': ');
+    words.innerHTML = markup`${day}: <b>${amount}</b>`.text;
+  };
+  if (named < 0) return words.replaceChildren();
+  name('is_latest');
   followFinger(
     place.firstElementChild!,
     () => bars,
     nearest => {
-      if (nearest === touched || !sets[nearest]) return;
-      bars[touched]?.classList.remove('is_chosen');
-      bars[nearest]!.classList.add('is_chosen');
-      touched = nearest;
-      const [day, amount] = wordsOf(sets[nearest]).split(': ');
-      words.innerHTML = markup`${day}: <b>${amount}</b>`.text;
+      if (bars[nearest]?.matches('.is_chosen') ?? true) return;
+      bars[named]!.classList.remove('is_latest', 'is_chosen');
+      named = nearest;
+      name('is_chosen');
       QVApp.net.reportUsage('dashboard', 'selected_exercise_timeline_bar', undefined, true);
     },
   );
@@ -156,8 +160,8 @@ export function wordsOf(set: RecordedSet): string {
   return `${dayText(set.date)} ${parseYmd(set.date).getFullYear()}: ${reps}${amountOfSet(set)}`;
 }
 
-function amountOfSet({ primaryValue, prot_type }: RecordedSet): string {
-  return `${primaryValue} ${unitOf(prot_type)}`.trim();
+function amountOfSet(set: RecordedSet): string {
+  return `${set.primaryValue} ${unitOf(set.prot_type) || scaleUnit(set)}`.trim();
 }
 
 function unitOf(prot_type: string): string {

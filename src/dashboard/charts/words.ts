@@ -42,13 +42,16 @@ export function prepareWords(): void {
   }
 }
 
+/** No words in a drawing are smaller, in px. */
+export const least_size = 12;
+
 let font_share: number | undefined;
 
 /** The size of small words, in px, which all others in a drawing go by: tablets stand further away. */
 export function smallest(): number {
   // They grow with the font that the user has set.
   font_share ??= Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16;
-  return Math.round((document.body.classList.contains('device_tablet') ? 14 : 12) * font_share);
+  return Math.round((document.body.classList.contains('device_tablet') ? 14 : least_size) * font_share);
 }
 
 /** A name of the server's as charts show it: "Vitamin B6". */

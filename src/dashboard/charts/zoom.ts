@@ -1,7 +1,10 @@
-import { markup } from '../../platform/markup';
+import { type Markup, markup } from '../../platform/markup';
+import { text } from '../../res';
 
-/** The sign that leads out again, around its middle. */
-export const way_back = markup`<path d="M3,-7 L-4,0 L3,7"/>`;
+/** The button that leads out again, in a corner that a round drawing leaves free. */
+export function backButton(): Markup {
+  return markup`<g class="way_back" role="button" tabindex="0" aria-label="${text('buttons_back')}" transform="translate(22, 22)"><circle r="22"/><path d="M3,-7 L-4,0 L3,7"/></g>`;
+}
 
 const duration = 500;
 
@@ -13,6 +16,7 @@ function eased(share: number): number {
 /** Moves a drawing from one view to another. */
 export class Zoom {
   private frame = 0;
+  is_running = false;
 
   /** Calls `step` in each frame with how far it is, from 0 to 1. A zoom that still runs stops, and never comes to its `end`. */
   run(step: (share: number) => void, end: () => void): void {
@@ -23,9 +27,11 @@ export class Zoom {
       start ??= time;
       const share = wants_calm ? 1 : Math.min((time - start) / duration, 1);
       step(eased(share));
-      if (share < 1) this.frame = requestAnimationFrame(next);
+      this.is_running = share < 1;
+      if (this.is_running) this.frame = requestAnimationFrame(next);
       else end();
     };
+    this.is_running = true;
     this.frame = requestAnimationFrame(next);
   }
 }

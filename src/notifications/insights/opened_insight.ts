@@ -19,6 +19,8 @@ export function openInsight({ row, record }: RowTouch): void {
   if (!screen || !card || !row.querySelector('.read_more')) return;
   theOpened()?.destroy();
   const insight = record.data();
+  // The picture of the first one stands right above, on the tab.
+  const look = row.previousElementSibling?.matches('.q-item') ? insight : { ...insight, icon: '' };
   const over_all = { laid_over: true, full_screen: true } as const;
   const page: Description = {
     ...over_all,
@@ -30,7 +32,7 @@ export function openInsight({ row, record }: RowTouch): void {
         id: 'expanded_insight',
         flex: 1,
         scroll: 'vertical',
-        items: [{ content: insightCard(insight, wholeInsight(insight), card.className) }],
+        items: [{ content: insightCard(look, wholeInsight(insight), card.className) }],
       },
     ],
   };

@@ -14,6 +14,18 @@ test.each([
     '<p>One <b>two</b> <br/><i>three</i></p><p>four</p>',
     '<p>One…</p>',
   ],
+  [
+    'a chapter that has hardly begun goes',
+    12,
+    '<p>One two</p> <h2>Up</h2><p>three four</p>',
+    '<p>One two…</p>',
+  ],
+  [
+    'an early chapter stays',
+    12,
+    '<p>One</p><h2>Up</h2><p>three four five</p>',
+    '<p>One</p><h2>Up</h2><p>three four…</p>',
+  ],
 ])('%s', (_, limit, html, kept) => {
   const trimmed = trimHtml(trusted(html), { limit, suffix: trusted('…') });
   expect(trimmed.html.text).toBe(kept);

@@ -7,26 +7,36 @@ interface TrimOptions {
   suffix?: Markup;
 }
 
-function readMore(): Markup {
+function readMore(text: string): Markup {
   const words = richText('basic_phrases_read_more');
-  return markup`... <button type="button" class="read_more">${words} <span class="ion-android-arrow-forward"></span></button>`;
+  const dots = /[.!?]$/.test(text) ? '' : '...';
+  return markup`${dots} <button type="button" class="read_more">${words} <span class="ion-android-arrow-forward"></span></button>`;
 }
 
-/** Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. */
+/**
+ * Cuts marked-up text after so many visible characters and keeps its elements closed; `more` tells of a cut. A chapter
+ * that begins in the second half is left out with its heading.
+ */
 export function trimHtml(html: Markup, { limit, suffix }: TrimOptions = {}): { html: Markup; more: boolean } {
   const page = parse(html);
   const texts = document.createTreeWalker(page.content, NodeFilter.SHOW_TEXT);
-  let left = limit || 100;
+  const room = limit || 100;
+  let left = room;
+  let previous: Text | undefined;
+  let chapter_end: Text | undefined;
   while (texts.nextNode()) {
     const text = texts.currentNode as Text;
     const length = text.data.replace(/ +/g, ' ').length;
+    if (left < room / 2 && text.parentElement?.closest('h1, h2, h3')) chapter_end ??= previous;
     if (length < left) {
       left -= length;
+      if (text.data.trim()) previous = text;
       continue;
     }
-    text.data = text.data.slice(0, cutPlace(text.data, left));
-    removeAllBehind(text);
-    text.after(parse(suffix ?? readMore()).content);
+    const last = chapter_end ?? text;
+    last.data = chapter_end?.data.trimEnd() ?? text.data.slice(0, cutPlace(text.data, left));
+    removeAllBehind(last);
+    last.after(parse(suffix ?? readMore(last.data)).content);
     return { html: trusted(page.innerHTML), more: true };
   }
   return { html, more: false };
