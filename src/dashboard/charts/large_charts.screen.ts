@@ -117,7 +117,7 @@ test('a tapped food is named, and has a row even when it is the smallest', async
 
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
   open('calories', { nutrition_probable_starburst: '{"name": "x", "size": }' });
-  const shown = () => query('.chart_choice').textContent;
+  const shown = () => query('#dashboard_flat_nutrition_circles_container_title .chart_choice').textContent;
   const slice = (name: string) => () =>
     [...page.querySelectorAll('.rings title')].find(title => title.textContent!.startsWith(`${name}\n`))
       ?.parentElement;
