@@ -23,8 +23,13 @@ export function groundHeight(): number {
 
 /** Moves the banner to where it belongs now. */
 export function placeBanner(): void {
-  theBanner()?.setStyleText(bannerPlace());
-  theBanner()?.toggleClass('on_plan', groundHeight() > 0);
+  const banner = theBanner();
+  if (!banner) return;
+  const is_on_plan = groundHeight() > 0;
+  // As the head of the plan it goes with that: it would lie over the choices of the next page.
+  if (banner.hasClass('on_plan') && !is_on_plan && QVApp.ui.isAt('settings')) banner.hide(false);
+  banner.setStyleText(bannerPlace());
+  banner.toggleClass('on_plan', is_on_plan);
 }
 
 /** The style by which the banner stands above the bar at the bottom, and above what lies on that. */

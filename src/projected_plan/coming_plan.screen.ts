@@ -86,9 +86,10 @@ test('the first plan slides in half a second after the answer, and the next ones
   moveClock(3000);
   expect(shown()).toBe('3');
   tellArrived(answer('goal'), '<html>Bad gateway</html>');
-  expect(shown()).toBe('3');
+  const isOutdated = () => find('wizard_training_plan')!.hasClass('outdated');
+  expect([shown(), isOutdated()]).toEqual(['3', true]);
   tellArrived(answer('goal'), 'null');
-  expect(shown()).toBe('');
+  expect([shown(), isOutdated()]).toEqual(['', false]);
 });
 
 test.each<[string, (given: PreferenceChange) => void, string | undefined]>([

@@ -21,6 +21,8 @@ export interface ComingPlan {
   readonly answer?: Answer | undefined;
   /** The plan is being fitted to it: by the server, then on the screen. */
   readonly is_at_work: boolean;
+  /** No plan has come for it: the one that is shown follows from earlier answers. */
+  readonly is_outdated?: boolean;
   /** What stands on the screen, or is turned to there: from the first reply until the user closes or leaves it. */
   readonly plan?: Plan | undefined;
 }
@@ -57,6 +59,7 @@ export const take =
   before => ({
     answer,
     is_at_work: true,
+    is_outdated: before.is_outdated ?? false,
     plan: before.answer?.room.host === answer.room.host ? before.plan : undefined,
   });
 
@@ -67,16 +70,20 @@ const ofAnswer =
     before.answer?.time === time ? { ...before, ...facts } : before;
 
 /** The plan that follows from an answer has arrived, and is still to be shown. */
-export const arrive = (time: number, plan: Plan): Step => ofAnswer(time, { plan, is_at_work: true });
+export const arrive = (time: number, plan: Plan): Step =>
+  ofAnswer(time, { plan, is_at_work: true, is_outdated: false });
 
 /** The plan stands, or nothing more comes of the answer for now. */
 export const rest = (time: number): Step => ofAnswer(time, { is_at_work: false });
+
+/** The server is out of reach, or has sent something else than a plan. */
+export const miss = (time: number): Step => ofAnswer(time, { is_at_work: false, is_outdated: true });
 
 /** What the app has set by itself changes the plan that is shown, and brings none up. */
 export const renew =
   (plan: Plan): Step =>
   before =>
-    before.plan === undefined ? before : { ...before, plan };
+    before.plan === undefined ? before : { ...before, plan, is_outdated: false };
 
 /** The user wants to see no plan until the next answer. */
 export const close: Step = before => ({ ...before, plan: undefined, is_at_work: false });

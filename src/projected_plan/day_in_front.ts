@@ -5,7 +5,7 @@ import { planChanges } from './plan_changes';
 import { type GroupOfPlan, shownGroups } from './shown_plan';
 
 /**
- * Where not all days have room, begins with the one whose workout the user is about to do. Of a plan on its way it is
+ * Where not all days have room, shows the one whose workout the user is about to do. Of a plan on its way it is
  * the first that changes, unless that one does.
  */
 export function bringUpDay(list: List, plan?: readonly GroupOfPlan[]): void {
@@ -14,5 +14,8 @@ export function bringUpDay(list: List, plan?: readonly GroupOfPlan[]): void {
   const candidates = changed ? days.filter(day => changed.has(day)) : days;
   const viewed = weekdays[(weekdayOf(todays_date) + 6) % 7];
   const day = candidates.find(({ id }) => id === viewed) ?? candidates[0];
-  if (day) list.scrollTo({ top: day.section.offsetTop });
+  if (!day) return;
+  const { offsetTop, offsetHeight } = day.section;
+  const is_seen_from_top = offsetTop + offsetHeight <= list.query('.q-body')!.clientHeight;
+  list.scrollTo({ top: is_seen_from_top ? 0 : offsetTop });
 }

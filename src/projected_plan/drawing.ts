@@ -1,5 +1,5 @@
 import { follow } from './coming_plan';
-import { drawPreview, drawRoom } from './preview';
+import { drawOutdated, drawPreview, drawRoom } from './preview';
 import { drawStatusLine } from './status_line';
 
 export { walkToPlan } from './plan_walk';
@@ -10,4 +10,5 @@ export function drawComingPlan(): void {
   // In this order: a plan that stands at once sets the line at rest.
   follow(drawStatusLine);
   follow(drawPreview);
+  follow(drawOutdated);
 }

@@ -5,7 +5,18 @@ import { find, List } from '../platform/screen';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import type { ExerciseInfo } from '../training/plan';
-import { arrive, change, coming_plan, leave, type Plan, renew, rest, take, turnPage } from './coming_plan';
+import {
+  arrive,
+  change,
+  coming_plan,
+  leave,
+  miss,
+  type Plan,
+  renew,
+  rest,
+  take,
+  turnPage,
+} from './coming_plan';
 import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
 
 export type { Room };
@@ -40,7 +51,7 @@ export function createPreviewStore(): void {
  */
 export function followAnswers(ways_to_room: readonly (() => Room | undefined)[]): void {
   findRoomBy(ways_to_room);
-  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => change(rest(time)) });
+  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => change(miss(time)) });
 }
 
 function answered(given?: PreferenceChange): void {
@@ -55,11 +66,11 @@ function answered(given?: PreferenceChange): void {
 function arrived(given: PreferenceChange, reply: string): void {
   const { time, source, bypass_plan_change } = given;
   const plan = readPlan(reply);
-  if (plan !== undefined && (source === 'healthkit' || bypass_plan_change)) return change(renew(plan));
+  if (plan === undefined) return change(miss(time));
+  if (source === 'healthkit' || bypass_plan_change) return change(renew(plan));
   const room = coming_plan.answer?.room;
   const is_wanted = room && isSeen(room) && (hasStatusLine(room) || now() - time < patience);
-  if (plan !== undefined && is_wanted) change(arrive(time, plan));
-  else change(rest(time));
+  change(is_wanted ? arrive(time, plan) : rest(time));
 }
 
 /** The exercises of a reply; undefined for an error page and the like. */

@@ -1,5 +1,6 @@
+import { QVApp } from '../app';
 import { findStore } from '../platform/data';
-import { find, List } from '../platform/screen';
+import { find, List, setShown } from '../platform/screen';
 import { after, now, type Task } from '../platform/tasks';
 import { type Answer, type ComingPlan, change, coming_plan, type Plan, rest } from './coming_plan';
 import { walkToPlan } from './plan_walk';
@@ -20,6 +21,16 @@ export function drawRoom({ answer, plan, is_at_work }: ComingPlan, before: Comin
   if (before.answer?.room.host !== answer?.room.host) before.answer?.room.host.removeClass('with_plan');
   if (answer && hasStatusLine(answer.room))
     answer.room.host.toggleClass('with_plan', is_at_work || plan !== undefined);
+}
+
+/** A plan that doesn't follow from the latest answer steps back, and says so if the connection is to blame. */
+export function drawOutdated({ is_outdated = false, plan }: ComingPlan, before: ComingPlan): void {
+  find('wizard_training_plan')?.toggleClass('outdated', is_outdated);
+  if (!is_outdated) setShown('plan_offline', false);
+  else if (!before.is_outdated && plan !== undefined)
+    void QVApp.net.serverAnswers().then(is_there => {
+      if (!is_there && coming_plan.is_outdated) setShown('plan_offline', true);
+    });
 }
 
 /** Shows the plan where the answer was given: the first one as it is, later ones by walking there from the one before. */

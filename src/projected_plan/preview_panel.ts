@@ -41,6 +41,15 @@ export function previewPanel(kind: Room['kind']): Description {
         laid_over: true,
         content: richText('workout_your_projected_regimen'),
       },
+      { type: 'component', cls: 'plan_place', laid_over: true },
+      {
+        type: 'component',
+        id: 'plan_offline',
+        cls: 'plan_offline',
+        laid_over: true,
+        hidden: true,
+        content: richText('dialogs_no_internet_connection'),
+      },
       {
         type: 'button.ripple',
         cls: 'close_preview',
@@ -50,8 +59,7 @@ export function previewPanel(kind: Room['kind']): Description {
       },
     ],
     listeners: {
-      // A newcomer sees the whole week change, however small. Elsewhere a workout matters.
-      initialize: (panel: List) => followRoom(panel, kind === 'questionnaire', () => bringUpDay(panel)),
+      initialize: (panel: List) => followRoom(panel, () => bringUpDay(panel)),
       show: panel => {
         QVApp.notifications.placeBannerAbove(panel);
         keepAnswerInSight(panel);
@@ -76,9 +84,11 @@ function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }
   return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${protocol_summary}</div></div>`;
 }
 
-/** The plan may have taken the place of what was just set. */
+/** The plan may have taken the place of what was just set. A body map is seen as a whole. */
 function keepAnswerInSight({ parent }: Component): void {
-  parent?.query(':focus')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  parent
+    ?.query('.muscle_choice:focus-within, :focus')
+    ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
 /** It comes back with the next answer. */

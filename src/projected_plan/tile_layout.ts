@@ -1,13 +1,10 @@
 /** How many tiles stand beside each other, how high their pictures are and how large their captions, in px. */
-interface Tiles {
+interface TileLayout {
   columns: number;
   picture: number;
   caption: number;
-}
-
-interface TileLayout extends Tiles {
-  /** So many days share the room; the others are scrolled to. */
-  days_in_sight: number;
+  /** Between days, and above a day's first row */
+  spacing: number;
 }
 
 /** What the tiles have to share, in px, with the size of the phone's text. */
@@ -15,67 +12,75 @@ export interface TileRoom {
   width: number;
   height: number;
   text: number;
-  /** Captions make way rather than that a day is out of sight. */
-  shows_whole_week: boolean;
 }
 
-/** Heights of pictures: the least with a caption, the least without one, and the largest. */
-const least_picture = 28;
-const least_bare_picture = 16;
-const largest_picture = 72;
-/** A narrow picture loses the ground at its sides: it is at most so much higher than wide. */
-const upright = 1.3;
-const least_caption = 10;
-/** Rows are broken for figures that are so much larger. */
-const worth_a_row = 1.2;
+/** Heights of pictures: the least for the sake of a whole week in sight, and the least otherwise. */
+const least_picture = 25;
+const usual_picture = 30;
+const scrolled_on_tablet = 40;
+/** A room below this width is that of a phone. */
+const wide = 520;
+/** On a phone a day with more exercises has two rows where the height allows, so that it keeps its shape as it grows. */
+const short_day = 6;
 /** How wide a letter of a caption is, whose spaces take next to nothing, and how high its line, measured by its size. */
 const letter = 0.55;
-const line = 1.3;
+const line = 1.1;
 /** Between pictures, and between captions */
-const gap = 4;
-const caption_gap = 6;
-/** What a day keeps free above and below its tiles together, the line to the next one included. */
-const day_edges = 13;
+const gap = 2;
+const caption_gap = 5;
+/** Spacings: where there is room, and where every line counts. */
+const loose = 4;
+const tight = 2;
+/** What a day keeps free at both ends of its rows together. */
+const day_ends = 8;
 
-/** The width of the column with the names of the days. */
-export const nameColumn = (text: number): number => 2.2 * text;
+/** The width of the column with the names of the days, which grow with the captions. */
+export const nameColumn = (caption: number): number => 3.2 * caption;
 
 /**
- * Places the exercises of as many days as have room, each day as a whole, with pictures as large as that allows. A day
- * that is too long for one row has rows of equal length.
+ * Places a week, given by the number of exercises on each day, with captions of so many letters. Pictures are as large as
+ * the whole week in sight allows; where they would be too small to tell apart, the week is scrolled.
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
-  const week = largestTiles(days, letters, room);
-  if (week.picture >= least_picture) return week;
-  const bare = largestTiles(days, 0, room);
-  if (room.shows_whole_week && bare.picture >= least_bare_picture) return bare;
+  const is_phone = room.width < wide;
+  const caption = is_phone ? Math.min(0.6875 * room.text, 12) : 0.8125 * room.text;
+  const width = room.width - nameColumn(caption) - day_ends;
+  const least_tile = Math.max(usual_picture + gap, letters * letter * caption + caption_gap);
+  const most_columns = Math.max(1, Math.floor(width / least_tile));
   const longest = Math.max(1, ...days);
-  const fewer = days.map((_, left_out) =>
-    largestTiles(Array(days.length - left_out).fill(longest), letters, room),
-  );
-  return fewer.find(({ picture }) => picture >= least_picture) ?? largestTiles([longest], 0, room);
+
+  const inRows = (rows: number, spacing: number): TileLayout => {
+    const columns = evenColumns(days, Math.ceil(longest / rows), most_columns);
+    const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
+    const edges = days.length * (2 * spacing + 1) - spacing;
+    const free = (room.height - edges) / all_rows - caption * line;
+    const picture = Math.floor(Math.min(is_phone ? 48 : 72, width / columns - gap, free));
+    return { columns, picture, caption, spacing };
+  };
+
+  const fewest = Math.ceil(longest / most_columns);
+  const liked = is_phone && longest > short_day ? Math.max(2, fewest) : fewest;
+  const roomy = [liked, fewest]
+    .map(rows => inRows(rows, loose))
+    .find(({ picture }) => picture >= usual_picture);
+  if (roomy) return roomy;
+  const close = inRows(fewest, tight);
+  if (close.picture >= least_picture) return close;
+  const layout = is_phone ? close : inRows(fewest, loose);
+  const largest = Math.floor(width / layout.columns - gap);
+  const wanted = Math.min(largest, is_phone ? usual_picture : scrolled_on_tablet);
+  const cutsADay = (picture: number) => {
+    const day = Math.ceil(longest / layout.columns) * (picture + caption * line) + 2 * layout.spacing + 1;
+    return Math.abs(((room.height / day) % 1) - 0.6) < 0.25;
+  };
+  // A day that the edge cuts tells that more follow.
+  const pictures = Array.from({ length: 8 }, (_, more) => Math.min(largest, wanted + more));
+  return { ...layout, picture: pictures.find(cutsADay) ?? wanted };
 }
 
-/** With captions of so many letters, or none. */
-function largestTiles(
-  days: readonly number[],
-  letters: number,
-  { width, height, text }: TileRoom,
-): TileLayout {
-  const longest = Math.max(1, ...days);
-  const days_in_sight = Math.max(1, days.length);
-  const day_height = height / days_in_sight - day_edges;
-  const placed = Array.from({ length: longest }, (_, more_rows) => {
-    const rows = more_rows + 1;
-    const columns = Math.ceil(longest / rows);
-    const tile = (width - nameColumn(text)) / columns;
-    const caption =
-      letters && Math.min((rows > 1 ? 0.7 : 0.75) * text, (tile - caption_gap) / (letters * letter));
-    const free = (day_height - more_rows * gap) / rows - caption * line;
-    const picture = Math.floor(Math.min(largest_picture, (tile - gap) * upright, free));
-    return { columns, caption, picture, days_in_sight, figure: Math.min(picture, tile - gap) };
-  });
-  const readable = placed.filter(({ caption }) => !letters || caption >= least_caption);
-  const [first = placed.at(-1)!, ...others] = readable;
-  return others.reduce((one, other) => (other.figure > one.figure * worth_a_row ? other : one), first);
+/** The fewest columns with which no tile stands alone in a day's last row. */
+function evenColumns(days: readonly number[], least: number, most: number): number {
+  for (let columns = least; columns <= most; columns++)
+    if (!days.some(day => day > columns && day % columns === 1)) return columns;
+  return least;
 }

@@ -5,15 +5,14 @@ import { nameColumn, type TileRoom, tileLayout } from './tile_layout';
 const rooms = new WeakMap<List, TileRoom>();
 
 /** Has the tiles of a list share its room, also when the phone is turned; `placed` runs each time. */
-export function followRoom(list: List, shows_whole_week: boolean, placed: () => void): void {
+export function followRoom(list: List, placed: () => void): void {
   const body = list.query('.q-body')!;
   const observer = new ResizeObserver(() => {
     const { clientWidth, clientHeight } = body;
     if (!clientWidth || !clientHeight) return;
-    const { paddingLeft, paddingRight } = getComputedStyle(body);
+    const { paddingBottom } = getComputedStyle(body);
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    const width = clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
-    rooms.set(list, { width, height: clientHeight, text, shows_whole_week });
+    rooms.set(list, { width: clientWidth, height: clientHeight - Number.parseFloat(paddingBottom), text });
     placeTiles(list);
     placed();
   });
@@ -33,11 +32,11 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
     ...captions,
     ...coming.flatMap(({ exercises }) => exercises.map(({ name }) => name)),
   ].reduce((most, caption) => Math.max(most, caption.replaceAll(' ', '').length), 0);
-  const { columns, picture, caption, days_in_sight } = tileLayout(days, letters, room);
+  const { columns, picture, caption, spacing } = tileLayout(days, letters, room);
   const { style } = list.element;
   style.setProperty('--columns', String(columns));
   style.setProperty('--picture', `${picture}px`);
   style.setProperty('--caption', `${caption}px`);
-  style.setProperty('--days', String(days_in_sight));
-  style.setProperty('--name_column', `${nameColumn(room.text)}px`);
+  style.setProperty('--spacing', `${spacing}px`);
+  style.setProperty('--name_column', `${nameColumn(caption)}px`);
 }
