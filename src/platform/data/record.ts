@@ -114,7 +114,9 @@ function convert(field: Field, value: unknown): unknown {
 function fieldValue(field: Field, value: unknown): unknown {
   const converted = convert(field, value);
   if (converted !== undefined) return converted;
-  return structuredClone(field.default === undefined ? empty_values[field.kind] : field.default);
+  const empty = field.default === undefined ? empty_values[field.kind] : field.default;
+  // Cloning is slow, and a start has thousands of fields to fill.
+  return empty && typeof empty === 'object' ? structuredClone(empty) : empty;
 }
 
 /** One record: values by field, each in the field's kind. */

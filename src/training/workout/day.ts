@@ -37,7 +37,9 @@ export function dayOfExercises(): string {
 
 /** The first exercise of the day that isn't done. */
 export function firstOpenExercise(): ExerciseInfo | undefined {
-  return dayExercises().find(exercise => !isExerciseDone(exercise));
+  // Each row of the list asks: no more of the day is read than need be.
+  const records = exercisesStore()?.records();
+  return records?.find(record => !isExerciseDone(record.data()))?.data();
 }
 
 /** The exercise card in front. */

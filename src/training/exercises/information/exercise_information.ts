@@ -34,7 +34,7 @@ function titleBar(ex_name: string): void {
 /** The user has left the page: its video stops and rewinds. */
 export function stopVideo(): void {
   const video = document.getElementById('exercise_video');
-  if (video instanceof HTMLVideoElement) {
+  if (video instanceof HTMLVideoElement && (!video.paused || video.currentTime > 0)) {
     video.pause();
     video.load();
   }
