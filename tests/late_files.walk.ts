@@ -82,6 +82,16 @@ walk('what came to nothing for want of a file opens after "Reload"', async ({ ap
   await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
 });
 
+walk('food and settings open though the pictures of their menus are missing', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.route(/\/system_icons\/menu\//, route => route.abort());
+  await page.reload();
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_targets_contents').waitFor();
+  await page.locator('#settings_nav').tap();
+  await page.locator('#training_settings .q-item').first().waitFor();
+});
+
 walk('a new user whose first question could not be had comes to it with the next tap', async ({ app }) => {
   const page = await app.open({ path: 'closed.html' });
   const questions = /\/first_run-[^/]+\.js/;

@@ -98,7 +98,7 @@ async function afterFirstScreen(run: () => void): Promise<void> {
 
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
 function loadLaterFiles(): void {
-  void loadPictures(trouble_pictures).catch(() => {});
+  void loadPictures(trouble_pictures);
   QVApp.net.beginLaterDownloads();
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
   void import('../styles/icons_later.css');
