@@ -34,6 +34,7 @@ const START = {
   'ion-chevron-right': 'chevron-right',
   'ion-fast-forward': 'filled/player-track-next',
   'ion-flame': 'flame',
+  'ion-locked': 'lock',
   'ion-home': 'home',
   'ion-information': 'info-circle',
   'ion-ios-flask': 'flask',

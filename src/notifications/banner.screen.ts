@@ -7,7 +7,7 @@ import { moveClock, stopClock } from '../platform/tasks';
 import { showBanner } from './banner';
 import { createInsightStores, type Insight } from './records';
 
-const workout = { pictureEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
+const workout = { noticeRoomEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
 const onboarding = {
   isQuestionnaireOpen: () => false,
   isSignedOut: () => false,
@@ -25,7 +25,7 @@ function say(short_text: string, more: object = {}, detail?: string, type?: stri
 beforeEach(() => {
   stopClock();
   vi.clearAllMocks();
-  workout.pictureEnd.mockReturnValue(undefined);
+  workout.noticeRoomEnd.mockReturnValue(undefined);
   bind({
     onboarding,
     workout,
@@ -78,7 +78,7 @@ test('it waits until nobody types a number that it would cover', () => {
 });
 
 test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', () => {
-  workout.pictureEnd.mockReturnValue(500);
+  workout.noticeRoomEnd.mockReturnValue(500);
   say('Well done');
   expect(getComputedStyle(item()).pointerEvents).toBe('none');
   moveClock(600);
@@ -86,7 +86,7 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   for (const motion of banner().element.getAnimations()) motion.finish();
   expect(banner().place().bottom).toBe(500);
   // The user goes back to the list while it shows.
-  workout.pictureEnd.mockReturnValue(undefined);
+  workout.noticeRoomEnd.mockReturnValue(undefined);
   moveClock(250);
   for (const motion of banner().element.getAnimations()) motion.finish();
   expect(banner().place().bottom).toBe(844);

@@ -92,7 +92,7 @@ function slideBannerIn(): void {
   const banner = theBanner();
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
   // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
-  if (theKeypad().field && QVApp.workout.pictureEnd(banner.element) === undefined) return next_try.start();
+  if (theKeypad().field && QVApp.workout.noticeRoomEnd(banner.element) === undefined) return next_try.start();
   hide_delay.start();
   if (!banner.isHidden) return;
   placeBanner();
@@ -129,7 +129,7 @@ function keepOutOfTheWay(): void {
   const own_end = element.offsetTop + element.offsetHeight;
   const end = Math.min(
     own_end,
-    QVApp.workout.pictureEnd(element) ?? lowerBarStart(element, own_end) ?? own_end,
+    QVApp.workout.noticeRoomEnd(element) ?? lowerBarStart(element, own_end) ?? own_end,
   );
   element.style.translate = `0 ${end - own_end}px`;
   look_around.start();

@@ -104,7 +104,7 @@ function foodItem(shown: Shown): Description {
         items: [
           !recipe && head,
           {
-            cls: 'food_item_quantity',
+            cls: `food_item_quantity ${recipe ? 'keypad_in_column' : ''}`,
             layout: 'horizontal',
             align: 'center',
             items: [servingNumber(servings, shown), { flex: 1, ...measure }],

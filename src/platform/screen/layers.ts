@@ -93,22 +93,25 @@ function cover(): void {
 
 /** The parts of the screen that a layer hides wholly: all else beside or around it stays in reach. */
 function* beneath(element: HTMLElement): Generator<HTMLElement> {
-  const area = areaOf(element);
+  const areas = areasOf(element);
   for (let at = element; at !== root; at = at.parentElement!) {
     for (const other of at.parentElement!.children as Iterable<HTMLElement>) {
-      if (other !== at && isOver(at, other)) yield* partsWithin(other, area);
+      if (other !== at && isOver(at, other)) for (const area of areas) yield* partsWithin(other, area);
     }
   }
 }
 
 /** Where it will stand, though it may still slide there. */
-function areaOf(element: HTMLElement): DOMRect {
+function areasOf(element: HTMLElement): DOMRect[] {
   const { left, top } = (element.offsetParent ?? root).getBoundingClientRect();
   const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = element;
-  // The ground of a docked keypad fills the foot of the screen.
-  return element.matches(docked_keypad)
-    ? new DOMRect(0, offsetTop, innerWidth, innerHeight)
-    : new DOMRect(left + offsetLeft, top + offsetTop, offsetWidth, offsetHeight);
+  const own = new DOMRect(left + offsetLeft, top + offsetTop, offsetWidth, offsetHeight);
+  if (!element.matches(docked_keypad)) return [own];
+  // The ground of a docked keypad fills the foot of the screen: beside a column, as high as the navigation bar.
+  const start = element.matches('.q-in-column')
+    ? innerHeight - Number.parseFloat(getComputedStyle(element, '::before').height)
+    : offsetTop;
+  return [own, new DOMRect(0, start, innerWidth, innerHeight)];
 }
 
 function isOver(element: HTMLElement, other: HTMLElement): boolean {

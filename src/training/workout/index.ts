@@ -42,7 +42,7 @@ export {
   giveListPlace,
   informationPage,
   isInformationInFront,
-  pictureEnd,
+  noticeRoomEnd,
   setsHolder,
   showExerciseList,
 } from './screen_parts';

@@ -49,8 +49,14 @@ export function giveListPlace(to_form: boolean): void {
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
 }
 
-/** Where the picture of the exercise in front ends, in px, while nothing but a notice lies over its card. */
-export function pictureEnd(notice: Element): number | undefined {
+/** How far a notice reaches below the button that it covers, in px. */
+const below_notice = 6;
+
+/**
+ * Where the room for a notice ends on the exercise in front, in px, while nothing else lies over its card: with the
+ * picture, and once the workout is completed with the button, which is spent.
+ */
+export function noticeRoomEnd(notice: Element): number | undefined {
   const card = activeCard();
   const picture = card?.query('.exercise_tab_image');
   const name = card?.query('.ex_information')?.firstElementChild;
@@ -58,7 +64,9 @@ export function pictureEnd(notice: Element): number | undefined {
   const { x, y, width } = picture.getBoundingClientRect();
   const end = name.getBoundingClientRect().top;
   const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
-  return picture.contains(seen.find(element => !notice.contains(element)) ?? null) ? end : undefined;
+  if (!picture.contains(seen.find(element => !notice.contains(element)) ?? null)) return undefined;
+  const spent = find('completed_workout') && card?.query('.completed_button')?.getBoundingClientRect();
+  return spent?.height ? spent.bottom + below_notice : end;
 }
 
 /** Where the sets of an exercise stand on its information page, for who logs them there. */

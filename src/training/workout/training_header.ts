@@ -58,7 +58,7 @@ function locationToggle(): Description {
     cls: 'date_header_text location_toggle',
     disabled: isWorkoutChanged(),
     disabled_class: 'location_fixed',
-    content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="ion-arrow-swap" aria-hidden="true"></span>`,
+    content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="location_sign ion-arrow-swap" aria-hidden="true"></span><span class="location_sign ion-locked" aria-hidden="true"></span>`,
     handler: toggleWorkoutPlace,
     listeners: {
       // A disabled button hears no tap itself, but has to say why.

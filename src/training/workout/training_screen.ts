@@ -71,6 +71,7 @@ function leadsBesideWorkout(page: Component | undefined): boolean {
 function sideBySide(items: Description[]): Description {
   return {
     id: 'training_carousel',
+    cls: 'keypad_in_column',
     back: way_back,
     layout: 'horizontal',
     align: 'stretch',

@@ -10,6 +10,9 @@ import { viewport } from '../viewport';
 import type { ButtonSettings } from './button';
 import type { KeypadField } from './keypad_field';
 
+/** From this width on, in px, a screen may have columns. */
+const wide = 1000;
+
 const backspace = (): Markup =>
   markup`<svg viewBox="0 0 24 24" role="img" aria-label="${richText('buttons_erase')}"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
 
@@ -24,7 +27,8 @@ const checkMark = (): Markup =>
  *
  * It stands at the lower edge of the screen, under the column of its field, and what scrolls there makes room; in a
  * message box it stands beside its field. A form with the class `docks_keypad` makes room itself; `lowers_keypad` says
- * that the form needs more of it on a low screen.
+ * that the form needs more of it on a low screen. Within what has the class `keypad_in_column` it leaves the other
+ * columns of a wide screen in sight.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -80,6 +84,10 @@ export class Keypad extends Container {
     const box = field.element.closest('dialog');
     this.toggleClass('q-docked', !box || Boolean(field.element.closest('.docks_keypad')));
     this.toggleClass('q-low', Boolean(field.element.closest('.lowers_keypad')));
+    this.toggleClass(
+      'q-in-column',
+      innerWidth >= wide && Boolean(field.element.closest('.keypad_in_column')),
+    );
     field.focus();
     field.selectText();
     // Beneath an open message box nothing can be touched.
@@ -164,10 +172,11 @@ export class Keypad extends Container {
 
   /** Tells the styles where the field's form lies: a wide screen has several side by side. */
   private noteColumn(field: KeypadField): void {
-    const column = field.element.closest('.docks_keypad, .q-scroll-vertical') ?? viewport.element;
+    const own = this.hasClass('q-in-column') ? '.keypad_in_column, ' : '';
+    const column = field.element.closest(`${own}.docks_keypad, .q-scroll-vertical`) ?? viewport.element;
     const { left, width } = column.getBoundingClientRect();
     // What scrolls reaches from edge to edge; a form stands within its margins.
-    const margins = column.matches('.docks_keypad') ? 0 : 32;
+    const margins = column.matches(`${own}.docks_keypad`) ? 0 : 32;
     this.element.style.setProperty('--column-middle', `${left + width / 2}px`);
     this.element.style.setProperty('--column-width', `${width - margins}px`);
   }

@@ -35,9 +35,10 @@ export function scrollToFirstUndone(): void {
   if (row) list?.scrollToElement(row, headerOver(row));
 }
 
-/** The height of what stays in sight over a row when the list is scrolled. */
+/** The height of what stays in sight over a row when the list is scrolled, with the gap below it. */
 function headerOver(row: HTMLElement): number {
-  return row.parentElement?.querySelector<HTMLElement>('.q-group-header')?.offsetHeight ?? 0;
+  const header = row.parentElement?.querySelector<HTMLElement>('.q-group-header');
+  return header ? header.offsetHeight + Number.parseFloat(getComputedStyle(header).marginBottom) : 0;
 }
 
 /** Has the list show where the user is, unless they are just reading it. */
