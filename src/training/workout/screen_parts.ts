@@ -3,6 +3,7 @@
 import { flags } from '../../common/flags';
 import { loadOnce } from '../../platform/load_once';
 import { Container, type Description, find, setShown } from '../../platform/screen';
+import { session } from '../session/session';
 import { activeCard } from './day';
 import { removeStartPage } from './pages/start_page';
 
@@ -65,7 +66,7 @@ export function noticeRoomEnd(notice: Element): number | undefined {
   const end = name.getBoundingClientRect().top;
   const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
   if (!picture.contains(seen.find(element => !notice.contains(element)) ?? null)) return undefined;
-  const spent = find('completed_workout') && card?.query('.completed_button')?.getBoundingClientRect();
+  const spent = session.is_completed ? card?.query('.completed_button')?.getBoundingClientRect() : undefined;
   return spent?.height ? spent.bottom + below_notice : end;
 }
 

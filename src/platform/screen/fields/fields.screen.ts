@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { page as browser, userEvent } from 'vitest/browser';
 import { markup } from '../../markup';
 import { setNumberLocale } from '../../numbers';
 import { CheckBox, RadioField, ToggleField } from '../fields/check_box';
@@ -151,6 +151,25 @@ test('the keypad goes on to the next field, also when that moves under the finge
   await userEvent.click(find('age')!.query('input')!);
   await userEvent.click(find('weight')!.query('input')!);
   expect(theKeypad().field).toBe(find('weight'));
+});
+
+test('in its column the keypad leaves in reach what stands beside it, but not the bar below', async () => {
+  const [width, height] = [innerWidth, innerHeight];
+  onTestFinished(() => browser.viewport(width, height));
+  await browser.viewport(1180, 820);
+  const column = { cls: 'keypad_in_column', width: 340, items: [{ type: KeypadField, id: 'servings' }] };
+  viewport.add({
+    items: [
+      { layout: 'horizontal', height: 700, items: [column] },
+      { id: 'beside', margin: '0 0 0 500', height: 63 },
+      { id: 'bar', height: 57 },
+    ],
+  });
+  theKeypad().showBy(find('servings', KeypadField)!);
+  await vi.waitFor(() => expect(find('bar')!.element.inert).toBe(true));
+  expect(find('beside')!.element.inert).toBe(false);
+  await vi.waitFor(() => expect(theKeypad().place().width).toBe(350));
+  theKeypad().hide();
 });
 
 test('the keypad stands beside its field and within the screen, in front of a message box too', async () => {
