@@ -71,7 +71,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   const wanted = Math.min(largest, is_phone ? usual_picture : scrolled_on_tablet);
   const cutsADay = (picture: number) => {
     const day = Math.ceil(longest / layout.columns) * (picture + caption * line) + 2 * layout.spacing + 1;
-    return Math.abs(((room.height / day) % 1) - 0.6) < 0.25;
+    return Math.abs(((room.height / day) % 1) - 0.5) < 0.2;
   };
   // A day that the edge cuts tells that more follow.
   const pictures = Array.from({ length: 8 }, (_, more) => Math.min(largest, wanted + more));

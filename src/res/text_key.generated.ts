@@ -319,6 +319,7 @@ export type TextKey =
   | 'ex_info_video_coming_1'
   | 'ex_info_video_coming_2'
   | 'ex_info_video_no_connection'
+  | 'ex_info_video_play'
   | 'ex_info_video_unsupported'
   | 'ex_main_set_counter_1'
   | 'ex_main_set_counter_2'
