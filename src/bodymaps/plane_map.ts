@@ -32,7 +32,7 @@ export function drawPlanes(data: PlaneVolumes | null, object: string, height: nu
   if (!chart) return;
   const pictures = layers.map(
     layer =>
-      markup`<img class="${object}_plane_${layer.split('_')[0]}" src="resources/images/visualizations/movement_planes/dynamic_components/${layer}.png" height="${height}" alt="">`,
+      markup`<img class="${object}_plane_${layer.split('_')[0]}" src="resources/images/visualizations/movement_planes/dynamic_components/${layer}.png" height="${height}" decoding="async" alt="">`,
   );
   chart.innerHTML = markup`<div class="planar_map" style="height: ${height}px">${pictures}</div>`.text;
   for (const plane of planes) data[plane] ??= 0;

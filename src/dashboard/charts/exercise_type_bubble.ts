@@ -22,7 +22,7 @@ type Circle = HierarchyCircularNode<ExerciseClass>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
 export const exercise_type_bubble: Chart<ExerciseClass> = {
-  extra_height: 11,
+  extra_height: 12,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (place, tree, { width: side }, choice) => {

@@ -90,16 +90,15 @@ test('the chosen slice is the disc in the middle, its parts reach the rim, its n
 });
 
 test.each([
-  [30, 0],
-  [80, 61],
-])('of %i circles the %i smallest are dots, and the others can be hit', (count, dots) => {
+  [30, 30],
+  [80, 18],
+])('of %i circles the %i largest at least can be hit, and none is left out', (count, filled) => {
   const entries = Array.from({ length: count }, (_, place) => ({
     id: `${place}`,
     name: '',
     size: 100 + place,
   }));
   const circles = packCircles(entries, 326);
-  const dotted = circles.filter(({ is_dot }) => is_dot).map(({ entry }) => entry);
-  expect(dotted.reverse()).toEqual(entries.slice(0, dots));
-  expect(Math.min(...circles.filter(({ is_dot }) => !is_dot).map(({ r }) => 2 * r))).toBeGreaterThan(40);
+  expect(circles.map(({ entry }) => entry)).toEqual(entries.toReversed());
+  expect(circles.slice(0, filled).filter(({ is_dot, r }) => is_dot || 2 * r < 40)).toEqual([]);
 });

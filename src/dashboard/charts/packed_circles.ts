@@ -1,4 +1,4 @@
-import { hierarchy, pack } from 'd3-hierarchy';
+import { hierarchy, pack, packEnclose, packSiblings } from 'd3-hierarchy';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf } from './chart';
 import { addShapes } from './drawing_steps';
@@ -17,81 +17,56 @@ interface Circle<Entry> {
   is_dot: boolean;
 }
 
-/** Of more circles than a thumb can tell apart, so many keep their size. */
+/** Of more circles than a thumb can tell apart, only some keep their size. */
 const most_circles = 30;
-const foremost = 19;
-/** The radii of the dots that stand for the others, and the width of the ring in which they stand. */
-const dots = { least: 2, most: 5.5, ring: 18 };
-/** Below this radius nothing is made out in a circle. */
+const kept_counts = [18, 19, 20, 21, 22, 23, 24, 25, 26];
+/** What is left of the area of the others. */
+const dot_share = 0.06;
+/** Below this radius nothing is made out in a circle, and below the second it is hardly seen. */
 const least_filled = 9;
+const least_dot = 2.5;
 
 /**
  * Side by side in a square, the largest first; the area of each circle tells its amount. Of very many the small ones are
- * a ring of dots around the others, which then have room for their pictures.
+ * dots around the others, which then have room for their pictures.
  */
 export function packCircles<Entry extends Amount>(entries: Entry[], side: number): Circle<Entry>[] {
   const amounts = entries
-    .filter(({ size }) => amountOf(size) > 0)
-    .sort((one, other) => amountOf(other.size) - amountOf(one.size));
+    .map(entry => ({ entry, area: amountOf(entry.size) }))
+    .filter(({ area }) => area > 0)
+    .sort((one, other) => other.area - one.area);
   if (amounts.length === 0) return [];
-  const circles =
-    amounts.length > most_circles
-      ? [
-          ...packed(amounts.slice(0, foremost), side - 2 * dots.ring),
-          ...ringOfDots(amounts.slice(foremost), side),
-        ]
-      : stretched(packed(amounts, side), side);
-  return circles.map(({ entry, x, y, r }) => ({
-    entry,
-    x: x + side / 2,
-    y: y + side / 2,
-    r,
-    is_dot: r < least_filled,
-  }));
-}
-
-/** Around the middle of the drawing. */
-type Placed<Entry> = Omit<Circle<Entry>, 'is_dot'>;
-
-function packed<Entry extends Amount>(entries: Entry[], across: number): Placed<Entry>[] {
-  const root = hierarchy<{ entry?: Entry; children?: { entry: Entry }[] }>({
-    children: entries.map(entry => ({ entry })),
-  }).sum(({ entry }) => amountOf(entry?.size));
-  const circles = pack<typeof root.data>().size([across, across]).padding(3)(root).leaves();
-  return circles.map(({ data, x, y, r }) => ({
-    entry: data.entry!,
-    x: x - across / 2,
-    y: y - across / 2,
-    r,
-  }));
-}
-
-/** Packed are they in a circle: their outermost ones go as far as the square does. */
-function stretched<Entry>(circles: Placed<Entry>[], side: number): Placed<Entry>[] {
+  const kept = amounts.length > most_circles ? roundestCount(amounts.map(({ area }) => area)) : most_circles;
+  const root = hierarchy<{ entry?: Entry; area?: number; children?: typeof amounts }>({
+    children: amounts.map(({ entry, area }, rank) => ({
+      entry,
+      area: rank < kept ? area : area * dot_share,
+    })),
+  }).sum(({ area }) => area ?? 0);
+  const circles = pack<typeof root.data>().size([side, side]).padding(3)(root).leaves();
+  // Packed are they in a circle: their outermost ones go as far as the square does.
   const left = Math.min(...circles.map(({ x, r }) => x - r));
   const right = Math.max(...circles.map(({ x, r }) => x + r));
   const top = Math.min(...circles.map(({ y, r }) => y - r));
   const bottom = Math.max(...circles.map(({ y, r }) => y + r));
   const scale = (side - 2) / Math.max(right - left, bottom - top);
-  return circles.map(({ entry, x, y, r }) => ({
-    entry,
-    x: (x - (left + right) / 2) * scale,
-    y: (y - (top + bottom) / 2) * scale,
-    r: r * scale,
+  return circles.map(({ data, x, y, r }, rank) => ({
+    entry: data.entry!,
+    x: side / 2 + (x - (left + right) / 2) * scale,
+    y: side / 2 + (y - (top + bottom) / 2) * scale,
+    r: Math.max(r * scale, least_dot),
+    is_dot: rank >= kept || r * scale < least_filled,
   }));
 }
 
-/** Clockwise from the top, and ever smaller. */
-function ringOfDots<Entry extends Amount>(entries: Entry[], side: number): Placed<Entry>[] {
-  const radius = side / 2 - dots.most - 1;
-  const step = (2 * Math.PI) / entries.length;
-  const largest = Math.min(dots.most, 0.4 * step * radius);
-  return entries.map((entry, place) => ({
-    entry,
-    x: radius * Math.sin(place * step),
-    y: -radius * Math.cos(place * step),
-    r: Math.max(largest * Math.sqrt(amountOf(entry.size) / amountOf(entries[0]!.size)), dots.least),
-  }));
+/** How many of the largest fill their circle best: one more may stick out, and make all smaller. */
+function roundestCount(areas: number[]): number {
+  const shares = kept_counts.map(count => {
+    const kept = areas.slice(0, count);
+    const around = packEnclose(packSiblings(kept.map(area => ({ r: Math.sqrt(area) }))));
+    return kept.reduce((sum, area) => sum + area) / around.r ** 2;
+  });
+  return kept_counts[shares.indexOf(Math.max(...shares))]!;
 }
 
 /** Adds the circles to a drawing as buttons, the dots last. `insideOf` gives what the others show. */

@@ -11,14 +11,15 @@ interface NamedSlice extends Slice {
 const full_circle = 2 * Math.PI;
 let guides = 0;
 
-/** The names of the slices: each in smaller letters or shortened where it has no room otherwise. */
+/** The names of the slices: each shortened where it has no room otherwise, and that of a wide slice in smaller letters too. */
 export function ringWords(slices: NamedSlice[]): Markup {
   return markup`${slices.map(wordsIn)}`;
 }
 
 function wordsIn(slice: NamedSlice): Markup | false {
   const names = new Set([slice.name, shortName(slice.name)]);
-  for (const size of new Set([smallest(), least_size])) {
+  const is_wide = slice.endAngle - slice.startAngle > full_circle / 12;
+  for (const size of new Set([smallest(), is_wide ? least_size : smallest()])) {
     for (const name of names) {
       const words =
         slice.innerRadius > 0 ? wordsInRing({ ...slice, name }, size) : circleWords(name, slice.outerRadius);
@@ -37,24 +38,32 @@ function wordsInRing(
   const middle = (innerRadius + outerRadius) / 2;
   const around = middle * (endAngle - startAngle);
   const line = size + 2;
-  const widthOf = (text: string) => textWidth(text, size, 500) + 6;
+  const widthOf = (text: string) => textWidth(text, size, 500) + Math.min(text.length, 6);
   const angle = (startAngle + endAngle) / 2;
   const degrees = (angle * 180) / Math.PI - 90;
-  const turned = (by: number) => `rotate(${degrees}) translate(${middle}, 0) rotate(${by})`;
+  const turned = (by: number, far = middle) => `rotate(${degrees}) translate(${far}, 0) rotate(${by})`;
   const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
   const forms = [[name], inTwo(name)];
 
   const upright = forms.find(lines => {
-    const [width, height] = [Math.max(...lines.map(widthOf)), lines.length * line];
+    const [width, height] = [Math.max(...lines.map(widthOf)), lines.length * line - 4];
     const outwards = width * sine + height * cosine;
     // Towards the middle a slice becomes narrower.
     const sideways = around * (1 - outwards / (4 * middle));
-    return outwards < depth && width * cosine + height * sine < Math.min(sideways, middle);
+    return outwards + 4 < depth && width * cosine + height * sine < Math.min(sideways, middle);
   });
   if (upright) return straight(upright, size, turned(-degrees));
   if (around > widthOf(name) && depth > line) return alongRing(name, size, middle, startAngle, endAngle);
-  const lines = forms.find(each => around > each.length * line && each.every(text => widthOf(text) < depth));
-  return !!lines && name.length > 3 && straight(lines, size, turned(angle > Math.PI ? 180 : 0));
+  if (name.length <= 3) return false;
+  for (const lines of forms) {
+    // At the rim, where a slice is widest
+    const width = Math.max(...lines.map(widthOf)) + 2;
+    const narrowest = (outerRadius - width) * (endAngle - startAngle);
+    if (width < depth && narrowest > lines.length * line) {
+      return straight(lines, size, turned(angle > Math.PI ? 180 : 0, outerRadius - width / 2));
+    }
+  }
+  return false;
 }
 
 /** Broken at the blank next to the middle, but never before a single letter: "Vitamin E". */
