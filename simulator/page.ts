@@ -24,7 +24,7 @@ const style = `
   body { font: 1rem/1.4 system-ui, sans-serif; max-width: 528px; margin: 0 auto; padding: 16px 16px 32px; color: #004276; overflow-wrap: break-word; font-variant-numeric: tabular-nums; -webkit-tap-highlight-color: transparent }
   h1 { font-size: 1.5rem; line-height: 1.15 }
   h2 { margin: 0; padding: 16px 0 12px; font-size: 1.1875rem; font-weight: 600 }
-  header { position: sticky; top: 0; z-index: 1; margin: -16px -16px 0; border-bottom: 1px solid #d8e1e9; background: #fff }
+  header { position: sticky; top: 0; z-index: 1; margin: -16px -16px 0; border-bottom: 1px solid; border-image: linear-gradient(#d8e1e9, #d8e1e9) 1 / 0 0 1px / 0 100vw; background: #fff }
   nav { display: flex; gap: 8px; padding: 12px 16px; overflow-x: auto; scrollbar-width: none; mask-image: linear-gradient(to right, transparent, #000 16px calc(100% - 16px), transparent) }
   nav > a { flex: 1 0 auto; padding: 0 14px; border-radius: 999px; background: #e3f0f9; color: inherit; font-weight: 600; line-height: 44px; text-align: center; text-decoration: none }
   nav > [aria-current=true] { background: #004276; color: #fff }
