@@ -97,6 +97,11 @@ const following_chips = `
   chips.forEach((chip, place) => chip.addEventListener('click', () => mark(place)));
 `;
 
+/** The page is shown without waiting for its pictures; then all are fetched, for a jump to a far shelf. */
+const fetching_pictures = `
+  addEventListener('load', () => { for (const picture of document.images) picture.loading = 'eager'; });
+`;
+
 function foodsPage({ account, language, userId }: Call): Page {
   const tile = (number: number) => {
     const food = findFood(account, number)!;
@@ -111,7 +116,7 @@ function foodsPage({ account, language, userId }: Call): Page {
   );
   return new Page(
     text('nutrition_menu_food_explorer', language),
-    `<header><nav>${chips.join('')}</nav></header>\n${sections.join('\n')}\n<script>${following_chips}</script>`,
+    `<header><nav>${chips.join('')}</nav></header>\n${sections.join('\n')}\n<script>${following_chips}${fetching_pictures}</script>`,
     language,
   );
 }
@@ -129,7 +134,7 @@ function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>):
   const like = shippedPictures.foods.findLast(([from]) => from! <= NDB_no)?.[1];
   const group = shippedPictures.food_groups.includes(food_group) && String(food_group).padStart(4, '0');
   const file = like ? `foods/${like}` : group && `food_groups/${group}`;
-  return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="">` : '';
+  return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="" loading="lazy">` : '';
 }
 
 /** What the user has eaten in the last 30 days: on an average day, and on each. */
