@@ -5,6 +5,7 @@ import { findStore } from '../platform/data';
 import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { showBanner } from './banner';
+import { placeBannerAbove } from './banner_place';
 import { createInsightStores, type Insight } from './records';
 
 const workout = { noticeRoomEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
@@ -12,7 +13,7 @@ const onboarding = {
   isQuestionnaireOpen: () => false,
   isSignedOut: () => false,
 };
-const ui = { openTab: vi.fn(), navigationBarHeight: () => 0 };
+const ui = { openTab: vi.fn(), navigationBarHeight: () => 0, isAt: vi.fn() };
 const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
@@ -125,4 +126,17 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
   expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
   expect(closeLibrary).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['goes with the plan from a page of the settings', true],
+  ['stays for who leaves the settings', false],
+])('the note on the coming plan %s', (_, is_in_settings) => {
+  const plan = viewport.add({ height: 200 });
+  placeBannerAbove(plan);
+  say('Your week has moved.');
+  ui.isAt.mockReturnValue(is_in_settings);
+  plan.hide(false);
+  placeBannerAbove(plan);
+  expect(banner().isHidden).toBe(is_in_settings);
 });

@@ -8,7 +8,7 @@ import type { Component, Description, List } from '../platform/screen';
 import { text } from '../res';
 import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
-import { bringUpDay } from './day_in_front';
+import { bringUpDay, keepDayInFront, noteDayInFront } from './day_in_front';
 import { hasStatusLine, type Room } from './rooms';
 import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
@@ -65,9 +65,13 @@ export function previewPanel(kind: Room['kind']): Description {
         keepAnswerInSight(panel);
       },
       hide: QVApp.notifications.placeBannerAbove,
-      beforeredraw: countExercises,
+      beforeredraw: panel => {
+        countExercises(panel);
+        noteDayInFront(panel);
+      },
       redraw: panel => {
         placeTiles(panel);
+        keepDayInFront(panel);
         letArrive(panel);
       },
     },

@@ -14,7 +14,7 @@ export interface TileRoom {
   text: number;
 }
 
-/** Heights of pictures: the least for the sake of a whole week in sight, and the least otherwise. */
+/** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
 const least_picture = 25;
 const usual_picture = 30;
 const scrolled_on_tablet = 40;

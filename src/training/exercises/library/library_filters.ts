@@ -158,8 +158,18 @@ function openChoices(type: FilterType): void {
     listeners: { hide: pressTab },
   });
   panel.showBy(button);
+  endWithinRow(panel.element);
   // Brings it in sight, and the keyboard to the choices.
   (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
+}
+
+/** A list that goes on cuts its last picture below the name, which tells that more follow. */
+function endWithinRow(panel: HTMLElement): void {
+  const cuts = [...panel.querySelectorAll<HTMLElement>('.q-item')].map(
+    row => row.offsetTop + 0.75 * row.offsetHeight,
+  );
+  const seen = cuts.filter(cut => cut <= panel.offsetHeight);
+  if (seen.length > 0 && seen.length < cuts.length) panel.style.maxHeight = `${seen.at(-1)}px`;
 }
 
 function groupTitle({ group }: Choice): string {
