@@ -133,7 +133,7 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   expect(foods()).toBe(12);
   await tap(slice('protein'));
   await tap(slice('vitamins(10x)'));
-  await vi.waitFor(() => expect([shown(), foods()]).toEqual(['protein', 6]));
+  await vi.waitFor(() => expect([shown(), foods()]).toEqual(['Protein', 6]));
   expect(reportUsage).toHaveBeenCalledWith('dashboard', 'selected_nutrient_starburst_item', 203, true);
 });
 

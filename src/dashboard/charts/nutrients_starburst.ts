@@ -99,7 +99,8 @@ export const nutrients_starburst: Chart<Nutrient> = {
       if (number && foods) {
         QVApp.net.reportUsage('dashboard', 'selected_nutrient_starburst_item', number, true);
         foods.replaceChildren();
-        showFoods = () => choose(foods, { id: String(number), name, colour: colourOfSlice(slice) });
+        showFoods = () =>
+          choose(foods, { id: String(number), name: nameOf(slice), colour: colourOfSlice(slice) });
       }
       const arrive = () => {
         nameSlices();

@@ -11,7 +11,7 @@ interface NamedSlice extends Slice {
 const full_circle = 2 * Math.PI;
 let guides = 0;
 
-/** The names of the slices: each shortened where it has no room otherwise, and that of a wide slice in smaller letters too. */
+/** The names of the slices, shortened where they have no room. A wide slice rather has smaller letters than no name. */
 export function ringWords(slices: NamedSlice[]): Markup {
   return markup`${slices.map(wordsIn)}`;
 }
