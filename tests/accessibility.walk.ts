@@ -218,6 +218,7 @@ walk('by keyboard each screen begins at its title, and Escape leads back to its 
   }
   // The arrow goes with the page that it leads back from.
   const row = await press('#training_menu .q-item');
+  await page.getByRole('heading').and(page.locator(':focus')).waitFor({ state: 'attached' });
   await press('#floating_backbutton_navbar_back');
   await expect.poll(focused).toBe(row);
 });
