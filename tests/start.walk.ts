@@ -196,9 +196,13 @@ walk('a script that somebody got into the page does not run', async ({ app }) =>
 
 walk('a reason from the address stays one value on its way to the server', async ({ app }) => {
   await app.open({ path: `?s=${encodeURIComponent('a&user_id=1')}`, storage: signed_in });
-  const [report] = await app.simulator.log({ path: 'sqm_data_mobile_single', count: 1 });
-  expect(report!.fields).toMatchObject({ feature: 'open_app', action: 'a&user_id=1' });
-  expect(report!.fields).not.toHaveProperty('user_id');
+  // The last report of the walk before may arrive only now.
+  const reported = async () =>
+    (await app.simulator.log({ path: 'sqm_data_mobile_single' })).map(({ fields }) => fields);
+  await expect
+    .poll(reported)
+    .toContainEqual(expect.objectContaining({ feature: 'open_app', action: 'a&user_id=1' }));
+  expect((await reported()).filter(fields => 'user_id' in fields)).toEqual([]);
 });
 
 /** Runs in the page: whether the phone's own memory, which is slow to write, holds the user by now. */
