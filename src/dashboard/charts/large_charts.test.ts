@@ -4,7 +4,7 @@ import { linesInCircle } from './circle_words';
 import { packCircles } from './packed_circles';
 import { between, sliceIn } from './ring_view';
 import { type RecordedSet, setBars } from './set_bars';
-import { wordsOf } from './time_series_chart';
+import { onOneScale, wordsOf } from './time_series_chart';
 
 test.each([
   ['Greek Yogurt', 60, ['Greek', 'Yogurt']],
@@ -64,6 +64,23 @@ test.each([
   ['no sets', [], []],
 ])('bars of sets: %s', (_, sets, bars) => {
   expect(rounded(sets)).toEqual(bars);
+});
+
+const timed = (prot_type: string, time: string) => ({ date: '1', prot_type, primaryValue: time, time });
+const [sprint, walk] = [timed('cardio_intervals', '30'), timed('time_distance', '15')];
+
+test.each([
+  ['seconds beside minutes become minutes', [sprint, walk], [0.5, 15], { most: 15, unit: 'min' }],
+  ['seconds alone stay', [sprint, held('1', 45)], [30, 45], { most: 45, unit: 'sec' }],
+  [
+    'times beside repetitions have none',
+    [walk, sprint, { ...held('1', 8), prot_type: 'set_rep_bw' }],
+    [15, 0.5, 8],
+    undefined,
+  ],
+])('the scale of sets: %s', (_, sets, values, expected) => {
+  const { scaled, scale } = onOneScale(sets);
+  expect([scaled.map(set => Number(set.primaryValue)), scale]).toEqual([values, expected]);
 });
 
 test('a bar tells its day, repetitions and load', () => {

@@ -19,7 +19,8 @@ export function roundValues(least: number, most: number): number[] {
 
 interface Scale {
   least?: number;
-  most: number;
+  /** Without it there are no lines and no values. */
+  most?: number;
   unit?: string;
   /** The first and the last day, as "Y-m-d"; without them the room below is the chart's own. */
   days?: [string | undefined, string | undefined];
@@ -35,14 +36,15 @@ interface Frame extends Size {
 
 /** Lines with their values on the right and the days below; and the room that they leave for the data. */
 export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_as = '' }: Scale): Frame {
-  const values = roundValues(least, most);
+  const values = most === undefined ? [] : roundValues(least, most);
   const texts = values.map(value => `${formatNumber(value, 2)} ${value === 0 ? '' : unit}`.trim());
   const gap = 8;
-  const width = size.width - Math.max(...[...texts, as_wide_as].map(text => textWidth(text))) - gap;
+  const widest = Math.max(...[...texts, as_wide_as].map(text => textWidth(text)));
+  const width = size.width - (widest && widest + gap);
   const top = smallest() / 2;
   const height = size.height - top - smallest() - gap;
   const lines = values.map((value, place) => {
-    const y = Math.round(top + height * (1 - (value - least) / (most - least || 1))) + 0.5;
+    const y = Math.round(top + height * (1 - (value - least) / (most! - least || 1))) + 0.5;
     return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
       <text class="scale_words" x="${width + gap}" y="${y + smallest() * 0.36}">${texts[place]}</text>`;
   });

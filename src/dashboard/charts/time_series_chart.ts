@@ -55,14 +55,34 @@ export const time_series_chart: Chart<History> = {
 function shapesOf(sets: RecordedSet[], size: Size): Markup {
   const [first] = sets;
   if (!first) return markup``;
-  const most = Math.max(...sets.map(set => amountOf(set.primaryValue)));
-  const frame = frameOf(size, { most, unit: scaleUnit(first), days: [first.date, sets.at(-1)!.date] });
-  const bars = sharpBars(setBars(sets, frame.width, frame.height), sets);
+  const { scaled, scale } = onOneScale(sets);
+  const frame = frameOf(size, { ...scale, days: [first.date, sets.at(-1)!.date] });
+  const bars = sharpBars(setBars(scaled, frame.width, frame.height), sets);
   const shapes = bars.map(
     bar =>
       markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}"/>`,
   );
   return markup`${frame.shapes}<g transform="translate(0, ${frame.top})">${shapes}<path class="set_dividers" d="${dividers(bars)}"/></g>`;
+}
+
+/**
+ * An exercise may have been done for minutes on one day and for seconds on another: its times come in one unit.
+ * Sets that still differ in their units, as times and repetitions do, have no scale.
+ */
+export function onOneScale(sets: RecordedSet[]): {
+  scaled: RecordedSet[];
+  scale?: { most: number; unit: string };
+} {
+  const own_units = sets.map(scaleUnit);
+  const has_minutes = own_units.includes('min');
+  const scaled = sets.map((set, place) =>
+    has_minutes && own_units[place] === 'sec'
+      ? { ...set, primaryValue: amountOf(set.primaryValue) / 60 }
+      : set,
+  );
+  const [unit = '', ...others] = new Set(own_units.map(own => (has_minutes && own === 'sec' ? 'min' : own)));
+  if (others.length > 0) return { scaled };
+  return { scaled, scale: { most: Math.max(...scaled.map(set => amountOf(set.primaryValue))), unit } };
 }
 
 /** Short, as it stands at each line. Of endurance only a time is known to be one. */
