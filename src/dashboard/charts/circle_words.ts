@@ -1,5 +1,5 @@
 import { type Markup, markup } from '../../platform/markup';
-import { smallest, textWidth } from './words';
+import { least_size, smallest, textWidth } from './words';
 
 /** From a line to the next, in heights of the letters. */
 const leading = 1.1;
@@ -81,12 +81,12 @@ const rim = 3;
 
 const widthOf: WidthOf = (text, size) => textWidth(text, size, 500);
 
-/** The size of names in and beside circles that have room for it. */
-const nameSize = () => smallest() + 2;
+/** The sizes of names in and beside circles, the best first. With a large font, smaller letters are better than none. */
+const nameSizes = () => [...new Set([smallest() + 2, smallest(), least_size])];
 
 /** A name in the middle of a circle; nothing when it has no room there. */
 export function circleWords(name: string, radius: number): Markup | false {
-  const known = linesInCircle(name, { radius: radius - rim, sizes: [nameSize(), smallest()] }, widthOf);
+  const known = linesInCircle(name, { radius: radius - rim, sizes: nameSizes() }, widthOf);
   return !!known && words(known);
 }
 
@@ -131,7 +131,7 @@ export function besideNamer(
   const roomAround = (own: NamedCircle, box: Box) =>
     Math.min(clear, ...circles.filter(other => other !== own).map(other => distance(box, other) - other.r));
   const nameWithin = (circle: NamedCircle, reach: typeof Math.hypot) => {
-    for (const size of [nameSize(), smallest()]) {
+    for (const size of nameSizes()) {
       for (const lines of [[circle.name], circle.name.split(' ')]) {
         const across = Math.max(...lines.map(line => widthOf(line, size))) / 2;
         const down = (lines.length * size * leading) / 2;

@@ -129,7 +129,7 @@ test('a nutrient leads to its foods, a group without a number only into its ring
     expect(shown()).toBe(name);
   }
   await tap(slice('vitamins(10x)'));
-  await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('Niacin'));
+  await vi.waitFor(() => expect(query('.ring_words').textContent).toContain('B3'));
   expect(foods()).toBe(12);
   await tap(slice('protein'));
   await tap(slice('vitamins(10x)'));

@@ -2,12 +2,28 @@ import { withCapitals } from './words';
 
 /** A nutrient's name of the server's as charts show it. */
 export function nutrientName(name: string): string {
-  return withCapitals(name).replace(/(?<=\S)\(/, ' (');
+  return withCapitals(name)
+    .replace(/(?<=\S)\(/, ' (')
+    .replace(/ Rae$/, '');
 }
 
 /** A name without what it shares with its group: "Saturated". */
 export function withoutGroup(name: string): string {
   return name.replace(/ (?:Fats?|Amino Acids)$/, '');
+}
+
+const b_vitamins = new Map(
+  Object.entries({ Thiamin: 'B1', Riboflavin: 'B2', Niacin: 'B3', 'Pantothenic Acid': 'B5', Folate: 'B9' }),
+);
+
+/** The letter that a vitamin is known by: "C", "B3". Other nutrients have none. */
+export function vitaminSign(name: string): string | undefined {
+  return b_vitamins.get(name) ?? /^Vitamin (\S+)/.exec(name)?.[1];
+}
+
+/** For a vitamin whose name doesn't tell its letter: "Vitamin B3". */
+export function otherName(name: string): string {
+  return b_vitamins.has(name) ? `Vitamin ${b_vitamins.get(name)}` : '';
 }
 
 /** As labels of foods and supplements have them. */
@@ -23,12 +39,7 @@ const signs = new Map(
     Selenium: 'Se',
     Sodium: 'Na',
     Zinc: 'Zn',
-    Thiamin: 'B1',
-    Riboflavin: 'B2',
-    Niacin: 'B3',
-    'Pantothenic Acid': 'B5',
-    Folate: 'B9',
-    'Saturated Fat': 'Sat.',
+    Saturated: 'Sat.',
     Carbohydrate: 'Carbs',
     'Vitamins (10x)': 'Vitamins',
   }),
@@ -36,6 +47,6 @@ const signs = new Map(
 
 /** What stands for a name where that has no room. Its group is named next to it. */
 export function shortName(name: string): string {
-  const [, vitamin, fat] = /^Vitamin (\S+)|^(Mono|Poly)unsaturated/.exec(name) ?? [];
-  return signs.get(name) ?? vitamin ?? fat ?? withoutGroup(name);
+  const bare = withoutGroup(name);
+  return signs.get(bare) ?? vitaminSign(bare) ?? bare.replace(/(?<=^Mono|^Poly)unsaturated.*/, '');
 }

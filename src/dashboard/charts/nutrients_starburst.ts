@@ -8,7 +8,7 @@ import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
 import { dot, shareKey, showZoomKey } from './keys';
-import { nutrientName, shortName, withoutGroup } from './nutrient_names';
+import { nutrientName, otherName, shortName, withoutGroup } from './nutrient_names';
 import { nutrient_numbers } from './nutrient_numbers';
 import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
@@ -45,7 +45,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const radius = size.width / 2;
     const slices = layOut(tree);
     const root = slices[0]!;
-    const room = { radius, hub: textWidth(nameOf(root), smallest(), 500) / 2 + 6 };
+    const room = { radius, hub: textWidth(nameOf(root), smallest(), 500) / 2 + 9 };
     const shapes = slices.map(
       (slice, index) =>
         markup`<path role="button" tabindex="0" data-index="${index}" fill="${shadeOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
@@ -141,8 +141,11 @@ function keyOf(focus: Ring, slices: Ring[]): Markup {
     id: slice.data.name,
     index: slices.indexOf(slice),
     name: nameOf(slice),
-    note: largestFirst(slice.children).slice(0, 3).map(nameOf).map(withoutGroup).join(', '),
-    sign: dot(shadeOf(slice)),
+    note:
+      largestFirst(slice.children).slice(0, 3).map(nameOf).map(withoutGroup).join(', ') ||
+      otherName(nameOf(slice)),
+    // The shades of a group are too pale for so small a dot.
+    sign: dot(colourOfSlice(slice)),
   }));
   return shareKey(parts, focus.data.name);
 }

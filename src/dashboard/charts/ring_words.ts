@@ -1,6 +1,6 @@
 import { type Markup, markup } from '../../platform/markup';
 import { circleWords } from './circle_words';
-import { shortName } from './nutrient_names';
+import { shortName, vitaminSign, withoutGroup } from './nutrient_names';
 import type { Slice } from './ring_view';
 import { least_size, smallest, textWidth } from './words';
 
@@ -9,6 +9,10 @@ interface NamedSlice extends Slice {
 }
 
 const full_circle = 2 * Math.PI;
+/** Words keep so far from the rim, and half as far from the other edges of their slice. */
+const inset = 6;
+/** From this depth on, a ring has room for words that run from the middle outwards. */
+const deep_ring = 64;
 let guides = 0;
 
 /** The names of the slices, shortened where they have no room. A wide slice rather has smaller letters than no name. */
@@ -16,63 +20,81 @@ export function ringWords(slices: NamedSlice[]): Markup {
   return markup`${slices.map(wordsIn)}`;
 }
 
+/** Upright if at all possible. Else all of a ring turn the same way: outwards in a deep one, along a narrow one. */
 function wordsIn(slice: NamedSlice): Markup | false {
-  const names = new Set([slice.name, shortName(slice.name)]);
+  const { name, innerRadius, outerRadius } = slice;
+  if (innerRadius === 0) {
+    const radius = outerRadius - inset / 2;
+    return circleWords(name, radius) || circleWords(shortName(name), radius);
+  }
+  const names = new Set([vitaminSign(name) ?? withoutGroup(name), shortName(name)]);
   const is_wide = slice.endAngle - slice.startAngle > full_circle / 12;
-  for (const size of new Set([smallest(), is_wide ? least_size : smallest()])) {
-    for (const name of names) {
-      const words =
-        slice.innerRadius > 0 ? wordsInRing({ ...slice, name }, size) : circleWords(name, slice.outerRadius);
-      if (words) return words;
+  const sizes = new Set([smallest(), is_wide ? least_size : smallest()]);
+  for (const write of [upright, outerRadius - innerRadius >= deep_ring ? outwards : along]) {
+    for (const each of names) {
+      // A sign on its side would be taken for another.
+      if (write !== upright && isSign(each)) continue;
+      for (const size of sizes) {
+        const words = write({ ...slice, name: each }, size);
+        if (words) return words;
+      }
     }
   }
   return false;
 }
 
-/** Upright where there is room, else along the ring, or from the middle outwards. */
-function wordsInRing(
-  { name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice,
-  size: number,
-): Markup | false {
-  const depth = outerRadius - innerRadius;
+const isSign = (name: string) => /^\p{Lu}(?:\p{Ll}|\d*)$/u.test(name);
+const widthOf = (lines: string[], size: number) => Math.max(...lines.map(line => textWidth(line, size, 500)));
+const heightOf = (lines: string[], size: number) => lines.length * (size + 1) - size / 4;
+
+/** Signs stand like the figures of a dial, near the rim. */
+function upright({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice, size: number) {
   const middle = (innerRadius + outerRadius) / 2;
-  const around = middle * (endAngle - startAngle);
-  const line = size + 2;
-  const widthOf = (text: string) => textWidth(text, size, 500) + Math.min(text.length, 6);
+  const far = isSign(name) ? Math.max(outerRadius - inset - size, middle) : middle;
   const angle = (startAngle + endAngle) / 2;
-  const degrees = (angle * 180) / Math.PI - 90;
-  const turned = (by: number, far = middle) => `rotate(${degrees}) translate(${far}, 0) rotate(${by})`;
   const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
-  const forms = [[name], inTwo(name)];
-
-  const upright = forms.find(lines => {
-    const [width, height] = [Math.max(...lines.map(widthOf)), lines.length * line - 4];
-    const outwards = width * sine + height * cosine;
+  const lines = [[name], inTwo(name)].find(each => {
+    const [width, height] = [widthOf(each, size), heightOf(each, size)];
+    const deep = width * sine + height * cosine;
     // Towards the middle a slice becomes narrower.
-    const sideways = around * (1 - outwards / (4 * middle));
-    return outwards + 4 < depth && width * cosine + height * sine < Math.min(sideways, middle);
+    const sideways = Math.min((far - deep / 4) * (endAngle - startAngle), far);
+    return far + deep / 2 + inset <= outerRadius && width * cosine + height * sine + inset <= sideways;
   });
-  if (upright) return straight(upright, size, turned(-degrees));
-  if (around > widthOf(name) && depth > line) return alongRing(name, size, middle, startAngle, endAngle);
-  if (name.length <= 3) return false;
-  for (const lines of forms) {
-    // At the rim, where a slice is widest
-    const width = Math.max(...lines.map(widthOf)) + 2;
-    const narrowest = (outerRadius - width) * (endAngle - startAngle);
-    if (width < depth && narrowest > lines.length * line) {
-      return straight(lines, size, turned(angle > Math.PI ? 180 : 0, outerRadius - width / 2));
-    }
-  }
-  return false;
+  return !!lines && straight(lines, size, `translate(${far * Math.sin(angle)}, ${-far * Math.cos(angle)})`);
 }
 
-/** Broken at the blank next to the middle, but never before a single letter: "Vitamin E". */
+/** At the rim, where a slice is widest. */
+function outwards({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice, size: number) {
+  const startOf = (lines: string[]) => outerRadius - inset - widthOf(lines, size);
+  const hasRoom = (lines: string[]) =>
+    startOf(lines) >= innerRadius + inset / 2 &&
+    startOf(lines) * (endAngle - startAngle) >= heightOf(lines, size) + inset;
+  const lines = [[name], inTwo(name)].find(hasRoom);
+  if (!lines) return false;
+  const degrees = ((startAngle + endAngle) * 90) / Math.PI;
+  const far = startOf(lines) + widthOf(lines, size) / 2;
+  return straight(
+    lines,
+    size,
+    `rotate(${degrees - 90}) translate(${far}, 0) rotate(${degrees > 180 ? 180 : 0})`,
+  );
+}
+
+function along({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice, size: number) {
+  const middle = (innerRadius + outerRadius) / 2;
+  const has_room =
+    middle * (endAngle - startAngle) >= widthOf([name], size) + inset && outerRadius - innerRadius > size + 2;
+  return has_room && alongRing(name, size, middle, startAngle, endAngle);
+}
+
+/** Broken at the blank next to the middle, but never before a single letter; "Poly-unsaturated" at its joint. */
 function inTwo(name: string): string[] {
   const blanks = [...name.matchAll(/ (?=\D\D)/g)].map(({ index }) => index);
   const [best] = blanks.sort(
     (one, other) => Math.abs(one - name.length / 2) - Math.abs(other - name.length / 2),
   );
-  return best === undefined ? [name] : [name.slice(0, best), name.slice(best + 1)];
+  if (best !== undefined) return [name.slice(0, best), name.slice(best + 1)];
+  return name.replace(/\B(?=unsaturated)/, '-\n').split('\n');
 }
 
 function straight(lines: string[], size: number, transform: string): Markup {
