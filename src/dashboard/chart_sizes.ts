@@ -29,8 +29,14 @@ const heights = {
 };
 export type Shape = keyof typeof heights;
 
+/** On a lying tablet a large chart is in view as a whole, with its title and its key. Upright phones have less room anyway. */
+function largestSquare(): number {
+  return innerWidth < two_columns.from ? Infinity : Math.max(Math.round(0.43 * innerHeight), 300);
+}
+
 /** Small charts are lower than wide, large ones square unless their shape says otherwise. */
 export function chartSize(tier: Tier, shape: Shape = tier === 3 ? 'low' : 'square'): Size {
-  const width = chartWidth(shape === 'strip');
+  const room = chartWidth(shape === 'strip');
+  const width = tier === 4 && shape === 'square' ? Math.min(room, largestSquare()) : room;
   return { width, height: Math.round(heights[shape](width)) };
 }

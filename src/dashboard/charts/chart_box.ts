@@ -22,7 +22,9 @@ export const choices = new WeakMap<Element, Choice>();
 /** The title of a chart and its empty place, for a card. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
-  const box = trusted(`style="width: ${width}px; --room: calc(${height}px + ${chart.extra_height ?? 0}rem)"`);
+  const box = trusted(
+    `style="min-width: ${width}px; --room: calc(${height}px + ${chart.extra_height ?? 0}rem)"`,
+  );
   // A title that it writes itself is a choice, and no heading.
   const title = chart.has_own_title
     ? markup`role="none">`

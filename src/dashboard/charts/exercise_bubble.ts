@@ -18,7 +18,7 @@ type Totals = Record<string, Record<string, Omit<Exercise, 'id'>>>;
 
 /** The exercises of a class, as large as they were trained. A tap shows the history of one. */
 export const exercise_bubble: Chart<Totals> = {
-  extra_height: 12,
+  extra_height: 14.5,
   can_be_tapped: true,
   read: all => decodedEntries(all.exercise_totals_by_class),
   draw: (place, totals, size, choice) => {

@@ -13,7 +13,7 @@ const energy: Choice = { id: '208', name: 'calories' };
 
 /** The foods that brought a nutrient, as large as their part of it. A tap tells the whole name of one. */
 export const flat_nutrition_circles_container: Chart<Totals> = {
-  extra_height: 12,
+  extra_height: 14.5,
   can_be_tapped: true,
   has_no_first_day: true,
   read: all => decodedEntries(all.nutrient_totals_by_food),
