@@ -64,6 +64,22 @@ walk('questions follow the panes, and only who manages the schedule is asked for
   await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
 });
 
+for (const locale of ['en-US', 'de-DE']) {
+  walk(`in ${locale} the first goals are in sight above the plan`, async ({ app }) => {
+    const page = await app.open({ locale });
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await page.locator('#gym_1').tap();
+    await page.locator('#wizard_training_plan .q-item').first().waitFor();
+    while ((await paneInFront(page)) !== 'goal') await swipe(page);
+    // A tap would scroll to it.
+    const isSeen = (goal: Element) => {
+      const { x, y, width, height } = goal.getBoundingClientRect();
+      return goal.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    };
+    await expect.poll(() => page.locator('#goals .option_row').nth(3).evaluate(isSeen)).toBe(true);
+  });
+}
+
 walk('answers from a tunnel and from before a restart are all in the new account', async ({ app }) => {
   const page = await app.open();
   await app.simulator.rule({ path: 'stringtest_profile_preferences*', then: 'cut' });

@@ -26,7 +26,7 @@ const tests = {
   148: exercise(148, moving),
   887: exercise(887, moving),
   847: { figure: fitness_tests[847][1], build: 'man', shape },
-  854: { figure: { ...fitness_tests[854][1], above: 0.8, marks_hands: false }, build: 'woman', shape },
+  854: { figure: { ...fitness_tests[854][1], above: 0.8 }, build: 'woman', shape },
 };
 
 const card = href =>

@@ -79,13 +79,13 @@ const arm_out = (height, z) => ({
 });
 
 const overShoulder = y => ({
-  at: [0.03, y, -0.15],
+  at: [0.008, y, -0.15],
   open: [0, 0, 1],
   fingers: [-0.1, -1, 0],
   elbow: [0.5, 1, 0.1],
 });
-const frombelow = y => ({
-  at: [-0.03, y, -0.16],
+const fromBelow = y => ({
+  at: [-0.008, y, -0.16],
   open: [0, 0, -1],
   fingers: [0.1, 1, 0],
   elbow: [-1, -0.6, -0.4],
@@ -197,7 +197,7 @@ export const fitness_tests = {
   ),
   854: pair(
     upright,
-    [{ hands: [overShoulder(1.47), frombelow(1.03)] }, { hands: [overShoulder(1.42), frombelow(1.08)] }],
+    [{ hands: [overShoulder(1.47), fromBelow(1.03)] }, { hands: [overShoulder(1.41), fromBelow(1.105)] }],
     [176, 6],
     { above: 1.02, marks_hands: true },
   ),
