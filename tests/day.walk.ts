@@ -82,6 +82,23 @@ walk('quick day changes with late replies end with the right workout', async ({ 
   await page.locator('#get_started_button').waitFor();
 });
 
+walk(
+  "on a lying tablet the day's header takes taps above the welcome and above a day off",
+  async ({ app }) => {
+    const tomorrow = addDays(today, 1);
+    await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Today', set())], [tomorrow]: [] }));
+    const size = { width: 1180, height: 820 };
+    const page = await app.open({ storage: signed_in, viewport: size, screen: size });
+    await page.locator('.workout_welcome').waitFor();
+    await page.locator('#date_header_forward_button').tap();
+    await page.locator('#no_workout').waitFor();
+    await page.locator('#date_header_backward_button').tap();
+    await page.locator('.workout_welcome').waitFor();
+    await page.locator('#location_toggle_button').tap();
+    await expect.poll(() => page.locator('#location_toggle_button').innerText()).toContain('Home');
+  },
+);
+
 walk('the workout moves from gym to home, and stays where it was when that fails', async ({ app }) => {
   const page = await openSignedIn(app);
   const names = async () => (await rows(page).allInnerTexts()).join();
