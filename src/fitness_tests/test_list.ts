@@ -24,12 +24,26 @@ export function testsPage(): Description {
         template: testRow,
         groupText: test => String(test.get('family') ?? '').replaceAll(' | ', ' · '),
         listeners: {
-          initialize: completeList,
+          initialize: (list: List) => {
+            keepOpenedInSight(list);
+            void completeList(list);
+          },
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
         },
       },
     ],
   };
+}
+
+/** The coming plan takes the foot of the list, where the test that was just answered may stand. */
+function keepOpenedInSight(list: List): void {
+  const body = list.query('.q-body')!;
+  new ResizeObserver(() => {
+    const row = list.query('.q-selected')?.getBoundingClientRect();
+    if (!row) return;
+    const covered = row.bottom + row.height / 2 - body.getBoundingClientRect().bottom;
+    if (covered > 0 && row.top < innerHeight) list.scrollTo({ top: body.scrollTop + covered });
+  }).observe(list.element);
 }
 
 /** A questionnaire may have put its few tests in place of all. */
