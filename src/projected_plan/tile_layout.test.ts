@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tileLayout } from './tile_layout';
+import { row_gap, tileLayout } from './tile_layout';
 
 const phone = { width: 366, height: 325, text: 16 };
 const low_phone = { width: 336, height: 220, text: 16 };
@@ -7,6 +7,7 @@ const low_phone = { width: 336, height: 220, text: 16 };
 test.each([
   ['a phone has two rows a day from the first plan on', [9, 9, 9], 4, phone, [5, true]],
   ['more stand in rows of equal length', [15, 14, 15], 4, phone, [8, true]],
+  ['four long days are scrolled rather than squeezed', [13, 13, 13, 13], 4, phone, [7, false]],
   ['no tile stands alone', [7, 12, 12], 4, phone, [7, true]],
   ['five days have one row each', [9, 8, 9, 8, 9], 4, phone, [9, true]],
   ['so have three on a low phone', [9, 9, 9], 4, low_phone, [9, true]],
@@ -18,6 +19,7 @@ test.each([
 ])('%s', (_, days, letters, room, expected) => {
   const { columns, picture, caption } = tileLayout(days, letters, room);
   const rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0);
-  expect([columns, rows * (picture + caption) <= room.height]).toEqual(expected);
+  const height = rows * (picture + caption) + (rows - days.length) * row_gap;
+  expect([columns, height <= room.height]).toEqual(expected);
   expect(picture).toBeGreaterThanOrEqual(25);
 });

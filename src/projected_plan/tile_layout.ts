@@ -3,7 +3,7 @@ interface TileLayout {
   columns: number;
   picture: number;
   caption: number;
-  /** Between days, and above a day's first row */
+  /** Between days, and within a day above and below its rows */
   spacing: number;
 }
 
@@ -28,9 +28,14 @@ const line = 1.1;
 /** Between pictures, and between captions */
 const gap = 2;
 const caption_gap = 5;
-/** Spacings: where there is room, and where every line counts. */
+/** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
 const tight = 2;
+/** Between the rows of a day, so that a caption is nearer to its own picture than to the next. */
+export const row_gap = 6;
+/** Of a day that the edge cuts, so much is seen that it has its name, and so much is missing that no caption is halved. */
+const seen_of_cut_day = 21;
+const missing_of_cut_day = 30;
 /** What a day keeps free at both ends of its rows together. */
 const day_ends = 8;
 
@@ -52,7 +57,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   const inRows = (rows: number, spacing: number): TileLayout => {
     const columns = evenColumns(days, Math.ceil(longest / rows), most_columns);
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
-    const edges = days.length * (2 * spacing + 1) - spacing;
+    const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
     const free = (room.height - edges) / all_rows - caption * line;
     const picture = Math.floor(Math.min(is_phone ? 48 : 72, width / columns - gap, free));
     return { columns, picture, caption, spacing };
@@ -64,18 +69,26 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
     .map(rows => inRows(rows, loose))
     .find(({ picture }) => picture >= usual_picture);
   if (roomy) return roomy;
-  const close = inRows(fewest, tight);
+  const close = inRows(fewest, fewest === 1 ? tight : loose);
   if (close.picture >= least_picture) return close;
-  const layout = is_phone ? close : inRows(fewest, loose);
+  const layout = inRows(fewest, loose);
   const largest = Math.floor(width / layout.columns - gap);
-  const wanted = Math.min(largest, is_phone ? usual_picture : scrolled_on_tablet);
-  const cutsADay = (picture: number) => {
-    const day = Math.ceil(longest / layout.columns) * (picture + caption * line) + 2 * layout.spacing + 1;
-    return Math.abs(((room.height / day) % 1) - 0.5) < 0.2;
+  const wanted = is_phone ? usual_picture : scrolled_on_tablet;
+  const lastDay = (picture: number) => {
+    const row = picture + caption * line + row_gap;
+    const day = Math.ceil(longest / layout.columns) * row - row_gap + 3 * loose;
+    const seen = room.height % day;
+    return { picture, seen, missing: day - seen };
   };
-  // A day that the edge cuts tells that more follow.
-  const pictures = Array.from({ length: 8 }, (_, more) => Math.min(largest, wanted + more));
-  return { ...layout, picture: pictures.find(cutsADay) ?? wanted };
+  const choices = [0, 1, 2, 3, 4, -1, -2, -3, -4, -5, 5, 6, 7, 8, 9, 10].map(more =>
+    lastDay(Math.min(largest, wanted + more)),
+  );
+  // A day that the edge cuts tells that more follow. Failing that, the edge runs between two days.
+  const { picture } =
+    choices.find(({ seen, missing }) => seen >= seen_of_cut_day && missing >= missing_of_cut_day) ??
+    choices.find(({ missing }) => missing >= loose && missing <= 3 * loose) ??
+    choices[0]!;
+  return { ...layout, picture };
 }
 
 /** The fewest columns with which no tile stands alone in a day's last row. */

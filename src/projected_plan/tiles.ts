@@ -1,6 +1,6 @@
 import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
-import { nameColumn, type TileRoom, tileLayout } from './tile_layout';
+import { nameColumn, row_gap, type TileRoom, tileLayout } from './tile_layout';
 
 const rooms = new WeakMap<List, TileRoom>();
 
@@ -38,5 +38,6 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
   style.setProperty('--picture', `${picture}px`);
   style.setProperty('--caption', `${caption}px`);
   style.setProperty('--spacing', `${spacing}px`);
+  style.setProperty('--row_gap', `${row_gap}px`);
   style.setProperty('--name_column', `${nameColumn(caption)}px`);
 }
