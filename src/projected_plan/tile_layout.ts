@@ -86,7 +86,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   // A day that the edge cuts tells that more follow. Failing that, the edge runs between two days.
   const { picture } =
     choices.find(({ seen, missing }) => seen >= seen_of_cut_day && missing >= missing_of_cut_day) ??
-    choices.find(({ missing }) => missing >= loose && missing <= 3 * loose) ??
+    choices.find(({ missing }) => missing >= 2 * loose && missing <= 3 * loose) ??
     choices[0]!;
   return { ...layout, picture };
 }
