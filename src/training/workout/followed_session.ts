@@ -3,6 +3,7 @@ import { find } from '../../platform/screen';
 import { change, follow, type Session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
+import { markPageInFront } from './screen_parts';
 import { showBarOfPage } from './training_pages';
 
 let stopFollowing = (): void => {};
@@ -17,13 +18,19 @@ export function followSession(): void {
 export function endSession(): void {
   stopFollowing();
   change(openScreen);
+  markPageInFront('');
 }
 
 function show(now: Session, before: Session): void {
   if (now.check !== before.check) selectCurrentListItem();
-  if (shownCheck(now) !== shownCheck(before)) showBarOfPage();
+  if (shownCheck(now) !== shownCheck(before)) {
+    showBarOfPage();
+    markPageInFront();
+    find('training_menu_container')?.toggleClass('check_after_shown', shownCheck(now) === 'postworkout');
+  }
   if (isCovered(now) !== isCovered(before)) {
     find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
+    markPageInFront();
   }
   if (now.is_completed !== before.is_completed || now.is_start_offered !== before.is_start_offered) {
     dressHead(now);

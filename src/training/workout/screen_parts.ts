@@ -2,8 +2,9 @@
 
 import { flags } from '../../common/flags';
 import { loadOnce } from '../../platform/load_once';
-import { Container, type Description, find, setShown } from '../../platform/screen';
+import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
 import { session } from '../session/session';
+import { isCovered, shownCheck } from '../session/steps';
 import { activeCard } from './day';
 import { removeStartPage } from './pages/start_page';
 
@@ -48,6 +49,15 @@ export function addAboveList(parts: readonly Description[]): void {
 export function giveListPlace(to_form: boolean): void {
   setShown('training_menu', !to_form);
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
+  markPageInFront();
+}
+
+/** Tells what floats over a phone's screen whether the list or a timer is in front: neither has a way back to stand beside. */
+export function markPageInFront(page = find('training_carousel', Container)?.activeItem?.id): void {
+  const is_form = find('training_menu_header')?.hasClass('toolbar_spacer') ?? false;
+  const page_of_sets = flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
+  viewport.toggleClass('workout_list_in_front', page === 'training_menu_carousel_item' && !is_form);
+  viewport.toggleClass('timer_in_front', page === page_of_sets && isCovered(session) && !shownCheck(session));
 }
 
 /** How far a notice reaches below the button that it covers, in px. */

@@ -8,6 +8,7 @@ import { exerciseOf, ordInFront } from './day';
 import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
 import { leaveStartPage } from './pages/start_page';
+import { markPageInFront } from './screen_parts';
 
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
@@ -25,6 +26,7 @@ export function trainingPageChanged(page: Component): void {
     QVApp.net.reportUsage('exercise_details', 'open', undefined, true);
   }
   showBarOfPage(page);
+  markPageInFront(page.id);
 }
 
 /** Gives the floating bar the title and the buttons that belong to the page in front. */

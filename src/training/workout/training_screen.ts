@@ -9,6 +9,7 @@ import { after } from '../../platform/tasks';
 import { cardChanged } from './exercise_cards';
 import { endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
+import { markPageInFront } from './screen_parts';
 import { finishEditing } from './sets/set_editor';
 import { trainingHeader } from './training_header';
 import { showBarOfPage, trainingPageChanged } from './training_pages';
@@ -128,5 +129,6 @@ function openFirstPage(screen: Container): void {
   screen.setActive(stored.training_active_index.get() === 0 ? 0 : 1, false);
   QVApp.checks.prepareChecks();
   showBarOfPage(screen.activeItem);
+  markPageInFront();
   screen.on('activechange', (_, page) => trainingPageChanged(page));
 }
