@@ -125,6 +125,7 @@ function sendFeeling(view: View, value: number): void {
 function answered(): void {
   find('skip_check_in')?.destroy();
   const sheet = find('feeling_sheet', Container);
+  sheet?.addClass('feeling_answered');
   if (sheet) showNextButton(sheet, sheet.own.feeling_type === 'preworkout' ? goOnToWorkout : goOnToDay);
 }
 
