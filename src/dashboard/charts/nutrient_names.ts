@@ -29,6 +29,7 @@ export function otherName(name: string): string {
 /** As labels of foods and supplements have them. */
 const signs = new Map(
   Object.entries({
+    'Lutein and Zeaxanthin': 'Lutein',
     Calcium: 'Ca',
     Copper: 'Cu',
     Iron: 'Fe',
