@@ -58,7 +58,14 @@ export function mainMuscles(row: ExerciseFacts): string[] {
 
 /** The joints an exercise loads, each marked 1. */
 export function jointsLoaded(row: ExerciseFacts): Record<string, number> {
-  return Object.fromEntries(movements[row.movement].joints.map(joint => [joint, 1]));
+  const joints = row.movement === 'circles' ? circledJoints(row) : movements[row.movement].joints;
+  return Object.fromEntries(joints.map(joint => [joint, 1]));
+}
+
+/** Circles are drawn with the joint that their variant begins with; straight arms turn in the shoulder. */
+function circledJoints({ variant }: ExerciseFacts): string[] {
+  if (variant.startsWith('neck')) return [];
+  return [/^(?:elbow|wrist|hip|knee|ankle)/.exec(variant)?.[0] ?? 'shoulder'];
 }
 
 /** The plane of movement. */
