@@ -262,3 +262,21 @@ walk(
     expect(await page.locator('#exercises_carousel').isVisible()).toBe(true);
   },
 );
+
+walk(
+  'on a silent line the way back from another day stays open, whatever the start still asks',
+  async ({ app }) => {
+    await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set())] }));
+    const first = await openSignedIn(app);
+    await rows(first).getByText('Squat').waitFor();
+    await app.simulator.rule({ path: '*', then: 'silence' });
+    // The start asks for the day when it has waited for this in vain.
+    await first.evaluate(() => QVApp.net.keepWrite('exclude_exercise_store', { ex_id: 53 }));
+    const page = await app.reopen(first);
+    await rows(page).getByText('Squat').waitFor();
+    await page.locator('.change_day_button_backward').tap();
+    await page.waitForTimeout(9000);
+    await page.locator('.change_day_button_forward').tap({ timeout: 3000 });
+    await rows(page).getByText('Squat').waitFor();
+  },
+);

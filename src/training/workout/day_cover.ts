@@ -14,8 +14,7 @@ import { menuStore } from './list/rows';
  */
 export function coverForDownload({ covers }: Meaning, is_repeated = false): void {
   if (!covers || session.is_stored_day_shown) return;
-  const is_day_there = session.was_day_shown && dayOfExercises() === todays_date;
-  if (is_day_there && (is_repeated || isBusy('main_view'))) return;
+  if (isDayThere() && (is_repeated || isBusy('main_view'))) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
   if (QVApp.checks.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;
@@ -23,9 +22,11 @@ export function coverForDownload({ covers }: Meaning, is_repeated = false): void
   queueMicrotask(() => showBusy(areaOf(covers)));
 }
 
+const isDayThere = (): boolean => session.was_day_shown && dayOfExercises() === todays_date;
+
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
 function areaOf(covers: Meaning['covers']): Area {
-  const is_first = isListInFront() && !menuStore()?.count();
-  if (covers !== 'list' && !is_first) return 'main_view';
+  const is_list_awaited = isListInFront() && (!isDayThere() || !menuStore()?.count());
+  if (covers !== 'list' && !is_list_awaited) return 'main_view';
   return find('no_workout') ? 'no_workout' : 'training_menu';
 }
