@@ -189,6 +189,8 @@ walk('by keyboard each screen begins at its title, and Escape leads back to its 
   const page = await open(app);
   const focused = () => page.locator(':focus').evaluate(element => `${element.id} ${element.textContent}`);
   const press = async (opener: string) => {
+    // The day's list rests for a second after each tap.
+    await page.locator('#training_menu.resting').waitFor({ state: 'detached' });
     const button = page.locator(opener).first();
     await button.focus();
     const name = await focused();

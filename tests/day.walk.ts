@@ -269,7 +269,8 @@ walk(
     await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set())] }));
     const first = await openSignedIn(app);
     await rows(first).getByText('Squat').waitFor();
-    await app.simulator.rule({ path: '*', then: 'silence' });
+    for (const path of [day_script, 'profile_exercise_exclusion_new'])
+      await app.simulator.rule({ path, then: 'silence' });
     // The start asks for the day when it has waited for this in vain.
     await first.evaluate(() => QVApp.net.keepWrite('exclude_exercise_store', { ex_id: 53 }));
     const page = await app.reopen(first);

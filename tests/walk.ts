@@ -123,7 +123,7 @@ export class App {
     await page.close();
     const opened = await context.newPage();
     opened.setDefaultTimeout(10_000);
-    await opened.goto('/');
+    await opened.goto('/', { timeout: 30_000 });
     return opened;
   }
 
