@@ -6,13 +6,12 @@ export type FormField = (typeof field_ids)[number];
 
 const inputOf = (id: FormField) => find(id)?.query('input');
 
-/** Writes into the one line that tells what is wrong with the form, and marks the fields meant; an empty text clears it. */
-export function showFormError(content: Content, ...meant: FormField[]): void {
+/** Writes into the one line that tells what is wrong with the form, and marks the field meant; an empty text clears it. */
+export function showFormError(content: Content, meant?: FormField): void {
   const line = find('error_message');
   line?.setContent(content);
   const is_wrong = Boolean(line?.element.textContent);
-  for (const id of field_ids)
-    inputOf(id)?.setAttribute('aria-invalid', String(is_wrong && meant.includes(id)));
+  for (const id of field_ids) inputOf(id)?.setAttribute('aria-invalid', String(is_wrong && id === meant));
   if (is_wrong) line?.element.scrollIntoView({ block: 'nearest' });
 }
 

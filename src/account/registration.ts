@@ -62,9 +62,8 @@ async function handOverAnswers(): Promise<void> {
 
 function refuse(reason: Markup, field?: FormField): void {
   noteRegistering(false);
-  if (!field) return showFormError(reason);
   showFormError(reason, field);
-  find(field, Field)?.focus();
+  if (field) find(field, Field)?.focus();
 }
 
 /** The server's sentence names no field. Name and address have had a check of their own, which leaves the password. */
