@@ -35,5 +35,6 @@ function placeWithin(body: HTMLElement, part: HTMLElement): { left: number; top:
 /** Lets all marks of a list fade together. The next redraw takes them away. */
 export function fadeMarks(list: List): void {
   list.query('.plan_marks:not(.fading)')?.classList.add('fading');
-  for (const name of list.element.querySelectorAll('.new_name')) name.classList.remove('new_name');
+  for (const name of list.element.querySelectorAll('.highlighted_listitem_name'))
+    name.classList.remove('highlighted_listitem_name');
 }

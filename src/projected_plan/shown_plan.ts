@@ -79,7 +79,7 @@ export function showChange(
   item.setAttribute('ex_id', exercise.ex_id);
   if (has_new_picture) picture.src = shippedPicture(exercise.img_url);
   if (has_new_name) name.textContent = exercise.name;
-  if (has_new_name) name.classList.add('new_name');
+  if (has_new_name) name.classList.add('highlighted_listitem_name');
   if (has_new_picture) mark(list, picture.parentElement!);
 }
 
