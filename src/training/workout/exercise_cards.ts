@@ -15,7 +15,7 @@ import { cardNumbered, cardPicture, emptyCard, exerciseCard, placeInDay } from '
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { afterEditing } from './sets/editor_parts';
 import { isExerciseDone } from './sets/protocol';
-import { showSetOnCard } from './sets/set_controls';
+import { showSetOnCard, takeOverSeenSet } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
 
 const card_numbers = [1, 2, 3] as const;
@@ -135,7 +135,9 @@ function rewriteCards(): void {
   if (!carousel || ex_ord === undefined) return;
   const { active, exercises } = placesAround(ex_ord);
   const card = cardNumbered(active);
-  if (card && carousel.activeItem !== card) {
+  const in_front = carousel.activeItem;
+  if (card && in_front !== card) {
+    if (in_front) takeOverSeenSet(in_front.own.card_number, active);
     carousel.silently(() => carousel.swapActive(card));
   }
   for (const card_number of card_numbers) {

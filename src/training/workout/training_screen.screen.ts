@@ -151,6 +151,22 @@ test('ten exercises swiped through on three cards', async () => {
   expect(cards().pages).toHaveLength(3);
 });
 
+test('a tick right after a swipe counts for the exercise that has come, though the cards have changed places', async () => {
+  openDay(10);
+  goTo(2);
+  await finger.touch(cards().element, 0.5, 0.9);
+  await finger.move(0, -500);
+  const seen = performance.now();
+  await finger.lift();
+  await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 4', '3 4 5']));
+  await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
+  await finger.tap(find('completed_button2')!.element, seen);
+  const ticked = exercisesStore()!
+    .records()
+    .filter(record => record.get('protocol')[1]!.recorded);
+  expect(ticked.map(record => record.get('ex_id'))).toEqual([4]);
+});
+
 test('the last of two exercises has no card behind it; an unknown one changes nothing', async () => {
   openDay(2);
   goTo(1);

@@ -15,6 +15,12 @@ export function pauseTick(card_number: number, ms: number): void {
   button.own.pause = after(ms, () => button.setDisabled(false));
 }
 
+/** A card takes the place of another one unseen: what the user saw until now was on that one. */
+export function takeOverSeenSet(from: number, to: number): void {
+  const [seen, tick_button] = [from, to].map(number => find(`completed_button${number}`));
+  if (seen && tick_button) tick_button.own.shown = seen.own.shown;
+}
+
 /** Shows a set of an exercise in the controls of a card: that one, else the first that isn't done. */
 export function showSetOnCard(ex_ord: number, card_number: number, instance?: number): void {
   const exercise = exerciseOf(ex_ord)?.data();
