@@ -1,4 +1,5 @@
-import { type Call, type Endpoint, Refusal, type Reply, Sentence, takeOver } from './call';
+import type { AccountData } from '../protocol';
+import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
 import { frequent_exercises } from './exercises';
 import {
   type Account,
@@ -18,7 +19,7 @@ import {
 const email_taken = "<span class='email_unavailable'>This e-mail address already has an account.</span>";
 
 /** Signing up and in, the core user data, settings and deletion. */
-export const account_endpoints: Record<string, Endpoint> = {
+export const account_endpoints = {
   stringtest_registration_validation: call => {
     const contents = call.text('validation_contents');
     const source = call.text('validation_source');
@@ -53,9 +54,9 @@ export const account_endpoints: Record<string, Endpoint> = {
     return '';
   },
   feedback_mailer: () => '',
-};
+} satisfies Partial<Endpoints>;
 
-function verdict(error: string): Reply {
+function verdict(error: string): 'validated' | Sentence {
   return error ? new Sentence(error) : 'validated';
 }
 
@@ -77,7 +78,7 @@ function findByEmail(world: World, email: string): Account | undefined {
   return world.accounts.find(account => account.email.toLowerCase() === wanted);
 }
 
-function register(call: Call): Reply {
+function register(call: CallOf<'registration_simplified_test2'>): { user_id: number } {
   const { world } = call;
   const email = call.text('Email').trim();
   const password = call.text('Password');
@@ -108,7 +109,7 @@ function register(call: Call): Reply {
 }
 
 /** The cookie's visitor, or the one who answered under the same identifier before the cookie was lost. */
-function registeringVisitor(call: Call): Visitor {
+function registeringVisitor(call: CallOf<'registration_simplified_test2'>): Visitor {
   const own = call.visitor;
   if (hasAnswered(own)) return own;
   const identifier = call.text('pre_auth_identifier');
@@ -122,7 +123,7 @@ function hasAnswered(visitor: Visitor): boolean {
   );
 }
 
-function login(call: Call): Reply {
+function login(call: CallOf<'stringtest_login'>): string | Sentence {
   const account = findByEmail(call.world, call.text('login_email'));
   if (!account) return new Sentence('There is no account with this e-mail address.');
   if (account.login_source && account.login_source !== call.text('login_source')) {
@@ -135,7 +136,7 @@ function login(call: Call): Reply {
   return String(account.user_id);
 }
 
-function coreUserData(account: Account): object {
+function coreUserData(account: Account): AccountData {
   return {
     user_name: account.user_name,
     sign_up_date: account.sign_up_date,
@@ -166,7 +167,7 @@ function frequentlyAdded(account: Account): Record<string, string> {
   return Object.fromEntries([...places].map((ex_id, index) => [ex_id, String(index + 1)]));
 }
 
-function saveSetting(call: Call): Reply {
+function saveSetting(call: CallOf<'account_settings_update'>): '' {
   const setting = call.text('setting');
   const option = call.text('option');
   const { person } = call;

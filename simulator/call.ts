@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { Answer, Script, Sent } from '../protocol';
 import { isDay } from './dates';
 import type { Page } from './page';
 import type { Planner } from './plan';
@@ -13,27 +14,20 @@ import {
   type World,
 } from './world';
 
-/** What an endpoint answers: a bare word or number, a sentence, a whole page, or data sent as JSON. */
+/** What goes out: a bare word or number, a sentence, a whole page, or data sent as JSON. */
 export type Reply = string | Sentence | Page | object | null;
 
-export type Endpoint = (call: Call) => Reply;
+type NamesIn<Fields> = Fields extends unknown ? keyof Fields & string : never;
+
+/** A request to a script. */
+export type CallOf<Name extends Script> = Call<NamesIn<Sent<Name>>>;
+
+/** What answers to each script. */
+export type Endpoints = { readonly [Name in Script]: (call: CallOf<Name>) => Answer<Name> | Sentence };
 
 /** A text that a person reads, told apart from bare words for the hostile mode. */
 export class Sentence {
   constructor(readonly text: string) {}
-}
-
-/** A value that goes out as a text holding JSON; some lists do so without their brackets. */
-export class JsonText {
-  constructor(
-    readonly value: unknown,
-    readonly brackets?: 'without brackets',
-  ) {}
-
-  toString(): string {
-    const text = JSON.stringify(this.value);
-    return this.brackets ? text.slice(1, -1) : text;
-  }
 }
 
 /** A request that the server doesn't accept. */
@@ -47,7 +41,7 @@ export class Refusal extends Error {
 }
 
 /** One request as an endpoint sees it: its fields, and who sent it. */
-export class Call {
+export class Call<in Field extends string = never> {
   /** Set when the request came without a cookie and needed a visitor. */
   new_cookie = '';
 
@@ -58,23 +52,23 @@ export class Call {
     readonly now: Date,
   ) {}
 
-  text(name: string): string {
+  text(name: Field): string {
     return this.fields[name] ?? '';
   }
 
-  number(name: string): number {
+  number(name: Field): number {
     const value = Number(this.text(name) || Number.NaN);
     if (!Number.isFinite(value)) throw new Refusal(400, `${name} is no number`);
     return value;
   }
 
-  day(name = 'date_holder'): string {
-    const date = this.text(name);
+  day(name: Field | 'date_holder' = 'date_holder'): string {
+    const date = this.fields[name] ?? '';
     if (!isDay(date)) throw new Refusal(400, `${name} is no day`);
     return date;
   }
 
-  json(name: string): unknown {
+  json(name: Field): unknown {
     try {
       return JSON.parse(this.text(name));
     } catch {
@@ -84,12 +78,12 @@ export class Call {
 
   /** The app's. Not every request says it, so the last one that did counts for its person. */
   get language(): string {
-    return this.text('language') || this.knownPerson?.language || 'en';
+    return this.fields.language || this.knownPerson?.language || 'en';
   }
 
   rememberLanguage(): void {
     const person = this.knownPerson;
-    if (person && this.text('language')) person.language = this.text('language');
+    if (person && this.fields.language) person.language = this.fields.language;
   }
 
   private get knownPerson(): Person | undefined {

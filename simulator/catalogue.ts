@@ -1,6 +1,6 @@
+import type { Phase } from '../protocol';
 import words from './data/words.json';
 import { runShippedScript } from './shipped';
-import type { Phase } from './world';
 
 const english: Record<string, string> = {
   workout_phase_warm_up: 'Warm Up',

@@ -1,5 +1,6 @@
+import type { Exercise, SetEntry } from '../protocol';
 import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
-import type { Call, Endpoint, Reply } from './call';
+import type { CallOf, Endpoints } from './call';
 import { fixedExercises, makeExercise, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
@@ -8,10 +9,10 @@ import { isRecorded } from './history';
 import { music } from './music';
 import { startingWeight, weightStep } from './plan';
 import { dayReply } from './workouts';
-import { type Exercise, isMetric, type SetEntry } from './world';
+import { isMetric } from './world';
 
 /** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
-export const coaching_endpoints: Record<string, Endpoint> = {
+export const coaching_endpoints = {
   stringtest_adaptive_progression_feedback_intraset: call => {
     const message = adaptToRating(call);
     return `${encodeReply(dayReply(call))}[{'user_message_id':'${message}'}]`;
@@ -24,13 +25,13 @@ export const coaching_endpoints: Record<string, Endpoint> = {
       ex_id,
       ex_name: exerciseName(ex_id, call.language) ?? `Exercise ${ex_id}`,
     })),
-};
+} satisfies Partial<Endpoints>;
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
 
 /** Changes the open sets after the rated one; tells which message says so. */
-function adaptToRating(call: Call): string {
+function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_intraset'>): string {
   const steps = steps_by_rating[call.text('setDifficultyRating')] ?? 0;
   const order = call.number('ex_order');
   const exercise = fixedExercises(call.account, call.day()).find(each => each.ex_ord === order);
@@ -42,7 +43,7 @@ function adaptToRating(call: Call): string {
   if (!steps || !done || open.length === 0) return '';
   // Counted from the rated set as it was sent, so that a rating that arrives twice changes nothing more.
   const in_minutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
-  const measures: [string, string, number, string][] = [
+  const measures: [string, 'weightInLastSet' | 'repsInLastSet' | 'timeInLastSet', number, string][] = [
     ['weight', 'weightInLastSet', weightStep(isMetric(call.account)), 'weight'],
     ['reps', 'repsInLastSet', 1, 'reps'],
     ['duration', 'timeInLastSet', 5, 'time'],
@@ -59,10 +60,12 @@ function adaptToRating(call: Call): string {
 }
 
 /** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */
-function alternatives(call: Call): Reply {
+function alternatives(
+  call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
+): Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null {
   const old = findExercise(call.number('ex_id'));
   const muscle = old && mainMuscles(old)[0];
-  if (!muscle) return 'null';
+  if (!muscle) return null;
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
   const pictured = (row: ExerciseFacts) => Number(exercises_with_picture.has(String(row.ex_id)));
   const found = exercises
@@ -76,16 +79,16 @@ function alternatives(call: Call): Reply {
     )
     .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a))
     .slice(0, 8);
-  if (found.length === 0) return 'null';
+  if (found.length === 0) return null;
   return found.map(({ ex_id }) => ({
     ex_id,
-    ex_name: exerciseName(ex_id, call.language),
+    ex_name: exerciseName(ex_id, call.language) ?? '',
     img_url: String(ex_id),
   }));
 }
 
 /** Puts another exercise in the place of one, with as many sets; what was done of the old one stays. */
-function substitute(call: Call): Reply {
+function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_test'>): '' {
   const date = call.day();
   const list = fixedExercises(call.account, date);
   const order = call.number('exOrder');

@@ -1,4 +1,4 @@
-import type { Endpoint } from './call';
+import type { Endpoints } from './call';
 import { bodyCharts, lastDays } from './dashboard_body';
 import { nutritionCharts } from './dashboard_nutrition';
 import { trainingCharts } from './dashboard_training';
@@ -11,7 +11,7 @@ const history_days = 15;
 const chart_days = 84;
 
 /** All charts at once, counted from what the account holds. */
-export const dashboard_endpoints: Record<string, Endpoint> = {
+export const dashboard_endpoints = {
   dashboard_data_wenlo: call => {
     const { account } = call;
     const today = localDate(call.now);
@@ -27,7 +27,7 @@ export const dashboard_endpoints: Record<string, Endpoint> = {
       },
     };
   },
-};
+} satisfies Partial<Endpoints>;
 
 /** The bars of each day; a series without any value stays empty. */
 function dailySeries(account: Account, sets: DoneSet[], dates: string[]): Record<string, object> {

@@ -1,7 +1,6 @@
-import { JsonText } from './call';
+import type { LoggedFood } from '../protocol';
 import { totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
-import type { FoodEntry } from './world';
 
 /** Nutrients by group, under the names that the charts know. */
 const groups: Record<string, Record<string, number>> = {
@@ -53,7 +52,7 @@ const group_numbers: Record<string, number[]> = {
 const most_foods = 30;
 
 /** The charts of what was eaten on some days. */
-export function nutritionCharts(log: Record<string, FoodEntry[]>, dates: string[]): Record<string, unknown> {
+export function nutritionCharts(log: Record<string, LoggedFood[]>, dates: string[]): Record<string, unknown> {
   const foods = dates.flatMap(date => log[date] ?? []);
   if (foods.length === 0) {
     return { nutrition_pie: null, nutrition_stacked: [], nutrient_totals_by_food: 'null' };
@@ -71,10 +70,10 @@ export function nutritionCharts(log: Record<string, FoodEntry[]>, dates: string[
     { label: 'Protein', value: protein },
   ];
   return {
-    nutrition_pie: new JsonText(slices, 'without brackets'),
+    nutrition_pie: JSON.stringify(slices).slice(1, -1),
     nutrition_stacked: dates.map(date => ({ Date: date, ...gramsOf(totalNutrients(log[date] ?? [])) })),
-    nutrition_probable_starburst: new JsonText(nutrientTree(totals)),
-    nutrient_totals_by_food: new JsonText(totalsByFood(foods, Object.keys(totals))),
+    nutrition_probable_starburst: JSON.stringify(nutrientTree(totals)),
+    nutrient_totals_by_food: JSON.stringify(totalsByFood(foods, Object.keys(totals))),
   };
 }
 
@@ -96,7 +95,7 @@ function nutrientTree(totals: Record<string, number>): object {
 }
 
 /** For each nutrient the foods that brought most of it. */
-function totalsByFood(foods: FoodEntry[], numbers: string[]): Record<string, object> {
+function totalsByFood(foods: LoggedFood[], numbers: string[]): Record<string, object> {
   const eaten = new Map<number, { name: string; nutrients: Record<string, number> }>();
   for (const food of foods) {
     const { nutrients } = eaten.get(food.NDB_no) ?? { nutrients: {} };

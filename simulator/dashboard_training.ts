@@ -1,8 +1,7 @@
 import { existsSync } from 'node:fs';
-import { JsonText } from './call';
+import type { Exercise } from '../protocol';
 import { type DoneSet, type Modality, modalities, sharesOfLargest, sumBy } from './done_sets';
 import { mainMuscle } from './muscles';
-import type { Exercise } from './world';
 
 interface Node {
   name: string;
@@ -44,12 +43,12 @@ export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[
   const { tree, totals } = exerciseTree(all);
   return {
     radar_data: modalities.map(area => ({ area, value: radar[area] ?? 0 })),
-    exercise_types: new JsonText(per_day),
+    exercise_types: JSON.stringify(per_day),
     muscle_grades: muscleGrades(recent),
     planar_vol: recent.length > 0 ? planes(recent) : null,
-    exercise_types_hierarchical: new JsonText(tree),
-    exercise_totals_by_class: new JsonText(totals),
-    time_series_pure_json: new JsonText(timeSeries(all)),
+    exercise_types_hierarchical: JSON.stringify(tree),
+    exercise_totals_by_class: JSON.stringify(totals),
+    time_series_pure_json: JSON.stringify(timeSeries(all)),
     name_values_all_ex_array: Object.fromEntries(
       all.map(({ exercise }) => [String(exercise.ex_id), exercise.ex_name]),
     ),

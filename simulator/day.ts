@@ -1,3 +1,4 @@
+import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { namesIn } from './exercise_names';
@@ -6,7 +7,7 @@ import { setText } from './formats';
 import { hasRecordedSet, lastRecordedSet } from './history';
 import { hasFilm } from './media';
 import { type PlannedExercise, type Planner, planDay } from './plan';
-import { type Day, type Exercise, isMetric, type Sets } from './world';
+import { type Day, isMetric } from './world';
 
 const plane_titles: Record<string, string> = {
   saggital: 'Sagittal',
@@ -94,12 +95,8 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
   });
 }
 
-interface WeekRecord extends Exercise {
-  workout_date: string;
-}
-
 /** The exercises of seven days from the given one, in order of date. */
-export function weekRecords(person: Planner, from: string, language: string): WeekRecord[] {
+export function weekRecords(person: Planner, from: string, language: string): WeekExercise[] {
   const records = Array.from({ length: 7 }, (_, days) => addDays(from, days)).flatMap(date =>
     dayRecords(person, date, language).map(exercise => ({
       ...exercise,

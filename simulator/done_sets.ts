@@ -1,6 +1,7 @@
+import type { Exercise, SetEntry } from '../protocol';
 import { isRecorded } from './history';
 import { minutesOf } from './workouts';
-import type { Account, Exercise, SetEntry } from './world';
+import type { Account } from './world';
 
 export const modalities = [
   'mobility',

@@ -1,6 +1,6 @@
-import { JsonText, type Reply, Sentence } from './call';
+import type { Sets } from '../protocol';
+import { type Reply, Sentence } from './call';
 import { Page } from './page';
-import type { Sets } from './world';
 
 export type HostileMode = 'off' | 'texts' | 'all';
 
@@ -68,7 +68,6 @@ export function encodeReply(reply: Reply, mode: HostileMode = 'off'): string {
 
 /** JSON as usual, but with the sets of an exercise in falling order. */
 function encode(value: unknown): string {
-  if (value instanceof JsonText) return JSON.stringify(String(value));
   if (Array.isArray(value)) return `[${value.map(encode).join(',')}]`;
   if (!value || typeof value !== 'object') return JSON.stringify(value ?? null);
   const members = Object.entries(value).map(([name, member]) => {
@@ -84,7 +83,6 @@ function encodeSets(sets: Sets): string {
 }
 
 function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
-  if (value instanceof JsonText) return new JsonText(spoil(value.value, mode, name), value.brackets);
   if (Array.isArray(value)) return value.map(each => spoil(each, mode, name));
   if (value && typeof value === 'object') {
     return Object.fromEntries(
@@ -95,7 +93,15 @@ function spoil(value: unknown, mode: HostileMode, name = ''): unknown {
     );
   }
   if (typeof value !== 'string' || value === '' || value === 'NULL') return value;
+  if (/^[[{]/.test(value)) return spoilJson(value, mode, name);
   if (name !== 'img_url' && !Number.isNaN(Number(value))) return value;
   if (texts_in_markup.has(name)) return value.replace('</span>', `${hostile_mark}</span>`);
   return texts.has(name) || (mode === 'all' && marks.has(name)) ? value + hostile_mark : value;
+}
+
+/** Some texts hold JSON, and one of them a list without its brackets. */
+function spoilJson(text: string, mode: HostileMode, name: string): string {
+  const is_bare_list = text.includes('},{') && text.startsWith('{') && !text.endsWith('}}');
+  if (!is_bare_list) return JSON.stringify(spoil(JSON.parse(text), mode, name));
+  return JSON.stringify(spoil(JSON.parse(`[${text}]`), mode, name)).slice(1, -1);
 }

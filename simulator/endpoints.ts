@@ -1,5 +1,5 @@
 import { account_endpoints } from './accounts';
-import type { Endpoint } from './call';
+import type { Call, Endpoints, Reply } from './call';
 import { coaching_endpoints } from './coaching';
 import { dashboard_endpoints } from './dashboard';
 import { fitness_test_endpoints } from './fitness_tests';
@@ -12,8 +12,7 @@ import { report_endpoints } from './reports';
 import { settings_endpoints } from './settings';
 import { workout_endpoints } from './workouts';
 
-/** Every path that the server answers. */
-export const endpoints: Record<string, Endpoint> = {
+const endpoints: Endpoints = {
   ...account_endpoints,
   ...workout_endpoints,
   ...coaching_endpoints,
@@ -25,5 +24,10 @@ export const endpoints: Record<string, Endpoint> = {
   ...dashboard_endpoints,
   ...fitness_test_endpoints,
   ...report_endpoints,
-  ...page_endpoints,
 };
+
+/** What answers at a path: a script, or a page of the server's. */
+export function findEndpoint(path: string): ((call: Call<string>) => Reply) | undefined {
+  const all: Record<string, (call: Call<string>) => Reply> = { ...endpoints, ...page_endpoints };
+  return Object.hasOwn(all, path) ? all[path] : undefined;
+}

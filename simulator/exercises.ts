@@ -1,3 +1,4 @@
+import type { Phase } from '../protocol';
 import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
@@ -7,7 +8,6 @@ import frenchMovements from './data/movements_fr.json';
 import italianMovements from './data/movements_it.json';
 import russianMovements from './data/movements_ru.json';
 import { muscleGroups } from './muscles';
-import type { Phase } from './world';
 
 export type Kind = 'strength' | 'mobility' | 'flexibility' | 'cardio';
 

@@ -1,4 +1,5 @@
-import type { Endpoint } from './call';
+import type { FitnessTest, FitnessTestDetail } from '../protocol';
+import type { Endpoints } from './call';
 import { serverWord, text } from './catalogue';
 import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
@@ -7,7 +8,7 @@ import { isTrainingDay } from './plan';
 import { type Account, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
-export interface FitnessTest {
+export interface KnownTest {
   id: number;
   name: string;
   family: string;
@@ -26,10 +27,10 @@ export interface FitnessTest {
   partner?: number;
 }
 
-type Row = Omit<FitnessTest, 'name'> & { name?: string };
+type Row = Omit<KnownTest, 'name'> & { name?: string };
 
 /** Every test, with the texts that the app ships for some of them. */
-const fitness_tests = (rows as Row[]).map((row): FitnessTest => {
+const fitness_tests = (rows as Row[]).map((row): KnownTest => {
   const name = row.name ?? findExercise(row.id)?.ex_name ?? '';
   if (row.levels || row.partner || row.answers) return { ...row, name };
   const shipped = (key: string) => text(`fitness_test_${key}_${row.id}`, 'en');
@@ -41,12 +42,12 @@ const fitness_tests = (rows as Row[]).map((row): FitnessTest => {
   };
 });
 
-export function findFitnessTest(id: number): FitnessTest | undefined {
+export function findFitnessTest(id: number): KnownTest | undefined {
   return fitness_tests.find(test => test.id === id);
 }
 
 /** The first of two answers is the poor one, and so are the two easiest levels. */
-export function isFailed(test: FitnessTest, answer: string): boolean {
+export function isFailed(test: KnownTest, answer: string): boolean {
   if (test.answers) return answer === '1';
   return test.levels !== undefined && (answer === '1' || answer === '2');
 }
@@ -58,12 +59,12 @@ export function weakMuscles(person: Person): string[] {
 }
 
 /** The tests, their levels and answers, and which of them are due. */
-export const fitness_test_endpoints: Record<string, Endpoint> = {
+export const fitness_test_endpoints = {
   stringtest_fitness_tests_main_load_mobile: call => catalogue(call.account, call.language),
   stringtest_fitness_tests_details_load_mobile: call => details(call.language),
   fitness_test_check_passfail: call => {
     const test = findFitnessTest(call.number('test_id'));
-    return String(test !== undefined && isFailed(test, preference(call.account, String(test.id))));
+    return test && isFailed(test, preference(call.account, String(test.id))) ? 'true' : 'false';
   },
   stringtest_fitness_tests_load_for_adaptive_workout_mobile: call => {
     const { account } = call;
@@ -75,21 +76,21 @@ export const fitness_test_endpoints: Record<string, Endpoint> = {
       test_data_details: details(call.language),
     };
   },
-};
+} satisfies Partial<Endpoints>;
 
 /** Those that the account names, else the first ones before each workout; none of them has a result yet. */
-function dueTests(world: World, account: Account, date: string): FitnessTest[] {
+function dueTests(world: World, account: Account, date: string): KnownTest[] {
   const open = fitness_tests.filter(test => !preference(account, String(test.id)));
   const { due_fitness_tests: named } = account;
   if (named) return open.filter(test => named.includes(test.id));
   return isTrainingDay(account, date) ? open.slice(0, world.tests_before_workout) : [];
 }
 
-function catalogue(account: Account, language: string): object[] {
+function catalogue(account: Account, language: string): FitnessTest[] {
   return fitness_tests
     .map(test => inLanguage(test, language))
     .map((test, index) => {
-      const sections = sectionsOf(test).map(section => section.map(words => serverWord(words, language)));
+      const sections = sectionsOf(test);
       return {
         id: test.id,
         ex_id: test.id,
@@ -99,15 +100,15 @@ function catalogue(account: Account, language: string): object[] {
         ...(test.levels && { data_type: 'select', analysis_type: 'tier' }),
         ...(test.partner && { data_type: 'input', analysis_type: 'complement' }),
         print_order_in_sub_family: index + 1,
-        desc_type: sections.map(([type]) => type),
-        desc_content: sections.map(([, content]) => content),
+        desc_type: sections.map(([type]) => serverWord(type, language)),
+        desc_content: sections.map(([, content]) => serverWord(content, language)),
         failed: isFailed(test, preference(account, String(test.id))),
       };
     });
 }
 
 /** The test with the texts that a language has for it. */
-function inLanguage(test: FitnessTest, language: string): FitnessTest {
+function inLanguage(test: KnownTest, language: string): KnownTest {
   const is_exercise = test.levels || test.partner;
   const shipped = (key: string, english: string) => {
     const name = `fitness_test_${key}_${test.id}`;
@@ -124,7 +125,7 @@ function inLanguage(test: FitnessTest, language: string): FitnessTest {
   };
 }
 
-function sectionsOf(test: FitnessTest): [string, string][] {
+function sectionsOf(test: KnownTest): [string, string][] {
   if (test.instructions) return [['test', test.instructions]];
   if (test.levels) return [];
   return [
@@ -137,12 +138,12 @@ function sectionsOf(test: FitnessTest): [string, string][] {
   ];
 }
 
-function details(language: string): object[] {
+function details(language: string): FitnessTestDetail[] {
   return fitness_tests.flatMap(test => detailsOf(inLanguage(test, language), language));
 }
 
 /** One row for each level, answer or partner. */
-function detailsOf(test: FitnessTest, language: string): object[] {
+function detailsOf(test: KnownTest, language: string): FitnessTestDetail[] {
   const first = test.first_row ?? test.id * 100;
   const row = (type: string, name: string, order: number, value: number) => ({
     i: first + order - 1,

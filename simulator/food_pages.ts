@@ -18,7 +18,7 @@ const fuels = [
 type Amounts = Record<string, number>;
 
 /** The page of the food that was asked for, or the shelves. */
-export function foodExplorer(call: Call): Page {
+export function foodExplorer(call: Call<'food_id'>): Page {
   const food = findFood(call.account, Number(call.text('food_id')));
   return food ? foodPage(call, food) : foodsPage(call);
 }

@@ -1,3 +1,4 @@
+import type { RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
 import { type Food, foodRecord, table_foods } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
@@ -46,7 +47,7 @@ export function isAllowed(account: Account, food: Food): boolean {
 }
 
 /** Four foods for each of the three targets that the day still misses most; others every day. */
-export function recommendedFoods(account: Account, date: string): object[] {
+export function recommendedFoods(account: Account, date: string): RecommendedFood[] {
   const open = nutrientTargets(account, date, 'en')
     .filter(target => wanted[target.nutrient_id] && target.prescription_type !== 'max')
     .filter(target => target.current_value < target.target_value)
@@ -65,7 +66,7 @@ export function recommendedFoods(account: Account, date: string): object[] {
       { length: Math.min(4, rich.length) },
       (_, i) => rich[(day + 3 * i) % rich.length]!,
     );
-    return chosen.map(food => ({ ...foodRecord(food), recommendation_target: wanted[nutrient_id] }));
+    return chosen.map(food => ({ ...foodRecord(food), recommendation_target: wanted[nutrient_id]! }));
   });
 }
 

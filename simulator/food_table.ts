@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Account, CustomFood, FoodEntry } from './world';
+import type { LoggedFood, OwnFood } from '../protocol';
+import type { Account } from './world';
 
 /** A food of the public table or one that the user built. */
 export interface Food {
@@ -65,7 +66,7 @@ export function findFood(account: Account, number: number): Food | undefined {
 }
 
 /** A food that the user built, like one of the table. */
-export function ownFood(food: CustomFood): Food {
+export function ownFood(food: OwnFood): Food {
   return {
     NDB_no: food.NDB_no,
     food_name: food.food_name,
@@ -87,7 +88,7 @@ export function nutrientsOf(food: Food | undefined, grams: number): Record<strin
 }
 
 /** One usual serving of a food, as lists of foods show it. */
-export function foodRecord(food: Food): Omit<FoodEntry, 'nutrition_record_id' | 'meal_class_number'> {
+export function foodRecord(food: Food): Omit<LoggedFood, 'nutrition_record_id' | 'meal_class_number'> {
   const [serving = '', grams = 100] = Object.entries(food.measurement_types)[0] ?? [];
   const { rank, nutrients, ...record } = food;
   return {

@@ -1,10 +1,11 @@
-import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import type { LoggedFood } from '../protocol';
+import { type CallOf, type Endpoints, Refusal } from './call';
 import { findFood, nutrientsOf } from './food_table';
 import { caloriesBurned } from './workouts';
-import type { Account, FoodEntry, World } from './world';
+import type { Account, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
-export const food_endpoints: Record<string, Endpoint> = {
+export const food_endpoints = {
   stringtest_nutrition_food_log: call => {
     const { food_log, days } = call.account;
     const calories = caloriesBurned(days[call.day()]?.exercises ?? []);
@@ -46,7 +47,7 @@ export const food_endpoints: Record<string, Endpoint> = {
     }
     return '';
   },
-};
+} satisfies Partial<Endpoints>;
 
 interface Eaten {
   NDB_no: number;
@@ -58,10 +59,10 @@ interface Eaten {
 }
 
 /** Adds a food to a day's log. */
-export function logFood(world: World, account: Account, date: string, eaten: Eaten): FoodEntry {
+export function logFood(world: World, account: Account, date: string, eaten: Eaten): LoggedFood {
   const { food_log } = account;
   const food = findFood(account, eaten.NDB_no);
-  const entry: FoodEntry = {
+  const entry: LoggedFood = {
     nutrition_record_id: ++world.last_food_record,
     meal_class_number: Number(eaten.meal) || 0,
     NDB_no: eaten.NDB_no,
@@ -80,7 +81,7 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
 }
 
 /** Logs each ingredient of a recipe, sent as a list or by name. */
-function addMeal(call: Call): Reply {
+function addMeal(call: CallOf<'nutrition_meal_add'>): '' {
   const sent = call.json('meal_details');
   const date = call.day('date');
   if (!sent || typeof sent !== 'object') throw new Refusal(400, 'meal_details holds no ingredients');

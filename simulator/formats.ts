@@ -1,5 +1,5 @@
+import type { MeasurementFormat, SetEntry } from '../protocol';
 import { unitTitle } from './catalogue';
-import type { SetEntry } from './world';
 
 interface Measurement {
   name: string;
@@ -51,7 +51,7 @@ const formats: Record<string, Format> = {
 };
 
 /** One row a measurement: how the sets of each protocol type are entered and shown. */
-export function formatRows(metric: boolean, language: string): Record<string, string>[] {
+export function formatRows(metric: boolean, language: string): MeasurementFormat[] {
   return Object.entries(formats).flatMap(([protocol_type, format]) =>
     [measurement('sets', 'sets'), ...format.measurements].map((each, order) => {
       const unit = metric ? each.metric : each.us;

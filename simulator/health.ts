@@ -1,4 +1,4 @@
-import type { Call, Endpoint, Reply } from './call';
+import type { CallOf, Endpoints } from './call';
 import { Sentence } from './call';
 import { text } from './catalogue';
 import { exercisesOf, replan } from './day';
@@ -7,17 +7,17 @@ import { hasRecordedSet } from './history';
 const short_night = 300;
 
 /** Steps and sleep from phone and wearable, and what they change. */
-export const health_endpoints: Record<string, Endpoint> = {
+export const health_endpoints = {
   stringtest_healthdata_save_bulk: saveHealthData,
   wearable_disconnect_user: call => {
     call.account.fitbit = '';
     return '';
   },
   wearables_check_total_steps: call => String(call.account.steps[call.day()] ?? 0),
-};
+} satisfies Partial<Endpoints>;
 
 /** After a short night the day's workout gets lighter, once and only before it has begun. */
-function saveHealthData(call: Call): Reply {
+function saveHealthData(call: CallOf<'stringtest_healthdata_save_bulk'>): '' | Sentence {
   const { account } = call;
   Object.assign(account.steps, call.json('steps_record'));
   Object.assign(account.sleep, call.json('sleep_record'));

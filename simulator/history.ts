@@ -1,4 +1,5 @@
-import type { Day, Exercise, SetEntry } from './world';
+import type { Exercise, SetEntry } from '../protocol';
+import type { Day } from './world';
 
 /** Whether a set was done. */
 export function isRecorded(set: SetEntry): boolean {

@@ -1,9 +1,10 @@
-import type { Call, Endpoint } from './call';
+import type { Insight } from '../protocol';
+import type { Call, Endpoints } from './call';
 import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
 import { runShippedScript } from './shipped';
-import type { Account, Insight } from './world';
+import type { Account } from './world';
 
 interface Change {
   type: string;
@@ -16,7 +17,7 @@ const sources: Record<string, string> = data.sources;
 const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'];
 
 /** What the coach explains after a change, and whether it has been read. */
-export const insight_endpoints: Record<string, Endpoint> = {
+export const insight_endpoints = {
   notifications_display_all_mobile: call => call.account.insights,
   notifications_display_single: call => {
     const insight = insightFor(call, call.text('text_explanation_key'), {
@@ -46,7 +47,7 @@ export const insight_endpoints: Record<string, Endpoint> = {
     for (const insight of call.account.insights) insight.viewed = '1';
     return '';
   },
-};
+} satisfies Partial<Endpoints>;
 
 /** Puts it first; an older one of the same template goes. */
 function addInsight(account: Account, insight: Insight): void {

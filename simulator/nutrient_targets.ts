@@ -1,19 +1,7 @@
+import type { NutrientTarget } from '../protocol';
 import { nutrientTitle, unitTitle } from './catalogue';
 import { totalNutrients } from './food_table';
 import { type Account, preference } from './world';
-
-/** What the day should bring of one nutrient. */
-export interface NutrientTarget {
-  nutrient_name: string;
-  nutrient_id: number;
-  target_value: number;
-  current_value: number;
-  unit: string;
-  priority: number;
-  upper_limit: number;
-  prescription_type: 'range' | 'variable_range' | 'min' | 'max';
-  range_high: string;
-}
 
 const grams = new Set([
   203, 204, 205, 209, 221, 255, 269, 291, 501, 502, 503, 504, 505, 506, 507, 508, 509, 510, 511, 512, 513,

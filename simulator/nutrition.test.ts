@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import type { NutrientTarget } from './nutrient_targets';
+import type { LoggedFood, NutrientTarget } from '../protocol';
 import { TestServer } from './test_server';
-import type { FoodEntry } from './world';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
 let server: TestServer;
@@ -17,7 +16,7 @@ interface Meal {
   cuisine: string;
   food_details: Record<string, { serving_size: number; serving_weight: number }>;
 }
-type Row = FoodEntry & NutrientTarget & Meal;
+type Row = LoggedFood & NutrientTarget & Meal;
 
 async function load(path: string, fields: Record<string, string | number> = {}): Promise<Row[]> {
   return JSON.parse(await server.text(path, { ...user, ...fields }));

@@ -1,15 +1,16 @@
-import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import type { OwnFood } from '../protocol';
+import { type CallOf, type Endpoints, Refusal } from './call';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
 import { foodRecord } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { recommendedMeals } from './recipes';
-import { type CustomFood, preference, setPreference } from './world';
+import { preference, setPreference } from './world';
 
 const first_own_food = 900001;
 
 /** What the day should bring, and where it can come from. */
-export const nutrition_endpoints: Record<string, Endpoint> = {
+export const nutrition_endpoints = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call =>
     searchFoods(call.account, call.text('food_find')).map(foodRecord),
@@ -35,15 +36,18 @@ export const nutrition_endpoints: Record<string, Endpoint> = {
   },
   profile_nutrition_preferences_update_mobile: saveFilter,
   body_data_recorded_check: call =>
-    String(['weight', 'height'].every(type => Number(preference(call.account, type)) > 0)),
-};
+    ['weight', 'height'].every(type => Number(preference(call.account, type)) > 0) ? 'true' : 'false',
+} satisfies Partial<Endpoints>;
 
 /** The food of the form, whose amounts are those of one serving. */
-function sentFood(call: Call, number: number): CustomFood {
+function sentFood(call: CallOf<'nutrition_food_builder_create'>, number: number): OwnFood {
   const weight = call.number('custom_food_builder_weight');
   const name = call.text('custom_food_builder_name').trim();
   if (!name || weight <= 0) throw new Refusal(400, 'A food needs a name and a weight');
-  const fields = Object.keys(call.fields).filter(field => /^nutrients_\d+$/.test(field) && call.text(field));
+  const isAmount = (field: string): field is `nutrients_${number}` => /^nutrients_\d+$/.test(field);
+  const fields = Object.keys(call.fields)
+    .filter(isAmount)
+    .filter(field => call.text(field));
   return {
     NDB_no: number,
     food_name: name,
@@ -55,7 +59,7 @@ function sentFood(call: Call, number: number): CustomFood {
   };
 }
 
-function saveFilter(call: Call): Reply {
+function saveFilter(call: CallOf<'profile_nutrition_preferences_update_mobile'>): '' {
   const type = call.text('setting');
   if (!type) throw new Refusal(400, 'setting is missing');
   setPreference(call.account, type, { text: call.text('option') });

@@ -1,11 +1,11 @@
-import type { Endpoint } from './call';
+import type { Call } from './call';
 import { caloriesPage, foodExplorer } from './food_pages';
 import { Page } from './page';
 
 const wearable_scripts = '/Scripts/Oauth/fitbit';
 
 /** Pages at the server's root by their address, and those that link a wearable. */
-export const page_endpoints: Record<string, Endpoint> = {
+export const page_endpoints: Record<string, (call: Call<'food_id'>) => Page> = {
   '/Food_Explorer_iphone_https.html': foodExplorer,
   '/Nutrition_Over_Time_wenlotest.html': caloriesPage,
   '/Training.html': () => new Page('Training', '<h1>Training</h1>\n<p>You can go back to the app.</p>'),

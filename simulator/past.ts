@@ -1,18 +1,11 @@
+import type { Exercise } from '../protocol';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { toExercises } from './day';
 import { findFood } from './food_table';
 import { logFood } from './foods';
 import { planDay } from './plan';
 import { recipes } from './recipes';
-import {
-  type Account,
-  type Exercise,
-  isMetric,
-  localDate,
-  preference,
-  setPreference,
-  type World,
-} from './world';
+import { type Account, isMetric, localDate, preference, setPreference, type World } from './world';
 
 const weeks = 12;
 const days_with_foods = 30;

@@ -1,10 +1,11 @@
+import type { Phase, SetEntry } from '../protocol';
 import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { type ExerciseFacts, exercises, firstLoad, jointsLoaded, type Kind, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
 import { lastRecordedSet } from './history';
 import { gym_equipment, home_equipment, weekdays } from './preferences';
-import { type Day, isMetric, type Person, type Phase, preference, type SetEntry } from './world';
+import { type Day, isMetric, type Person, preference } from './world';
 
 /** Someone the server can plan for. */
 export interface Planner extends Person {

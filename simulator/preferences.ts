@@ -1,13 +1,4 @@
-/** One answer of the profile, keyed by its type. */
-export interface Preference {
-  type: string;
-  text?: string;
-  detail?: string;
-  group?: string;
-  category?: string;
-  display_name?: string;
-  display_order?: number;
-}
+import type { Preference } from '../protocol';
 
 /** Equipment that a gym has without asking. */
 export const gym_equipment = [1, 17, 5, 2, 6, 20, 13, 21, 4, 11, 10, 12, 14, 22];

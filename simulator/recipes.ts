@@ -1,4 +1,5 @@
-import type { Call } from './call';
+import type { Meal } from '../protocol';
+import type { CallOf } from './call';
 import rows from './data/recipes.json';
 import { isAllowed } from './food_recommendations';
 import { findFood, nutrientsOf, totalNutrients } from './food_table';
@@ -20,7 +21,7 @@ interface Recipe {
 export const recipes = rows as unknown as Recipe[];
 
 /** The recipes that the person can eat, those first that suit what is left of the day. */
-export function recommendedMeals(call: Call): object[] {
+export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_generate'>): Meal[] {
   const { account } = call;
   const longest = Number(call.text('max_prep_time')) || Number.POSITIVE_INFINITY;
   const [energy] = nutrientTargets(account, call.day(), 'en');

@@ -1,10 +1,10 @@
-import type { Call, Endpoint, Reply } from './call';
+import type { CallOf, Endpoints } from './call';
 import { newVisitor } from './world';
 
-const accepted: Endpoint = () => '';
+const accepted = (): '' => '';
 
 /** Reports about use and device: read in the log, not in the world. */
-export const report_endpoints: Record<string, Endpoint> = {
+export const report_endpoints = {
   server_check: accepted,
   store_pre_auth_data: storeProfile,
   sqm_data_mobile: accepted,
@@ -14,10 +14,10 @@ export const report_endpoints: Record<string, Endpoint> = {
   store_tap_behavior: accepted,
   store_scroll_behavior: accepted,
   store_script_error: accepted,
-};
+} satisfies Partial<Endpoints>;
 
 /** A profile that comes with a cookie names its visitor; another identity starts empty. */
-function storeProfile(call: Call): Reply {
+function storeProfile(call: CallOf<'store_pre_auth_data'>): [{ biometrics_dashboard_on: 'NO' }] {
   const identifier = call.text('pre_auth_identifier');
   if (call.hasCookie) {
     const { visitor } = call;

@@ -4,7 +4,7 @@ import { Call, Refusal, Sentence, userIdOf } from './call';
 import { serverWord } from './catalogue';
 import { Connections } from './connections';
 import { encodeReply, type HostileMode, withoutMarks } from './encode';
-import { endpoints } from './endpoints';
+import { findEndpoint } from './endpoints';
 import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
@@ -128,8 +128,8 @@ export class CoachingServer {
     return content;
   }
 
-  private callEndpoint(script: string, call: Call): Content {
-    const endpoint = Object.hasOwn(endpoints, script) ? endpoints[script] : undefined;
+  private callEndpoint(script: string, call: Call<string>): Content {
+    const endpoint = findEndpoint(script);
     if (!endpoint) return { status: 404, body: 'Unknown path', unknown: true };
     if (call.world.deleted_accounts.includes(call.userId) && script !== 'delete_account') {
       return { status: 403, body: 'This account is deleted.' };

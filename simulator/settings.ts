@@ -1,11 +1,12 @@
-import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import type { WeekExercise } from '../protocol';
+import { type CallOf, type Endpoints, Refusal } from './call';
 import { replan, weekRecords } from './day';
 import { optimalMinutes, planDay, trainingDays } from './plan';
 import { equipment_rows, gym_equipment, treadmill } from './preferences';
 import { type Account, type Person, setPreference } from './world';
 
 /** The answers of questionnaire and settings, and what the settings pages load. */
-export const settings_endpoints: Record<string, Endpoint> = {
+export const settings_endpoints = {
   stringtest_profile_preferences_update_mobile: answerPreference,
   stringtest_profile_preferences_sessions_update_mobile_wizard: answerPreference,
   stringtest_profile_settings_load_mobile: call => call.account.preferences,
@@ -15,7 +16,7 @@ export const settings_endpoints: Record<string, Endpoint> = {
     equipment_rows.map(id => (call.account.equipment.includes(id) ? 1 : 0)),
   training_plan_determine_optimal_volume: optimalVolume,
   training_plan_determine_optimal_volume_preauth: optimalVolume,
-};
+} satisfies Partial<Endpoints>;
 
 interface Answer {
   type: string;
@@ -26,7 +27,9 @@ interface Answer {
 }
 
 /** Keeps one answer and shows the week as it is planned from now on. */
-function answerPreference(call: Call): Reply {
+function answerPreference(
+  call: CallOf<'stringtest_profile_preferences_update_mobile'>,
+): WeekExercise[] | null {
   const { person } = call;
   const answer: Answer = {
     type: call.text('fieldName'),
@@ -39,7 +42,7 @@ function answerPreference(call: Call): Reply {
   if ('days' in person) changePlan(person as Account, answer.date, () => save(person, answer));
   else save(person, answer);
   const { planner } = call;
-  return trainingDays(planner).length > 0 ? weekRecords(planner, answer.date, call.language) : 'null';
+  return trainingDays(planner).length > 0 ? weekRecords(planner, answer.date, call.language) : null;
 }
 
 /** Days whose list stands already follow a change too, unless they are over or it leaves their plan as it was. */
@@ -131,7 +134,7 @@ function saveNutrientTarget(person: Person, type: string, text: string, member: 
   });
 }
 
-function optimalVolume(call: Call): Reply {
-  const level = (name: string) => Number(call.text(name)) || 2;
+function optimalVolume(call: CallOf<'training_plan_determine_optimal_volume'>): string {
+  const level = (name: 'experience_level' | 'difficulty_level') => Number(call.text(name)) || 2;
   return String(optimalMinutes(level('experience_level'), level('difficulty_level')));
 }

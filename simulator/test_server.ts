@@ -1,8 +1,8 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Exercise } from '../protocol';
 import { Simulator } from '../tests/simulator_client';
 import { createCoachingServer } from '.';
-import type { Exercise } from './world';
 
 export type DayReply = [{ library_version: string }, ...Exercise[]];
 

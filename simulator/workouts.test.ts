@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Exercise } from '../protocol';
 import { TestServer } from './test_server';
-import type { Exercise } from './world';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001, date_holder: monday };

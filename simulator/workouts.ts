@@ -1,4 +1,5 @@
-import { type Call, type Endpoint, Refusal, type Reply } from './call';
+import type { DayAnswer, Exercise, OneRepetitionRange, SetEntry, Sets } from '../protocol';
+import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import {
   dayOf,
   dayRecords,
@@ -14,10 +15,10 @@ import {
 import { formatRows } from './formats';
 import { hasRecordedSet, isRecorded } from './history';
 import { planExtra } from './plan';
-import { type Exercise, isMetric, localDate, type SetEntry, type Sets } from './world';
+import { isMetric, localDate } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
-export const workout_endpoints: Record<string, Endpoint> = {
+export const workout_endpoints = {
   stringtest_workouts_mobile_test_resttest: dayReply,
   workouts_mobile_exercise_more: call => {
     addExtraExercises(call);
@@ -53,7 +54,7 @@ export const workout_endpoints: Record<string, Endpoint> = {
       ex_type: call.text('exType'),
       ex_phase_class: 'added_exercises',
       protocol_type: call.text('protocol'),
-      protocol: setsFrom(call, 'protocolStoreData'),
+      protocol: setsFrom(call.json('protocolStoreData')),
       modified_by_user: Number(call.text('modified_by_user')) || 4,
     });
     placeExercise(list, exercise);
@@ -83,10 +84,10 @@ export const workout_endpoints: Record<string, Endpoint> = {
   },
   general_calculate_calories_burned: call =>
     String(caloriesBurned(call.account.days[call.day()]?.exercises ?? [])),
-};
+} satisfies Partial<Endpoints>;
 
 /** The version element, then the exercises. */
-export function dayReply(call: Call): object[] {
+export function dayReply(call: Call<'date_holder'>): DayAnswer {
   const records = dayRecords(call.account, call.day(), call.language);
   return [{ library_version: call.world.library_version }, ...records];
 }
@@ -109,7 +110,7 @@ export function minutesOf(protocol_type: string, set: SetEntry): number {
 }
 
 /** Adds exercises at the end of the main part; the same request again replaces those not started. */
-function addExtraExercises(call: Call): void {
+function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void {
   const { account } = call;
   const date = call.day();
   const list = fixedExercises(account, date);
@@ -130,11 +131,11 @@ function addExtraExercises(call: Call): void {
   day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
 }
 
-function saveSets(call: Call): Reply {
+function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>): '' {
   const list = fixedExercises(call.account, call.day());
   const order = call.number('ex_ord');
   const ex_id = call.number('ex_id');
-  const protocol = setsFrom(call, 'exPerfs');
+  const protocol = setsFrom(call.json('exPerfs'));
   const modified = Number(call.text('modified_by_user')) || 0;
   const exercise = list.find(each => each.ex_ord === order && each.ex_id === ex_id);
   if (exercise) {
@@ -156,10 +157,9 @@ function saveSets(call: Call): Reply {
   return '';
 }
 
-/** The sets map of a request, with every value as text. */
-function setsFrom(call: Call, name: string): Sets {
-  const sent = call.json(name);
-  if (!sent || typeof sent !== 'object') throw new Refusal(400, `${name} holds no sets`);
+/** The sets of a request, with every value as text. */
+function setsFrom(sent: unknown): Sets {
+  if (!sent || typeof sent !== 'object') throw new Refusal(400, 'There are no sets');
   return Object.fromEntries(
     Object.entries(sent).map(([number, set]) => [
       number,
@@ -168,10 +168,12 @@ function setsFrom(call: Call, name: string): Sets {
   );
 }
 
-function oneRepetitionRange(call: Call): Reply {
+function oneRepetitionRange(
+  call: CallOf<'training_plan_generate_1RM_weight_range'>,
+): OneRepetitionRange | [] | null {
   const list = dayRecords(call.account, call.day('workout_date'), 'en');
   const exercise = list.find(each => each.ex_ord === Number(call.text('ex_order')));
-  if (exercise?.protocol_type !== 'set_rep') return 'null';
+  if (exercise?.protocol_type !== 'set_rep') return null;
   const { weight, reps } = exercise.protocol['1'] ?? {};
   const range = (Number(weight) * 36) / (37 - Math.min(36, Number(reps)));
   if (!(range > 0)) return [];

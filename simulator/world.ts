@@ -1,43 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { defaultPreferences, gym_equipment, type Preference } from './preferences';
-
-/** One set of an exercise: `recorded` and one value a measurement, all as text. */
-export type SetEntry = Record<string, string>;
-export type Sets = Record<string, SetEntry>;
-
-/** One exercise of a day, as the app gets it. */
-export interface Exercise {
-  ex_index: number;
-  ex_ord: number;
-  ex_id: number;
-  ex_name: string;
-  ex_phase: string;
-  ex_phase_class: Phase;
-  ex_type: string;
-  img_url: string;
-  tot_inst: number;
-  protocol: Sets;
-  protocol_type: string;
-  prescribed_mod: string;
-  intensity_param: string;
-  rest: number;
-  two_sided: number;
-  modified_by_user: number;
-  video: boolean;
-  previous_performance: string;
-  desc_type: string[];
-  desc_content: string[];
-  library_version: string;
-  day_of_week: string;
-  day_of_week_display: string;
-  protocol_summary: string;
-  muscle_group_array: Record<string, number> | string[];
-  movement_plane: string;
-  movement_plane_title: string;
-  array_of_joints: Record<string, number> | string[];
-}
-
-export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
+import type { Exercise, Insight, LoggedFood, OwnFood, Preference } from '../protocol';
+import { defaultPreferences, gym_equipment } from './preferences';
 
 export interface Day {
   place?: 'gym' | 'home';
@@ -53,40 +16,6 @@ export interface Day {
   sore_muscles?: string[];
   /** Made lighter after a short night. */
   slept_badly?: boolean;
-}
-
-export interface FoodEntry {
-  nutrition_record_id: number;
-  meal_class_number: number;
-  NDB_no: number;
-  food_name: string;
-  food_group: number;
-  table_source: string;
-  entry_source: string;
-  serving_number: number;
-  serving_type: string;
-  quantity_in_grams: number;
-  measurement_types: Record<string, number>;
-  nutrients: Record<string, number>;
-}
-
-/** A food that the user built, with its amounts in 100 g by nutrient number. */
-export interface CustomFood {
-  NDB_no: number;
-  food_name: string;
-  default_measurement: string;
-  /** Grams of one serving. */
-  weight: number;
-  nutrients: Record<string, number>;
-}
-
-/** A short explanation that the coach gives, once for each template. */
-export interface Insight {
-  template_id: string;
-  type: string;
-  viewed: string;
-  short_text: string;
-  long_text: string;
 }
 
 export interface Person {
@@ -120,8 +49,8 @@ export interface Account extends Person {
   ab_test_type: string;
   fitbit: string;
   days: Record<string, Day>;
-  food_log: Record<string, FoodEntry[]>;
-  custom_foods: CustomFood[];
+  food_log: Record<string, LoggedFood[]>;
+  custom_foods: OwnFood[];
   /** The newest first. */
   insights: Insight[];
   /** Waits for the next start of the app, which shows it once. */

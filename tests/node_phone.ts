@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { Call, Refusal } from '../simulator/call';
 import { encodeReply } from '../simulator/encode';
-import { endpoints } from '../simulator/endpoints';
+import { findEndpoint } from '../simulator/endpoints';
 import { freshWorld } from '../simulator/world';
 import { MemoryStorage } from './memory_storage';
 
@@ -134,7 +134,7 @@ export class NodePhone<App> {
       if (fate.page === 'taken') this.answer({ path, fields, fate: {}, answered: false });
       return new Response('<!doctype html><h1>We are back soon</h1>');
     }
-    const endpoint = endpoints[path];
+    const endpoint = findEndpoint(path);
     if (!endpoint) return new Response('Unknown path', { status: 404 });
     try {
       return new Response(encodeReply(endpoint(new Call(this.world, fields, 'phone', new Date(this.time)))));

@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
-import type { Exercise } from '../simulator/world';
+import type { Exercise } from '../protocol';
 import type { Application } from '../src/app';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';

@@ -1,4 +1,4 @@
-import type { Preference } from '../simulator/preferences';
+import type { Preference } from '../protocol';
 import { addDays, formatYmd } from '../src/platform/dates';
 
 /** What the phone of somebody signed in has stored. Nothing asks its user for anything. */

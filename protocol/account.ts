@@ -1,0 +1,127 @@
+import type {
+  Day,
+  Edition,
+  Language,
+  Moment,
+  Noted,
+  Nothing,
+  OfDay,
+  Sentence,
+  User,
+  UserOfVersion,
+} from './fields';
+
+/** The user's account as the server knows it. What an account doesn't have is null; a missing member says nothing. */
+export interface AccountData {
+  user_name: string;
+  sign_up_date: Moment;
+  /** "connected" while a wearable is linked. */
+  fitbit: string;
+  jawbone: string;
+  gender: string;
+  /** "YES" until the user has rated the app. */
+  android_user_notreviewed: string;
+  ab_test_type: string;
+  pre_auth_identifier: string;
+  adaptive_progression: string;
+  country: string;
+  /** By name; "remove_setting" for what was switched off. */
+  account_settings: Record<string, string>;
+  difficulty_level: string;
+}
+
+interface SavedSetting extends OfDay, Edition {
+  /** The name of the setting, and its value or "remove_setting". */
+  setting: string;
+  option: string;
+}
+
+/** Signing up and in, and what belongs to the account itself. */
+export interface AccountScripts {
+  /** Judges what was typed into a field of the sign-up, or all of it. A taken address is answered with "email_unavailable" in the text. */
+  stringtest_registration_validation: {
+    sent: Language & { mobileSite: Noted<true>; validation_source: string } & (
+        | { validation_contents: string }
+        | {
+            username_contents: string;
+            email_contents: string;
+            password_contents: string;
+            login_source: string;
+          }
+      );
+    answer: 'validated' | Sentence;
+  };
+  /** Makes the account, which takes over what the visitor has answered. The same again is the same account. */
+  registration_simplified_test2: {
+    sent: Language &
+      Edition & {
+        mobileSite: Noted<true>;
+        mobile_version: Noted;
+        user_name: string;
+        Email: string;
+        /** With a Google account its user id. */
+        Password: string;
+        /** "google_login" or nothing. */
+        login_source: string;
+        app_type: Noted;
+        app_type_scope: Noted;
+        pre_auth_identifier: string | undefined;
+        /** "metric" or "us_customary". */
+        system_of_measurement: string;
+      };
+    answer: { user_id: number };
+  };
+  /** Answers with the account's number, or says why not. */
+  stringtest_login: {
+    sent: Language & {
+      mobileSite: Noted<true>;
+      login_email: string;
+      login_password: string;
+      login_source: string;
+      login_submit: Noted;
+      pre_auth_identifier: Noted;
+    };
+    answer: string | Sentence;
+  };
+  /** Whether an address has an account: for those who come with a Google account. */
+  check_if_account_exists: { sent: UserOfVersion & { email: string }; answer: 'yes' | 'no' };
+  /** The same for those who have forgotten their password. */
+  email_exists: {
+    sent: { mobileSite: Noted<true>; validation_source: Noted; validation_contents: string };
+    answer: 'validated' | 'email_unavailable';
+  };
+  /** Mails a link for a new password. */
+  forgot_password: { sent: { mobileSite: Noted<true>; Email: Noted }; answer: Nothing };
+  /** Asked at each start. */
+  check_core_user_data: { sent: User; answer: [AccountData] };
+  /** Describes the phone, once an install. */
+  save_core_user_data_once: {
+    sent: UserOfVersion & { time_zone: Noted; phone_version: Noted; device_type: Noted; user_agent: Noted };
+    answer: Nothing;
+  };
+  /** Where push messages reach the phone. */
+  notification_deviceid_save: {
+    sent: UserOfVersion & { date_holder: Noted<Day>; device_id: Noted; type: Noted };
+    answer: Nothing;
+  };
+  /** How the app itself is to behave, for an account and for a visitor. */
+  account_settings_update: { sent: SavedSetting; answer: Nothing };
+  account_settings_update_nonauth: { sent: SavedSetting; answer: Nothing };
+  /** Deletes the account with all its data. */
+  delete_account: { sent: UserOfVersion; answer: Nothing };
+  /** A message to the makers. */
+  feedback_mailer: {
+    sent: UserOfVersion & {
+      body_message: Noted;
+      source: Noted;
+      os_type: Noted;
+      os_version: Noted;
+      device_type: Noted;
+    };
+    answer: Nothing;
+  };
+  /** Ends the link to a wearable. It is made on pages of the server, which begin at `Oauth/fitbit_authenticate_new_user.php`. */
+  wearable_disconnect_user: { sent: UserOfVersion; answer: Nothing };
+  /** The steps that a wearable has counted on a day. */
+  wearables_check_total_steps: { sent: OfDay; answer: string };
+}

@@ -1,0 +1,61 @@
+import type { Day, Json, Moment } from './fields';
+
+/** What a night, the steps or a workout changed on a day. Amounts may be texts with a sign. */
+export interface Adaptation {
+  calories?: number | string;
+  carbs?: number | string;
+  /** Which way the workout changed, such as "sleep_dep". */
+  value?: string;
+}
+
+export interface DayRecord {
+  value: number | string;
+  sleep?: Adaptation;
+  steps?: Adaptation;
+  workout?: Adaptation;
+}
+
+/** Percentiles of a day, in thousandths. */
+export interface HeartRate {
+  date: Moment;
+  pct05: number;
+  pct25: number;
+  pct50: number;
+  pct75: number;
+  pct95: number;
+}
+
+/** What all charts are drawn from; each member may be missing, or hold nothing. */
+export interface Charts {
+  /** Minutes trained and asleep, steps and kilocalories by day, the oldest first. */
+  train?: Record<Day, DayRecord> | null;
+  sleep?: Record<Day, DayRecord> | null;
+  steps?: Record<Day, DayRecord> | null;
+  calories?: Record<Day, DayRecord> | null;
+  /** How much is trained of each kind; the most is 100. */
+  radar_data?: { area: string; value: number | string }[] | '' | null;
+  /** From 0 to 1. */
+  muscle_grades?: Record<string, number> | object[] | null;
+  planar_vol?: Partial<Record<'saggital' | 'frontal' | 'transverse', number>> | null;
+  /** For each day `Date` and the minutes of each kind. */
+  exercise_types?: Json<object[]> | null;
+  /** `{label, value}` of each macronutrient, without the brackets of a list. */
+  nutrition_pie?: Json<object[]> | null;
+  /** For each day `Date` and the grams of each macronutrient. */
+  nutrition_stacked?: object[] | null;
+  weight_and_body_fat?: { dataByTopic?: { dates?: { date: Day; value: number | string }[] }[] } | null;
+  heart_rate?: { raw_data?: HeartRate[] } | null;
+  sleep_cycles?: { asleep: Moment; awake: Moment }[] | null;
+  /** A tree of `{name, children}` with `{name, size}` at its ends. */
+  nutrition_probable_starburst?: Json<object> | null;
+  /** The same with an `id` for each node: that of its parent and its own name. */
+  exercise_types_hierarchical?: Json<object> | null;
+  /** By the id of a node with children, and by exercise id: `{name, size, image_exists}`. */
+  exercise_totals_by_class?: Json<object> | null;
+  /** By exercise id the recorded sets: `{date, prot_type, primaryValue, secondaryValue, …}`. */
+  time_series_pure_json?: Json<object> | null;
+  /** By exercise id the name of each exercise that has a history. */
+  name_values_all_ex_array?: Record<string, string> | null;
+  /** By nutrient number, and by food: `{name, size}`. */
+  nutrient_totals_by_food?: Json<object> | null;
+}

@@ -1,0 +1,43 @@
+/** What many requests have in common. On the way all fields are texts; the types say what stands in them. */
+
+/** A day, such as "2026-12-27". */
+export type Day = string;
+/** A day and its time, such as "2026-12-27 09:30:00". */
+export type Moment = string;
+/** A text that holds such a value as JSON. */
+export type Json<_Value> = string;
+/** The server takes a note of it and plans nothing by it. */
+export type Noted<Value = string> = Value | null | undefined;
+/** Nothing is to be said: the status is the answer. */
+export type Nothing = '';
+/** A text in the user's language, for the screen. */
+export type Sentence = string;
+
+/** Who asks. */
+export interface User {
+  mobileSite: Noted<'true' | true>;
+  /** The account's number. Nobody is signed in where it is "0", empty or missing: the cookie then tells who it is. */
+  user_id: string | null;
+}
+
+export interface UserOfVersion extends User {
+  mobileVersion: Noted;
+}
+
+/** In which language the reply is to be. */
+export interface Language {
+  /** Such as "en". */
+  language: string;
+  /** Such as "en-us". */
+  locale: Noted;
+}
+
+/** About a day of the user's. */
+export interface OfDay extends UserOfVersion {
+  date_holder: Day;
+}
+
+/** The app's edition in the stores. */
+export interface Edition {
+  app_horizontal_version: Noted;
+}

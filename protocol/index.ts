@@ -1,0 +1,48 @@
+/**
+ * What the app and its coaching server say to each other: every script that the server answers, with the fields that
+ * the app sends to it and what comes back. Whoever builds a server finds here all that it must know; the one in
+ * `simulator/` is an example.
+ *
+ * The app posts a form to `/Scripts/<name>.php` and sends the visitor's cookie along. A reply has the status 200 and is
+ * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
+ * What the user has logged is sent again until it was answered, so the same request may arrive twice.
+ *
+ * The types are gone in the finished app. What comes from outside is checked when it arrives: see `Unread`.
+ */
+
+import type { AccountScripts } from './account';
+import type { InsightScripts } from './insights';
+import type { NutritionScripts } from './nutrition';
+import type { PlanScripts } from './plan';
+import type { PreferenceScripts } from './preferences';
+import type { ReportScripts } from './reports';
+import type { WorkoutScripts } from './workout';
+
+export interface Scripts
+  extends ReportScripts,
+    AccountScripts,
+    PreferenceScripts,
+    PlanScripts,
+    WorkoutScripts,
+    NutritionScripts,
+    InsightScripts {}
+
+/** The name of a script, without its ending. */
+export type Script = keyof Scripts;
+
+/** The fields that go to a script. */
+export type Sent<Name extends Script> = Scripts[Name]['sent'];
+
+/** What a script answers. */
+export type Answer<Name extends Script> = Scripts[Name]['answer'];
+
+/** A record as it has just arrived: its members have the names that are written down here, but may hold anything. */
+export type Unread<Row> = { readonly [Name in keyof Row]?: unknown };
+
+export type { AccountData } from './account';
+export type * from './charts';
+export type * from './insights';
+export type * from './nutrition';
+export type * from './plan';
+export type * from './preferences';
+export type * from './workout';

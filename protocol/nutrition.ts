@@ -1,0 +1,170 @@
+import type { Day, Json, Language, Noted, Nothing, OfDay, UserOfVersion } from './fields';
+
+/** Amounts by the nutrient's number in the public food database: 208 energy in kcal, 203 protein, and so on. */
+export type Nutrients = Record<string, number>;
+
+/** A food as it can be eaten. */
+export interface Food {
+  NDB_no: number;
+  food_name: string;
+  food_group: number;
+  /** "USDA" marks a food of the public database. */
+  table_source: string;
+  serving_number: number;
+  serving_type: string;
+  /** Of all servings together. */
+  quantity_in_grams: number;
+  /** The grams of one serving by its name. */
+  measurement_types: Record<string, number>;
+  /** In the whole quantity. */
+  nutrients: Nutrients;
+  /** Goes back to the server as it came. */
+  entry_source: string;
+}
+
+export interface RecommendedFood extends Food {
+  /** The nutrient that it is recommended for. */
+  recommendation_target: string;
+}
+
+/** A food that was eaten. */
+export interface LoggedFood extends Food {
+  nutrition_record_id: number;
+  /** 1 breakfast, 3 lunch, 5 dinner, 0 snacks. */
+  meal_class_number: number;
+}
+
+/** A food that the user has built, with its amounts in 100 g. */
+export interface OwnFood {
+  NDB_no: number;
+  food_name: string;
+  default_measurement: string;
+  /** Grams of one serving. */
+  weight: number;
+  nutrients: Nutrients;
+}
+
+/** What a day should bring of one nutrient. */
+export interface NutrientTarget {
+  nutrient_name: string;
+  nutrient_id: number;
+  target_value: number;
+  current_value: number;
+  unit: string;
+  /** 1 to 3: how large its bar is. */
+  priority: number;
+  upper_limit: number;
+  prescription_type: 'range' | 'variable_range' | 'min' | 'max';
+  range_high: string;
+}
+
+export interface Ingredient {
+  serving_size: number;
+  serving_type: string;
+  name: string;
+  serving_weight: number;
+  NDB_no: number;
+}
+
+/** A recipe, for one serving. */
+export interface Meal {
+  meal_id: number;
+  title: string;
+  /** In minutes. */
+  prep_time: number;
+  cuisine: string;
+  breakfast: boolean;
+  lunch: boolean;
+  dinner: boolean;
+  nutrients: Nutrients;
+  instructions: string[];
+  /** By their place, from "1" on. */
+  food_details: Record<string, Ingredient>;
+}
+
+/** An ingredient that was eaten. */
+export interface ServedIngredient {
+  NDB_no: number;
+  serving_number: number;
+  serving_type: string;
+  quantity_in_grams: number;
+}
+
+interface AskedDay extends OfDay, Language {}
+
+/** The user's food by the names of its form, where each `nutrients_<number>` is an amount in one serving. */
+interface SentFood extends UserOfVersion {
+  custom_food_builder_name: string;
+  custom_food_builder_measurement: string;
+  custom_food_builder_weight: string;
+  /** The food that is changed. */
+  hidden_NDB_no_field: number | '';
+  [nutrients: `nutrients_${number}`]: string;
+}
+
+/** Targets, foods and recipes, and what was eaten. */
+export interface NutritionScripts {
+  stringtest_nutrition_targets_retrieve: {
+    sent: AskedDay & { external_load?: Noted<'yes'> };
+    answer: NutrientTarget[];
+  };
+  /** The foods of a day, and behind them what training has burned; null stands for nothing. */
+  stringtest_nutrition_food_log: {
+    sent: OfDay;
+    answer: [...LoggedFood[], { calories_burned: number | null }, { glycogen_burned: number | null }];
+  };
+  /** Answers with the `nutrition_record_id`. Twice is two foods. `weight` is that of one serving. */
+  nutrition_add_to_food_log: {
+    sent: OfDay & {
+      NDB_no: number;
+      meal_of_day: number;
+      serving_number: number;
+      serving_type: string;
+      weight: number;
+      entry_source: string;
+      searchTermCleaned: Noted;
+      positionSelected: Noted<number>;
+    };
+    answer: string;
+  };
+  /** `weight` is that of all servings. */
+  nutrition_update_food_quantity: {
+    sent: OfDay & {
+      nutrition_record_id: number;
+      serv_num: number;
+      weight: number;
+      meal_class_number: number;
+    };
+    answer: Nothing;
+  };
+  nutrition_food_log_remove: { sent: OfDay & { nutrition_record_id: number }; answer: Nothing };
+  /** Logs each ingredient of a recipe as a food of its own. */
+  nutrition_meal_add: {
+    sent: UserOfVersion & {
+      date: Day;
+      meal: number;
+      meal_details: Json<ServedIngredient[] | Record<string, ServedIngredient>>;
+    };
+    answer: Nothing;
+  };
+  stringtest_nutrition_food_search_main: {
+    sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };
+    answer: Food[];
+  };
+  nutrition_food_custom_display: { sent: AskedDay; answer: OwnFood[] };
+  /** Both answer with the food's number. */
+  nutrition_food_builder_create: { sent: SentFood; answer: string };
+  nutrition_food_builder_update: { sent: SentFood; answer: string };
+  /** Foods for what the day still lacks. */
+  stringtest_nutrition_recommendations_foods: {
+    sent: AskedDay;
+    answer: RecommendedFood[];
+  };
+  nutrition_meal_recommendation_generate: {
+    /** The longest time to cook, in minutes. */
+    sent: AskedDay & { max_prep_time: number };
+    answer: Meal[];
+  };
+  /** Whether weight and height are known. */
+  body_data_recorded_check: { sent: UserOfVersion; answer: 'true' | 'false' };
+}

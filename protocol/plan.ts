@@ -1,0 +1,36 @@
+import type { Day, Edition, Json, Language, Nothing, OfDay, Sentence, User, UserOfVersion } from './fields';
+import type { Exercise } from './workout';
+
+/** An exercise of the coming week. */
+export interface WeekExercise extends Exercise {
+  workout_date: Day;
+}
+
+interface Levels extends User {
+  experience_level: string;
+  difficulty_level: string;
+}
+
+/** The coming plan, and what it is made of. */
+export interface PlanScripts {
+  /** The exercises of seven days. */
+  stringtest_workouts_week_mobile_wizard_auth: {
+    sent: UserOfVersion & Partial<Language> & { mobile_wiz_date: Day };
+    answer: WeekExercise[];
+  };
+  /** The minutes of a week that bring most, for an account and for a visitor. */
+  training_plan_determine_optimal_volume: { sent: Levels; answer: string };
+  training_plan_determine_optimal_volume_preauth: { sent: Levels; answer: string };
+  /** Steps and minutes of sleep by day. A sentence tells if the coach has changed the workout for them. */
+  stringtest_healthdata_save_bulk: {
+    sent: OfDay &
+      Edition &
+      Language & {
+        steps_record: Json<Record<Day, number>>;
+        sleep_record: Json<Record<Day, number>>;
+        /** "true" when nothing may be changed. */
+        block_adaptation: string;
+      };
+    answer: Nothing | Sentence;
+  };
+}

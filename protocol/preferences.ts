@@ -1,0 +1,51 @@
+import type { Day, Edition, Language, Noted, Nothing, OfDay, User } from './fields';
+import type { WeekExercise } from './plan';
+
+/** An answer that the coach plans by. */
+export interface Preference {
+  type: string;
+  text?: string;
+  /** A second value: the minutes of a weekday, the ranges of a nutrient's target. */
+  detail?: string;
+  group?: string;
+  category?: string;
+  display_name?: string;
+  display_order?: number;
+}
+
+interface Answered extends User, Edition, Language {
+  /** The type of the answer and its value. */
+  fieldName: string;
+  selectionVal: string;
+  detailVal: string;
+  category: string;
+  date_holder: Day;
+  mobile_wiz_date: Noted<Day>;
+  time_zone: Noted;
+  source: Noted;
+  source_page: Noted;
+  ab_test_type: Noted;
+}
+
+/** What the user has told the coach. */
+export interface PreferenceScripts {
+  /** Takes in one answer of an account, or of a visitor. The week is then planned anew; null where no day is trained. */
+  stringtest_profile_preferences_update_mobile: { sent: Answered; answer: WeekExercise[] | null };
+  stringtest_profile_preferences_sessions_update_mobile_wizard: {
+    sent: Answered;
+    answer: WeekExercise[] | null;
+  };
+  stringtest_profile_settings_load_mobile: { sent: User & Language; answer: Preference[] };
+  /** Which muscles are to be trained on which weekday, from 1 for Monday to 7. */
+  profile_muscles_schedule_load_mobile: {
+    sent: User & Edition & Language;
+    answer: { type: string; day_of_week: number; text: 1 }[];
+  };
+  /** 1 for each piece that the user has, in the order of the equipment page. */
+  profile_equipment_access_load_mobile: { sent: User; answer: (0 | 1)[] };
+  /** A filter of the recommended meals. */
+  profile_nutrition_preferences_update_mobile: {
+    sent: OfDay & Edition & { setting: string; option: string };
+    answer: Nothing;
+  };
+}

@@ -1,0 +1,200 @@
+import type { Day, Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfVersion } from './fields';
+
+export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
+
+/** One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. */
+export type SetEntry = Record<string, string>;
+/** The sets of an exercise by number, from "1" on. */
+export type Sets = Record<string, SetEntry>;
+
+/** An exercise of a day. Members without a value hold "NULL", or a list with one empty text. */
+export interface Exercise {
+  /** The place in the day, from 1 across all phases. */
+  ex_index: number;
+  /** Names the exercise within its day, whatever its place becomes. */
+  ex_ord: number;
+  /** Names it in the library. */
+  ex_id: number;
+  ex_name: string;
+  /** The phase's title in its markup, `<span class='warm_up_header'>Warm-up</span>`. */
+  ex_phase: string;
+  ex_phase_class: Phase;
+  ex_type: string;
+  /** The name of its picture. */
+  img_url: string;
+  tot_inst: number;
+  protocol: Sets;
+  /** What is measured in a set: see `MeasurementFormat`. */
+  protocol_type: string;
+  /** The kind of effort, such as "strength". */
+  prescribed_mod: string;
+  intensity_param: string;
+  /** Seconds after each set. */
+  rest: number;
+  /** 1 when each set is done once for each side. */
+  two_sided: number;
+  /** 0 as planned, 2 when the user changed the sets, 4 when the user added the exercise. */
+  modified_by_user: number;
+  video: boolean;
+  /** The last set before this day, to read. */
+  previous_performance: string;
+  /** The instructions: what each paragraph is about, and its text. */
+  desc_type: string[];
+  desc_content: string[];
+  library_version: string;
+  day_of_week: string;
+  /** The weekday's title in its markup. */
+  day_of_week_display: string;
+  protocol_summary: string;
+  /** 1 for the muscles that it is for, 3 for those that help. */
+  muscle_group_array: Record<string, number> | string[];
+  movement_plane: string;
+  movement_plane_title: string;
+  /** The joints that it loads, each with 1. */
+  array_of_joints: Record<string, number> | string[];
+}
+
+/** Once `library_version` is another than before, the formats are asked for anew. */
+export type DayAnswer = [{ library_version: string }, ...Exercise[]];
+
+/** How one measurement of a protocol type is entered and shown, in the user's units. */
+export interface MeasurementFormat {
+  protocol_type: string;
+  measurement_name: string;
+  /** The place of the measurement in a set. */
+  print_order: string;
+  print_prefix: string;
+  /** The unit in the language asked for, and in English. */
+  print_suffix: string;
+  print_suffix_en: string;
+  /** The measurement that a timer counts down, or "false". */
+  protocol_type_timer_measurement: string;
+}
+
+/** What the user could lift once, in their unit. */
+export interface OneRepetitionRange {
+  whisker_min: number;
+  floor: number;
+  median: number;
+  ceiling: number;
+  whisker_max: number;
+  /** By another formula; not shown. */
+  brzycki: number;
+}
+
+interface AskedDay extends OfDay, Edition, Language {
+  /** Why the day is asked for. */
+  type: Noted;
+  feeling_value: Noted;
+  /** Minutes and kind of the exercises to be added to a day that is completed. */
+  time_to_add: string;
+  workoutClassToAdd: string;
+  addToWorkoutType: Noted;
+  exercise_more_fired: Noted<'YES' | 'NO'>;
+  /** Names the request for more: the same again brings the same exercises. */
+  exercise_more_fired_exord: string | null | undefined;
+}
+
+interface PlannedDay extends OfDay, Edition {}
+
+/** The day's workout, what the user does to it, and what comes of it. */
+export interface WorkoutScripts {
+  stringtest_workouts_mobile_test_resttest: { sent: AskedDay; answer: DayAnswer };
+  /** Adds exercises to a day first. */
+  workouts_mobile_exercise_more: { sent: AskedDay; answer: DayAnswer };
+  /** For `user_id` "1", somebody without an account, in the units that are sent; else in the account's. */
+  stringtest_mobile_protocol_formats: {
+    sent: User & Language & { measurement_system: string };
+    answer: MeasurementFormat[];
+  };
+  /** Plans the day anew for another place, for another time, or without it. What was done of it stays. */
+  workouts_modify_based_on_current_location: {
+    sent: PlannedDay & { gymOrHome: 'gym' | 'home' };
+    answer: Nothing;
+  };
+  workouts_build_new: { sent: PlannedDay & { time_available: string }; answer: Nothing };
+  workouts_missed_reoptimize: { sent: PlannedDay; answer: Nothing };
+
+  /** All sets of an exercise as they are now. */
+  workouts_exercise_parameters_change_mobile_test2: {
+    sent: OfDay & {
+      ex_ord: number;
+      ex_id: number;
+      protocolType: string;
+      exPerfs: Json<Sets>;
+      modified_by_user: number;
+    };
+    answer: Nothing;
+  };
+  /** Adds an exercise. The same `exOrder` and day again takes its place. `protocol` is its protocol type. */
+  workouts_exercise_search_add_mobile: {
+    sent: OfDay & {
+      exId: number;
+      exOrder: number;
+      exName: string;
+      exType: string;
+      protocol: string;
+      protocolStoreData: Json<Sets>;
+      modified_by_user: number;
+      searchTerm: Noted;
+    };
+    answer: Nothing;
+  };
+  workouts_delete_exercise: { sent: User & { date_holder: Day; exOrder: number }; answer: Nothing };
+  /** Never plans an exercise again. */
+  profile_exercise_exclusion_new: { sent: User & { ex_id: number; source: Noted }; answer: Nothing };
+  profile_exercise_exclusions_load_mobile: {
+    sent: User & Edition;
+    answer: Pick<Exercise, 'ex_id' | 'ex_name'>[];
+  };
+  /** Exercises that can take the place of another; null when there are none. */
+  stringtest_workouts_switch_exercise_mobile: {
+    sent: Language & { ex_id: number };
+    answer: Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null;
+  };
+  workouts_substitute_exercise_change_mobile_test: {
+    sent: User & { date_holder: Day; exOrder: number; new_ex_id: number };
+    answer: Nothing;
+  };
+  /** Places by exercise id: what the user adds most often comes first. */
+  workouts_pull_frequently_added_user_specific: { sent: User; answer: Record<string, string> };
+  /** An empty list where nothing can be told, null where nothing is lifted. */
+  training_plan_generate_1RM_weight_range: {
+    sent: UserOfVersion & { workout_date: Day; ex_order: number };
+    answer: OneRepetitionRange | [] | null;
+  };
+
+  /**
+   * How hard a set was, from "1" to "5". The coach may change those that follow: the answer is the day, and on the same
+   * line `[{'user_message_id':'decreased_weight'}]`, the name of what has changed.
+   */
+  stringtest_adaptive_progression_feedback_intraset: {
+    sent: OfDay &
+      Edition &
+      Language & {
+        ex_order: number;
+        ex_id: Noted<number>;
+        instanceNumber: number;
+        setDifficultyRating: string;
+        weightInLastSet: string | number;
+        repsInLastSet: string | number;
+        timeInLastSet: string | number;
+        workout_date: Noted<Day>;
+        type: Noted;
+        modality: Noted;
+      };
+    answer: string;
+  };
+  /** The workout is done; a later one without minutes keeps those of before. */
+  workouts_record_mobile: {
+    sent: { user_id: string | null; date_holder: Day; duration: number };
+    answer: Nothing;
+  };
+  /** The calories that a day's workout has burned. */
+  general_calculate_calories_burned: {
+    sent: User & Edition & { date_holder: Day; page_source: Noted };
+    answer: string;
+  };
+  /** Tracks by genre, each below `/Audio/Music/`. */
+  music_load_available_files: { sent: UserOfVersion; answer: [Record<string, string[]>] };
+}
