@@ -40,9 +40,8 @@ function makeSheet(viewing_insights: boolean): Container {
       },
     ],
     listeners: {
-      hide: (sheet: Container) => {
+      hide: () => {
         if (viewing_insights) QVApp.ui.markInsightsTab(false);
-        sheet.destroy();
       },
     },
   }) as Container;

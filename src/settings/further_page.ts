@@ -13,7 +13,6 @@ import { Container, type ContainerSettings, type Description, find } from '../pl
 export function openFurtherPage(page: ContainerSettings, title: Content): void {
   if (device_type === 'Tablet') {
     const over = find('settings_view', Container)?.add(pageOverPage(page, title));
-    over?.on('hide', () => over.destroy());
     over?.show();
     return;
   }
@@ -45,6 +44,7 @@ function pageOverPage(page: ContainerSettings, title: Content): Description {
     hidden: true,
     show_motion: motion,
     hide_motion: motion,
+    once_hidden: 'ends',
     items: [bar, ...(page.items ?? [])],
   };
 }

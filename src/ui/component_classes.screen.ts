@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../app';
 import { type Carousel, type Component, find, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
@@ -26,15 +26,20 @@ test('a hidden screen of a lingering class is opened again as it was, or ends wi
   expect(find('dashboard')).toBeUndefined();
 });
 
-test('a sheet that covers the screen ends when it has left, even out of sight', () => {
+test('a sheet that covers the screen ends when it has left, whoever listens, even out of sight', () => {
   stopClock();
-  const page = viewport.add({ hidden: true, items: [{ type: 'sheet.fullscreen', id: 'terms_sheet' }] });
+  const hide = vi.fn();
+  const page = viewport.add({
+    hidden: true,
+    items: [{ type: 'sheet.fullscreen', id: 'terms_sheet', listeners: { hide } }],
+  });
   const sheet = find('terms_sheet')!;
   sheet.show();
   sheet.hide();
   expect(find('terms_sheet')).toBe(sheet);
   moveClock(300);
   expect(find('terms_sheet')).toBeUndefined();
+  expect(hide).toHaveBeenCalledTimes(1);
   expect(page.isHidden).toBe(true);
 });
 

@@ -1,33 +1,15 @@
 import {
   type ButtonSettings,
-  type Component,
   Container,
   type ContainerSettings,
   defineClasses,
-  find,
   MessageBox,
   RippleButton,
   Sheet,
   Toolbar,
 } from '../platform/screen';
-import { after } from '../platform/tasks';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
 import './round_buttons.css';
-
-/** So long, in ms, a hidden screen waits to be opened again before it ends. */
-const hidden_life = 2000;
-
-// What becomes of a component that is hidden. A screen's own hide listener takes the place of these.
-const destroy = { hide: (component: Component) => component.destroy() };
-const show_again = { hide: (component: Component) => component.show() };
-const destroy_later = {
-  hide({ id }: Component): void {
-    after(hidden_life, () => {
-      const found = find(id);
-      if (found?.isHidden) found.destroy();
-    });
-  },
-};
 
 const whole_screen: ContainerSettings = { full_screen: true, layout: 'vertical' };
 
@@ -48,7 +30,7 @@ class EquallySpacedBar extends Toolbar {
 }
 
 class ExerciseItem extends Container {
-  static override defaults: ContainerSettings = { listeners: show_again };
+  static override defaults: ContainerSettings = { once_hidden: 'returns' };
 }
 
 class TopSheet extends Sheet {
@@ -59,7 +41,7 @@ class TopSheet extends Sheet {
 }
 
 class DestroySheet extends TopSheet {
-  static override defaults: ContainerSettings = { listeners: destroy };
+  static override defaults: ContainerSettings = { once_hidden: 'ends' };
 }
 
 class FullScreenSheet extends TopSheet {
@@ -67,7 +49,7 @@ class FullScreenSheet extends TopSheet {
 }
 
 class FullScreenDestroySheet extends FullScreenSheet {
-  static override defaults: ContainerSettings = { listeners: destroy };
+  static override defaults: ContainerSettings = { once_hidden: 'ends' };
 }
 
 class StillSheet extends FullScreenDestroySheet {
@@ -75,7 +57,7 @@ class StillSheet extends FullScreenDestroySheet {
 }
 
 class LingeringSheet extends StillSheet {
-  static override defaults: ContainerSettings = { listeners: destroy_later };
+  static override defaults: ContainerSettings = { once_hidden: 'ends_later' };
 }
 
 /** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
@@ -86,7 +68,7 @@ class Panel extends Sheet {
 }
 
 class DestroyPanel extends Panel {
-  static override defaults: ContainerSettings = { listeners: destroy };
+  static override defaults: ContainerSettings = { once_hidden: 'ends' };
 }
 
 class FullScreenPanel extends Panel {
@@ -94,11 +76,11 @@ class FullScreenPanel extends Panel {
 }
 
 class FullScreenDestroyPanel extends FullScreenPanel {
-  static override defaults: ContainerSettings = { listeners: destroy };
+  static override defaults: ContainerSettings = { once_hidden: 'ends' };
 }
 
 class LingeringPanel extends FullScreenDestroyPanel {
-  static override defaults: ContainerSettings = { listeners: destroy_later };
+  static override defaults: ContainerSettings = { once_hidden: 'ends_later' };
 }
 
 /** Shows nothing but the markup that it is given. */

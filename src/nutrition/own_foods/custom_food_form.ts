@@ -56,7 +56,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       },
     ],
     listeners: {
-      hide: leaveOwnFood,
+      destroy: leaveOwnFood,
       // Who leaves by the arrow doesn't want it saved.
       tap(_: Component, { target }: Touch): void {
         if (target.closest('.q-toolbar')) save_after_last.cancel();

@@ -47,7 +47,7 @@ test('a newer component takes an id over, and the late end of the older one does
   expect(find('page')).toBe(newer);
 });
 
-test('the listener of a description replaces that of its class; later ones are added; one that throws stops none', () => {
+test('the listeners of class, description and screen all run; one that throws stops none', () => {
   const ran: string[] = [];
   const note =
     (text: string): Listener =>
@@ -65,7 +65,7 @@ test('the listener of a description replaces that of its class; later ones are a
   });
   sheet.on('hide', note('added hide'));
   sheet.hide(false);
-  expect(ran).toEqual(['class show', 'own hide', 'added hide']);
+  expect(ran).toEqual(['class show', 'class hide', 'own hide', 'added hide']);
   expect(reported).toHaveBeenCalledTimes(1);
 });
 

@@ -7,7 +7,7 @@ import { Listeners, type ListenOptions } from './events';
 import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
-import { type ComponentClass, freeId, leave, newId, takeId } from './registry';
+import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -18,6 +18,9 @@ export function cssLength(value: Length): string {
     .map(part => (/^-?[\d.]+$/.test(part) && Number(part) !== 0 ? `${part}px` : part))
     .join(' ');
 }
+
+/** So long, in ms, a hidden screen waits to be opened again before it ends. */
+const hidden_life = 2000;
 
 const sizes = ['width', 'height', 'min_height', 'top', 'left', 'right', 'margin', 'padding'] as const;
 type Sizes = Pick<ComponentSettings, (typeof sizes)[number]>;
@@ -35,7 +38,10 @@ export interface ComponentSettings {
   /** What a screen reader calls it, where no text on the screen names it. */
   spoken_name?: string;
   own?: OwnSettings;
-  listeners?: { [E in EventName]?: Listener };
+  /** They add up with those of class and container: none takes the place of another. */
+  listeners?: { [E in EventName]?: Listener | readonly Listener[] };
+  /** What becomes of it once it is hidden, after its listeners have heard of that; else it stays to be shown again. */
+  once_hidden?: 'ends' | 'ends_later' | 'returns';
   /** What the phone's back key does while this is on the screen. */
   back?: WayBack;
 
@@ -103,8 +109,8 @@ export class Component {
     this.item_id = settings.item_id;
     this.current_id = settings.id === undefined ? newId() : String(settings.id);
     this.element.classList.toggle('q-hidden', settings.hidden ?? made.starts_hidden);
-    for (const [event, listener] of Object.entries(settings.listeners ?? {})) {
-      if (listener) this.on(event as EventName, listener);
+    for (const [event, listeners] of Object.entries(settings.listeners ?? {})) {
+      for (const listener of [listeners ?? []].flat()) this.on(event as EventName, listener);
     }
   }
 
@@ -279,16 +285,15 @@ export class Component {
     this.stay();
     this.element.classList.add('q-hidden');
     this.tellLayers();
-    this.afterHiding();
+    this.fire('hide');
+    const { once_hidden } = this.settings;
+    if (once_hidden === 'ends') this.destroy();
+    else if (once_hidden === 'returns') this.show();
+    else if (once_hidden === 'ends_later') endLater(this.id);
   }
 
   private tellLayers(): void {
     if (this.settings.laid_over) layersChanged(this);
-  }
-
-  /** What follows hiding, for classes that do more than tell it. */
-  protected afterHiding(): void {
-    this.fire('hide');
   }
 
   /** Takes the component off the screen and back without events and without a change of the hidden flag. */
@@ -363,6 +368,14 @@ export class Component {
   }
 
   protected destroyInner(): void {}
+}
+
+/** A screen that is opened again meanwhile goes on as it was. */
+function endLater(id: string): void {
+  after(hidden_life, () => {
+    const found = find(id);
+    if (found?.isHidden) found.destroy();
+  });
 }
 
 function splitNames(names: string[]): string[] {

@@ -1,10 +1,10 @@
 import { Component } from './component';
-import type { Description, Settings } from './description';
+import type { Description, EventName, Listener, Settings } from './description';
 import { type ComponentClass, classNamed, enter } from './registry';
 
 const class_settings = new WeakMap<ComponentClass, Settings>();
 
-/** What stands later wins, but style classes add up, and own settings and listeners are merged by name. */
+/** What stands later wins, but style classes and listeners add up, and own settings are merged by name. */
 export function merge(base: Settings, over: Settings): Settings {
   const merged: Settings = { ...base };
   for (const [name, value] of Object.entries(over)) {
@@ -12,8 +12,18 @@ export function merge(base: Settings, over: Settings): Settings {
   }
   if (base.cls && over.cls) merged.cls = `${base.cls} ${over.cls}`;
   if (base.own && over.own) merged.own = { ...base.own, ...over.own };
-  if (base.listeners && over.listeners) merged.listeners = { ...base.listeners, ...over.listeners };
+  if (base.listeners && over.listeners) merged.listeners = joined(base.listeners, over.listeners);
   return merged;
+}
+
+type GivenListeners = NonNullable<Settings['listeners']>;
+
+/** Each listener once, though settings may be merged again for what takes a place. */
+function joined(base: GivenListeners, over: GivenListeners): GivenListeners {
+  const all: GivenListeners = { ...base };
+  for (const [event, listeners] of Object.entries(over) as [EventName, Listener | Listener[]][])
+    all[event] = [...new Set([all[event] ?? [], listeners ?? []].flat())];
+  return all;
 }
 
 /** Settings that all instances of a class start from: its own over those of its bases. */

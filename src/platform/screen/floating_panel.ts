@@ -11,6 +11,7 @@ export class FloatingPanel extends Container {
     laid_over: true,
     z: 20,
     show_motion: { kind: 'pop', duration: 125 },
+    once_hidden: 'ends',
   };
 
   showBy(other: Component): void {
@@ -18,10 +19,5 @@ export class FloatingPanel extends Container {
     if (this.parent !== viewport) viewport.add(this);
     this.show();
     placeBeside(this, other);
-  }
-
-  protected override afterHiding(): void {
-    super.afterHiding();
-    this.destroy();
   }
 }

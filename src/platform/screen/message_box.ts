@@ -49,6 +49,7 @@ export class MessageBox extends Container {
     z: 2000,
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },
+    once_hidden: 'ends',
   };
 
   declare readonly settings: MessageBoxSettings;
@@ -117,11 +118,6 @@ export class MessageBox extends Container {
     // At once, so that the screen beneath can be touched and take the focus while the box fades.
     this.element.close();
     super.hide(motion);
-  }
-
-  protected override afterHiding(): void {
-    super.afterHiding();
-    this.destroy();
   }
 }
 

@@ -39,7 +39,7 @@ export function librarySheet(): Description {
   // Where music plays, the bar above all sheets has its place here too, and with it another way back.
   const has_bar = stored.music_enabled.isOn();
   return {
-    type: 'sheet.fullscreen.nodestroy',
+    type: 'sheet.fullscreen',
     id: 'ex_add_sheet',
     cls: 'exercise_library',
     spoken_name: has_bar ? undefined : text('workout_add_exercise'),
@@ -51,7 +51,7 @@ export function librarySheet(): Description {
       searchBar(!has_bar),
       libraryList(),
     ],
-    listeners: { initialize: opened, hide: closed, tap: tapBeside },
+    listeners: { initialize: opened, destroy: closed, tap: tapBeside },
   };
 }
 
@@ -64,9 +64,8 @@ function tapBeside(_: Component, { target }: Touch): void {
   if (!target.closest('#search_filters')) closeChoices();
 }
 
-function closed(sheet: Component): void {
+function closed(): void {
   closeChoices();
-  sheet.destroy();
   libraryStore()?.clearFilter();
   // It has waited for the sheet to close.
   if (QVApp.health.are_days_held_back) after(1000, () => QVApp.health.sendHealthDays());
