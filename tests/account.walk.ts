@@ -65,6 +65,17 @@ walk('a wrong password is told as plain text, the right one opens the app', asyn
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('simulator"');
 });
 
+walk('weights stand in the units of who logs in, not in those of the phone’s region', async ({ app }) => {
+  await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', then: { status: 500 } });
+  const page = await openLogin(app, { locale: 'en-GB', timezoneId: 'Europe/Berlin' });
+  await page.locator('#form_email input').fill('test@example.org');
+  await page.locator('#form_password input').fill('simulator');
+  await page.locator('#form_password input').press('Enter');
+  const values = page.locator('#training_menu').getByText(/ x \d+ (lb|kg)/);
+  await values.first().waitFor({ state: 'attached', timeout: 20_000 });
+  expect(await values.first().textContent()).toContain(' lb');
+});
+
 walk('a forgotten password: no address, an unknown one, a known one', async ({ app }) => {
   const page = await openLogin(app);
   for (const [email, told] of [

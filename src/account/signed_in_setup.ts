@@ -18,6 +18,7 @@ export function leaveRegister(source?: 'login'): void {
     // The account has preferences and settings of its own.
     QVApp.preferences.forgetVisitorAnswers();
     forgetVisitorSettings();
+    QVApp.workout.forgetFormats();
     showMessage('welcome_back', dialogPicture('check'));
     return;
   }

@@ -50,6 +50,7 @@ export { afterEditing, isAddingExercise } from './sets/editor_parts';
 export {
   createFormatStore,
   downloadFormats,
+  forgetFormats,
   matchFormatsToUnits,
   measurementFormat,
   measurementNames,

@@ -8,9 +8,10 @@ import { openBoxes, viewport } from '../../../platform/screen';
 import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { noteLibraryVersion } from '../../plan/library_version';
-import { createFormatStore, downloadFormats, timerMeasurement } from './protocol_formats';
+import { createFormatStore, downloadFormats, forgetFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
+const setPreference = vi.fn();
 const fillTraining = vi.hoisted(() => vi.fn());
 vi.mock('../training_fill', () => ({ fillTraining }));
 
@@ -32,6 +33,7 @@ beforeEach(() => {
   bind({
     net: { ...net, post },
     plan: { noteLibraryVersion },
+    preferences: { setPreference },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
   viewport.add({ id: 'training_carousel' });
@@ -71,10 +73,31 @@ test('an error page is a failed attempt, and wipes nothing', async () => {
   expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([2, 0]);
 });
 
-test('without any formats the user is told, and sees the day all the same', async () => {
+test('without any formats the user is told, and sees the day all the same; its values follow', async () => {
   createFormatStore();
   await download('library_version_1', '', '', '');
   expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+  post.mockResolvedValueOnce({ ok: true, status: 200, text: table('duration') });
+  moveClock(20_000);
+  await expect.poll(() => fillTraining.mock.calls.length).toBe(2);
+  expect([openBoxes().length, timerMeasurement('isometric_hold')]).toEqual([1, 'duration']);
+});
+
+test('whoever signs in gets formats of their own, also when those for a visitor come late', async () => {
+  createFormatStore();
+  await download('no_auth', table('time'));
+  let reply = (_: object) => {};
+  post.mockReturnValueOnce(new Promise<object>(resolve => (reply = resolve)));
+  const for_visitor = downloadFormats('no_auth');
+  forgetFormats();
+  writeStored('session', '7');
+  reply({ ok: true, status: 200, text: table('time') });
+  await for_visitor;
+  createFormatStore().load();
+  expect([timerMeasurement('isometric_hold'), readStored('library_version')]).toEqual([undefined, null]);
+  await download('library_version_1', table('duration'));
+  // The settings may never come, and the weight test asks in these units.
+  expect(setPreference).toHaveBeenCalledExactlyOnceWith('measurement_system', { text: 'metric' });
 });
 
 test('formats in other units that come before the day leave the screen to that', async () => {

@@ -13,6 +13,7 @@ import {
 } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
+import { type Moment, moment } from '../../../platform/moment';
 import { find, showAlert } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { refreshList } from '../list/menu_rows';
@@ -39,6 +40,7 @@ const fields = {
 export type MeasurementFormat = FieldsOf<typeof fields>;
 
 const attempts_apart = 1000;
+const missing_attempts_apart = 20_000;
 
 /** Creates the store of the formats, empty; the persisted ones stay. */
 export function createFormatStore(): Store<MeasurementFormat> {
@@ -82,7 +84,21 @@ export function timerMeasurement(protocol_type: string): string | undefined {
   return measurement === 'false' ? undefined : measurement || undefined;
 }
 
-let asked_early: Promise<Reply> | undefined;
+/** Those of a visitor, or of who was here before, may be in other units than the sets of who has just signed in. */
+export function forgetFormats(): void {
+  const store = formats() ?? createFormatStore();
+  store.replaceAll();
+  store.saveInPlaceOfAll();
+  stored.protocol_formats_store_length.forget();
+  QVApp.plan.noteLibraryVersion();
+}
+
+interface Asked {
+  at: Moment;
+  reply: Promise<Reply>;
+}
+
+let asked_early: Asked | undefined;
 
 /** On a phone without formats: asks for them ahead of the day, which can't be shown without them. */
 export function requestFormatsEarly(): void {
@@ -90,10 +106,10 @@ export function requestFormatsEarly(): void {
   if (is_due) asked_early = requestFormats(false);
 }
 
-function requestFormats(is_first_run: boolean): Promise<Reply> {
+function requestFormats(is_first_run: boolean): Asked {
   const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
   const asker = { user_id: is_first_run ? '1' : user_id, current_lang, language };
-  return QVApp.net.post(formats_script, formatsForm(asker, is_metric));
+  return { at: moment(), reply: QVApp.net.post(formats_script, formatsForm(asker, is_metric)) };
 }
 
 /**
@@ -106,18 +122,41 @@ export async function downloadFormats(library_version: string): Promise<void> {
   if (is_first_run) stored.protocol_formats_measurement_system.set('us_customary');
   const early = is_first_run ? undefined : asked_early;
   asked_early = undefined;
-  const { ok, text: reply } = await (early ?? requestFormats(is_first_run));
-  const rows = net.decodeReply(reply);
-  if (ok && isFormatTable(rows)) {
-    net.clearFailures('protocol_formats_download');
-    keepFormats(rows);
-    QVApp.plan.noteLibraryVersion(library_version);
-    if (!is_first_run) fillScreen();
-  } else if (net.countFailure('protocol_formats_download', 2)) {
+  const have_come = await takeInFormats(library_version, early ?? requestFormats(is_first_run));
+  if (have_come) net.clearFailures('protocol_formats_download');
+  else if (net.countFailure('protocol_formats_download', 2)) {
     after(attempts_apart, () => void downloadFormats(library_version));
   } else if (!is_first_run) {
     fillWithStoredFormats();
+    fetchMissingFormats(library_version);
   }
+}
+
+/** Without formats the cards can't say what a set is, so they are asked for until they are there. */
+function fetchMissingFormats(library_version: string): void {
+  after(missing_attempts_apart, async () => {
+    if (formats()?.count() || (await takeInFormats(library_version, requestFormats(false)))) return;
+    fetchMissingFormats(library_version);
+  });
+}
+
+/** Tells whether the formats have come. */
+async function takeInFormats(library_version: string, asked: Asked): Promise<boolean> {
+  const is_first_run = library_version === 'no_auth';
+  const { ok, text: reply } = await asked.reply;
+  // Who has signed in meanwhile needs the account's own.
+  if (is_first_run && Number(stored.session.get() ?? 0) > 0) return true;
+  const rows = QVApp.net.decodeReply(reply);
+  if (!ok || !isFormatTable(rows)) return false;
+  const system = keepFormats(rows);
+  QVApp.plan.noteLibraryVersion(library_version);
+  if (is_first_run) return true;
+  // The settings, which say so as well, come later or not at all.
+  if (!QVApp.net.newerThan(asked.at)('measurement_system')) {
+    QVApp.preferences.setPreference('measurement_system', { text: system });
+  }
+  fillScreen();
+  return true;
 }
 
 // An error page can come with a success status.
@@ -125,7 +164,8 @@ function isFormatTable(rows: unknown): rows is object[] {
   return Array.isArray(rows) && rows.length > 0 && rows.every(row => row?.protocol_type);
 }
 
-function keepFormats(rows: object[]): void {
+/** Stores the formats, and tells in which units they are. */
+function keepFormats(rows: object[]): 'metric' | 'us_customary' {
   const store = formats() ?? createFormatStore();
   store.replaceAll(rows);
   store.saveInPlaceOfAll();
@@ -135,6 +175,7 @@ function keepFormats(rows: object[]): void {
   stored.protocol_formats_measurement_system.set(system);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
   if (current_lang !== 'ru') watchkit.saveProtocolFormats(recordsAsJson('protocol_formats'));
+  return system;
 }
 
 function fillScreen(): void {
