@@ -4,7 +4,7 @@ import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { text } from '../res';
 import { storedRows } from './test_details';
-import type { FitnessTest, FitnessTestDetail } from './test_records';
+import { type FitnessTest, type FitnessTestDetail, withPicture } from './test_records';
 
 /** Counts the failures of the details' download. */
 const retry_counter = 'download_fit_test_details';
@@ -37,11 +37,6 @@ async function downloadCatalogue(): Promise<void> {
   if (!tests) return;
   const heading = { id: 'list_header', name: text('fitness_test_header_main_list'), family: '' };
   findStore<FitnessTest>('fitness_tests_main')?.replaceAll([heading, ...tests].map(withPicture));
-}
-
-function withPicture(test: { id?: unknown }): object {
-  const id = String(test.id);
-  return { ...test, img_url: QVApp.exercises.exercises_with_picture.has(id) ? id : 'x-noimage' };
 }
 
 /** Gets the levels and answers of all tests, and keeps them for times without a connection. */

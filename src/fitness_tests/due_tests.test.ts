@@ -5,7 +5,7 @@ import { findStore } from '../platform/data';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { isCheckOffered, offerCheck } from '../training/session/kept';
 import { offerDueTests } from './due_tests';
-import { createDueTestStore, createTestStores } from './test_records';
+import { createDueTestStore, createTestStores, type FitnessTest } from './test_records';
 
 const today = new Date(2026, 0, 5, 9);
 const yesterday = new Date(2026, 0, 4, 9);
@@ -30,6 +30,7 @@ beforeEach(() => {
   bind({
     net: { post, decodeReply } as never,
     checks: { addTestCheck } as never,
+    exercises: { exercises_with_picture: new Set(['148']) } as never,
     preferences: { followAnswers: () => () => {} } as never,
     workout: { addCheck: offerCheck, isCheckOffered } as never,
   });
@@ -62,6 +63,13 @@ test.each([[false], [''], ['<html>'], [null], [{ tests_today: [] }], [{ tests_to
     expect([offered(), findStore('fitness_tests_adaptive')!.count()]).toEqual([2, 1]);
   },
 );
+
+test('the tests of the day have a picture, though the server names none', async () => {
+  reply = due(148, 9999);
+  await offerDueTests();
+  const pictures = findStore<FitnessTest>('fitness_tests_adaptive')!.records();
+  expect(pictures.map(test => test.get('img_url'))).toEqual(['148', 'x-noimage']);
+});
 
 test("the day's first list holds for the day", async () => {
   for (const tests of [[148], [847, 910]]) {

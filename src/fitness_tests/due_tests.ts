@@ -5,7 +5,7 @@ import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
-import type { FitnessTest } from './test_records';
+import { type FitnessTest, withPicture } from './test_records';
 
 /** What the server gives when tests are due. */
 interface DueTests {
@@ -54,7 +54,7 @@ function isDue(reply: unknown): reply is DueTests {
 }
 
 function keep({ tests_today, test_data_main, test_data_details }: DueTests): void {
-  const tests = rows<FitnessTest>(test_data_main);
+  const tests = rows<FitnessTest>(test_data_main).map(withPicture);
   findStore<FitnessTest>('fitness_tests_adaptive')?.replaceAll(tests);
   stored.fitness_tests_adaptive.set(JSON.stringify(tests));
   findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));

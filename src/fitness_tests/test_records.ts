@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { createStore, defineRecord, type FieldsOf, findStore } from '../platform/data';
 import { text } from '../res';
 
@@ -19,6 +20,12 @@ const test_fields = {
 /** A test of the catalogue. Its id is that of the exercise. */
 export interface FitnessTest extends FieldsOf<typeof test_fields> {
   id: number | 'list_header';
+}
+
+/** A test as the server gives it, with the name of its picture: that of the exercise, or the neutral figure. */
+export function withPicture<Test extends { id?: unknown }>(test: Test): Test & { img_url: string } {
+  const id = String(test.id);
+  return { ...test, img_url: QVApp.exercises.exercises_with_picture.has(id) ? id : 'x-noimage' };
 }
 
 const detail_fields = {

@@ -27,8 +27,8 @@ export interface NutritionPage {
   languages?: ReadonlySet<string>;
   /** The edition for nutrition alone has it in its settings. */
   is_setting?: true;
-  /** Only where foods are logged meal by meal, or only where they aren't. */
-  by_meals?: boolean;
+  /** Only where foods are logged meal by meal. */
+  by_meals?: true;
   /** The id of its component, which all others know it by. */
   id?: string;
   make?: () => Description;
@@ -50,7 +50,6 @@ const pages: readonly NutritionPage[] = [
     title: 'nutrition_menu_foodlog',
     icon: 'food_log',
     works_offline: true,
-    by_meals: false,
     id: 'nutrition_food_log_carousel_item',
     make: foodLogPage,
   },
@@ -119,8 +118,8 @@ export function offeredPages(): NutritionPage[] {
   const is_edition = app_horizontal_version === 'nutrition';
   const is_by_meals = flags.nutrition_meal_based_logging && !is_edition;
   return pages.filter(
-    ({ languages, is_setting, by_meals = is_by_meals }) =>
-      (languages?.has(current_lang) ?? true) && !(is_setting && is_edition) && by_meals === is_by_meals,
+    ({ languages, is_setting, by_meals }) =>
+      (languages?.has(current_lang) ?? true) && !(is_setting && is_edition) && (is_by_meals || !by_meals),
   );
 }
 

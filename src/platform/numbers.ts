@@ -50,6 +50,12 @@ export function decimalSign(): string {
   return formatNumber(10.01, 2).charAt(2);
 }
 
+/** The number as the user would type it: at most so many decimals, with their decimal sign alone. */
+export function typeable(value: number, decimals: number): string {
+  const steps = 10 ** decimals;
+  return String(Math.round(value * steps) / steps).replace('.', decimalSign());
+}
+
 /** A typed number as records and the server have it: with a point, whatever the user's decimal sign is. */
 export function withPoint(typed: string): string {
   return typed.replaceAll(',', '.').replace(/\.$/, '');

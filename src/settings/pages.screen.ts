@@ -64,6 +64,19 @@ test('each rest time is sent, however quickly one follows another, and an emptie
   expect(sent.sort()).toEqual(['hiit ', 'strength 0', 'strength_endurance 30']);
 });
 
+test('a timer that is switched off is off, and on again', async () => {
+  await open(appPreferencesPage(), 'timer_beep');
+  for (const [id, setting] of [
+    ['exercise_rest_timer', 'timer_rest_disabled'],
+    ['exercise_performance_timer', 'timer_performance_disabled'],
+    ['timer_beep', 'timer_beep_disabled'],
+  ] as const) {
+    tap(id);
+    tap(id);
+    expect(sent.splice(0)).toEqual([`${setting} true`, `${setting} remove_setting`]);
+  }
+});
+
 test('not all joints can be spared', async () => {
   for (const joint of ['shoulders', 'elbows', 'wrists', 'hips', 'knees']) stored[joint] = '1';
   await open(jointsPage(), 'joints_toggle_ankles');

@@ -44,15 +44,26 @@ beforeEach(async () => {
   });
 });
 
-test('a later wish overtakes the one that waits for the server, and whoever wants none keeps none', async () => {
+test('a later wish overtakes the one that waits for the server', async () => {
   await ask();
   answers[0]!();
   await vi.waitFor(async () => expect(await waiting()).toEqual(['1000']));
   await ask();
-  localStorage.setItem('notification_intensity', '1');
   scheduleNotificationsForWeek();
   answers[1]!();
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(await waiting()).toEqual([]);
+});
+
+test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {
+  const time = new Date(now.getTime() + 86_400_000);
+  phone.notifications.schedule({ id: 1500, title: '', text: 'Workout', time });
+  localStorage.setItem('notification_intensity', '1');
+  scheduleNotificationsForWeek();
   moveClock(5000);
+  await vi.waitFor(async () => expect(await waiting()).toEqual([]), 10_000);
+  await new Promise(resolve => setTimeout(resolve, 100));
+  for (const answer of answers) answer();
   await new Promise(resolve => setTimeout(resolve, 100));
   expect(await waiting()).toEqual([]);
 });

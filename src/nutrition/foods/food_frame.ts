@@ -9,7 +9,7 @@ import { openNutritionSheet } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
-import { typedServings } from './food_quantity';
+import { most_servings, typedServings } from './food_quantity';
 import { foodName } from './food_row';
 
 /** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
@@ -130,6 +130,7 @@ function servingNumber(first: number, { changeServings }: Shown): Description {
       change(field: KeypadField, typed: string): void {
         const wanted = typedServings(typed, servings);
         if (wanted === undefined) return;
+        if (wanted === most_servings) field.setValue(wanted);
         servings = wanted;
         field.setPlaceHolder(formatNumber(servings, 3));
         changeServings(servings);

@@ -30,7 +30,7 @@ test('a food opens in its own measure, or in the first that there is', () => {
 test.each([
   ['1,5', 1.5],
   ['0.25', 0.25],
-  ['1000', 1000],
+  ['9999', 999],
   ['0', 7],
   ['', undefined],
   [',', undefined],

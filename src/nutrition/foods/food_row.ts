@@ -4,6 +4,7 @@ import { type Content, type Markup, markup, richText } from '../../platform/mark
 import { formatNumber } from '../../platform/numbers';
 import type { FoodItem } from '../records';
 import { foodPicture } from './food_pictures';
+import { measureFor } from './measure_name';
 
 /** A food in a list; `details` stand beneath its name, `end` beside both. */
 export function foodRow(picture: Markup, name: string, end?: Markup | false, details?: string): Markup {
@@ -19,7 +20,8 @@ export function foodName(name: string): Markup {
 /** A food with how much of it was eaten. */
 export function loggedFood(food: FoodItem): Markup {
   const { food_name, serving_number, serving_type } = food;
-  const amount = serving_type && `${formatNumber(serving_number, 2)} ${serving_type}`;
+  const amount =
+    serving_type && `${formatNumber(serving_number, 2)} ${measureFor(serving_number, serving_type)}`;
   return foodRow(foodPicture(food), food_name, energyText([food]), amount);
 }
 

@@ -12,6 +12,7 @@ import { refreshTargetBars } from '../targets/target_bars';
 import { closeFood, openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
 import { inServings, mealAt, measureOf } from './food_quantity';
+import { measureFor } from './measure_name';
 
 type Food = DataRecord<FoodItem>;
 
@@ -25,6 +26,8 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
   let measure = mode === 'add' ? measureOf(opened) : undefined;
   const change = () => {
     food.set(inServings(opened, servings, measure));
+    const shown_name = find(measure ? 'food_measure_name' : 'food_item_serving_type');
+    shown_name?.setContent(measureName(food.get('serving_type'), servings));
     refreshTargetBars();
   };
   if (mode === 'add') food.set(inServings(opened, servings, measure));
@@ -35,11 +38,15 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
     picture: foodPicture(opened),
     servings,
     measure: measure
-      ? measureChoice(opened, measure.name, name => {
+      ? measureChoice(opened, measure.name, servings, name => {
           measure = { name, grams: Number(opened.measurement_types![name]) };
           change();
         })
-      : { type: 'component', id: 'food_item_serving_type', content: measureName(opened.serving_type ?? '') },
+      : {
+          type: 'component',
+          id: 'food_item_serving_type',
+          content: measureName(opened.serving_type ?? '', servings),
+        },
     buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
     nutrients: () => food.get('nutrients'),
     changeServings(wanted) {
@@ -52,13 +59,15 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
 }
 
 /** "ear, medium (6-3/4" to 7-1/2" long) yields" takes smaller letters than "cup". */
-function measureName(name: string): Content {
+function measureName(measure: string, servings: number): Content {
+  const name = measureFor(servings, measure);
   return name.length > 16 ? markup`<small>${name}</small>` : name;
 }
 
 function measureChoice(
   { measurement_types }: FoodItem,
   value: string,
+  servings: number,
   choose: (name: string) => void,
 ): Description {
   const choice: Description = {
@@ -69,17 +78,14 @@ function measureChoice(
     value,
     spoken_name: text('food_measurement'),
     listeners: {
-      change(_: unknown, name: string): void {
-        find('food_measure_name')?.setContent(measureName(name));
-        choose(name);
-      },
+      change: (_: unknown, name: string) => choose(name),
     },
   };
   // Screen readers have it from the choice.
   const shown: Description = {
     type: 'component',
     id: 'food_measure_name',
-    content: measureName(value),
+    content: measureName(value, servings),
     listeners: { initialize: ({ element }: Component) => element.setAttribute('aria-hidden', 'true') },
   };
   return { cls: 'food_measure', items: [choice, shown] };

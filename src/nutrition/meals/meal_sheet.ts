@@ -3,6 +3,7 @@ import { QVApp } from '../../app';
 import type { DataRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
+import { find } from '../../platform/screen';
 import { today } from '../../platform/tasks';
 
 import { type TextKey, text } from '../../res';
@@ -11,6 +12,7 @@ import { closeFood, openFood } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
 import { addButton } from '../foods/food_sheet';
+import { measureFor } from '../foods/measure_name';
 import type { MealItem } from '../records';
 import { refreshTargetBars } from '../targets/target_bars';
 import { cuisineName } from './meal_filters';
@@ -38,6 +40,7 @@ export function showMeal(
     ],
     changeServings(wanted) {
       servings = wanted;
+      find('food_item_serving_type')?.setContent(measureFor(servings, text('basic_words_food_serving')));
       refreshTargetBars();
       QVApp.net.reportUsage('food_item', 'edit');
     },

@@ -51,9 +51,9 @@ test('who signed up on another day leaves the question about tests by the back k
 });
 
 test.each([
-  ['a reminder', () => tapNext(), 'workout_reminder_time 07:30'],
-  ['no reminder', () => tap('.app_guide_page .text_button'), undefined],
-  ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), undefined],
+  ['a reminder', () => tapNext(), ['notification_intensity 2', 'workout_reminder_time 07:30']],
+  ['no reminder', () => tap('.app_guide_page .text_button'), ['notification_intensity 1']],
+  ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), []],
 ])('the experience opens once the guide is closed, by %s', (_, close, saved) => {
   openReminderPage();
   askForTests();
@@ -62,9 +62,7 @@ test.each([
   close();
   moveClock(250);
   expect(openTrainingOnce).toHaveBeenCalledTimes(1);
-  expect(saveAccountSetting.mock.calls.map(call => call.join(' ')).find(call => call.includes('time'))).toBe(
-    saved,
-  );
+  expect(saveAccountSetting.mock.calls.map(call => call.join(' '))).toEqual(saved);
 });
 
 test('the greeting shows a name as text, and no more than its beginning', () => {

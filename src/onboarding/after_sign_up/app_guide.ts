@@ -126,6 +126,8 @@ function reminderPage(): Description {
         handler: () => {
           QVApp.net.reportUsage('app_guide', 'workout_reminders_skip');
           stored.skipped_workout_reminders.set();
+          QVApp.preferences.saveNotificationIntensity(1);
+          QVApp.notifications.scheduleNotificationsForWeek();
           close();
         },
       },

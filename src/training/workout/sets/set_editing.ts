@@ -1,12 +1,17 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
-import { find } from '../../../platform/screen';
+import { type Field, find } from '../../../platform/screen';
 import { is_set_timer_running, session } from '../../session/session';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { nextSet, withoutSet, withSetAdded, withValue } from './protocol';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
+
+/** What a field of the editor says: the typed value, else the one that it shows, with all its decimals. */
+function valueIn(field: Field<unknown>): string {
+  return withPoint(String(field.getValue())) || field.own.shown;
+}
 
 /** Keeps what was typed in a card's editor as the values of that set. */
 export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
@@ -15,14 +20,10 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   if (!exercise?.get('protocol')[instance] || !form) return;
   let protocol = exercise.get('protocol');
   for (const field of form.fields) {
-    const typed = withPoint(String(field.getValue()));
-    // What wasn't touched keeps its value, of which the field may show only one decimal.
-    const value = typed || String(protocol[instance]![field.name] ?? '') || '0';
-    protocol = withValue(protocol, instance, field.name, value, isAddingExercise());
+    protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
   exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
   exercisesStore()?.save();
-  showSetOnCard(ex_ord, card_number, instance);
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -31,11 +32,13 @@ export function keepTyped(): void {
   const exercise = edited && exerciseOf(edited.ex_ord);
   if (!exercise) return;
   const { ex_ord, instance, card_number } = edited;
-  const fields = editorForm(card_number)?.fields.filter(field => field.getValue()) ?? [];
-  if (fields.length === 0) return;
-  const typed = fields.map(field => [field.name, withPoint(String(field.getValue()))]);
   const protocol = exercise.get('protocol');
-  const set = { ...protocol[instance], ...Object.fromEntries(typed) };
+  const before = protocol[instance];
+  const changed = editorForm(card_number)?.fields.filter(
+    field => valueIn(field) !== String(before?.[field.name] ?? ''),
+  );
+  if (!changed?.length) return;
+  const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
   exercise.set({
     protocol: { ...protocol, [instance]: set },
     modified_by_user: exercise.get('modified_by_user') || 2,

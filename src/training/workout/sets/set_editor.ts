@@ -42,12 +42,17 @@ function keypadField(card_number: number, place = -1): KeypadField | undefined {
   return field instanceof KeypadField ? field : undefined;
 }
 
-/** Saves what the open editor of a card holds and closes it; false when none is open. */
+/**
+ * Saves what the open editor of a card holds and closes it; false when none is open. The card goes on with the first
+ * set that isn't done, whichever was corrected.
+ */
 export function saveOpenEditor(card_number: number): boolean {
   const edited = editedSet(card_number);
   if (!edited) return false;
   keepTypedValues(edited.ex_ord, edited.instance, card_number);
   closeEditor(card_number);
+  // The editor of a new exercise stays open, at the same set.
+  showSetOnCard(edited.ex_ord, card_number, editedSet(card_number)?.instance);
   sendSetsOf(edited.ex_ord);
   return true;
 }

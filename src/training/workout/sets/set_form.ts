@@ -61,7 +61,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
     id: `perf_inputs${card_number}`,
     cls: 'perf_inputs',
     layout: 'horizontal',
-    items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint }) => ({
+    items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
       type: input_field_type,
       id: `protocolinputs${card_number}_perfName${measurement}`,
       cls: 'perf_input',
@@ -69,6 +69,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
       label: suffix,
       label_side: 'bottom',
       placeholder: hint,
+      own: { shown: exact },
       max_length: 7,
       flex: 1,
     })),
@@ -81,5 +82,6 @@ export function showValues(form: Form | undefined, exercise: ExerciseSets, insta
   for (const field of form?.fields ?? []) {
     const shown = perf_inputs.find(({ measurement }) => measurement === field.name);
     field.setPlaceHolder(shown?.hint ?? '');
+    field.own.shown = shown?.exact ?? '';
   }
 }

@@ -247,6 +247,24 @@ test('what is typed is kept when the app goes to the background, where a phone m
   store().load();
   expect([weights(), sendSets.mock.calls.length]).toEqual([['30', '22.25', ''], 1]);
   expect(field('weight').getValue()).toBe('30');
+  // Taken back after the call: the set has what the field shows again.
+  field('weight').setValue('');
+  expect(field('weight').getPlaceHolder()).toBe('22.3');
+  button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  expect(weights()).toEqual(['22.25', '22.25', '22.25']);
+});
+
+test('after an earlier set was corrected the next tick counts for the first open one', () => {
+  workout.tickSet(7, 1, 'rest_end');
+  moveClock(600);
+  button('performance_button1').click();
+  button('setnumbers_previous1').click();
+  field('reps').type('8');
+  button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  expect([store().at(0)!.get('protocol')[1]!.reps, setShown(1)]).toEqual(['8', 2]);
+  button('completed_button1').click();
+  moveClock(50);
+  expect(recorded(0)).toEqual([1, 1, 0]);
 });
 
 test('card and editor stay with their exercise when another one comes before it', () => {

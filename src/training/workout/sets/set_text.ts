@@ -1,7 +1,7 @@
 import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { formatNumber } from '../../../platform/numbers';
+import { formatNumber, typeable } from '../../../platform/numbers';
 import type { Protocol, SetEntry } from '../../plan';
 import { setNumbers } from './protocol';
 import type { MeasurementFormat } from './protocol_formats';
@@ -16,6 +16,8 @@ export interface ShownMeasurement {
   value: string;
   /** The value as an input shows it until something is typed. */
   hint: string;
+  /** The value as records have it, of which the others may show only one decimal. */
+  exact: string;
 }
 
 type FormatOf = (measurement: string) => MeasurementFormat | undefined;
@@ -34,7 +36,8 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
         prefix: format.print_prefix,
         suffix: format.print_suffix,
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
-        hint: is_number ? String(Math.round(number * 10) / 10) : '',
+        hint: is_number ? typeable(number, 1) : '',
+        exact: String(value),
       };
     });
 }
