@@ -1,5 +1,8 @@
+import { dayName, shortName } from '../platform/dates';
+import { languages_with_two_letter_days } from '../platform/languages';
 import { type TextEnd, text } from '../res';
-import type { Weekday } from './days';
+import { type Weekday, weekdays } from './days';
+import { current_lang } from './device';
 
 const whole_names: Readonly<Record<Weekday, TextEnd<'measurements_days_abbrev_'>>> = {
   mon: 'monday',
@@ -14,4 +17,11 @@ const whole_names: Readonly<Record<Weekday, TextEnd<'measurements_days_abbrev_'>
 /** The short name of a weekday such as "mon", for where seven stand side by side. */
 export function shortWeekday(day: Weekday): string {
   return text(`measurements_days_abbrev_${whole_names[day]}`);
+}
+
+/** The short name of a weekday, 0 for Sunday, where a day stands alone: "Wed". */
+export function shortDayName(weekday: number): string {
+  return languages_with_two_letter_days.has(current_lang)
+    ? shortWeekday(weekdays.at(weekday - 1)!)
+    : shortName(dayName(weekday));
 }

@@ -10,6 +10,8 @@ export const secondary_languages_supported: ReadonlySet<string> = new Set([
   'de',
   'ru',
 ]);
+/** Where three letters of a weekday's name are no abbreviation of it. */
+export const languages_with_two_letter_days: ReadonlySet<string> = new Set(['ru']);
 const all_languages_supported: ReadonlySet<string> = new Set([...secondary_languages_supported, 'zh']);
 
 /** The language of the interface, for a device's language tag and the language that the user has set. */

@@ -1,9 +1,10 @@
 import { button_xtype } from '../common/constants';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
+import { shortDayName } from '../common/weekday_text';
 import './date_header.css';
 import { QVApp } from '../app';
-import { dayName, parseYmd, shortName, weekdayOf } from '../platform/dates';
+import { parseYmd, weekdayOf } from '../platform/dates';
 import { markup } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
@@ -11,7 +12,7 @@ import { tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
 
 function viewedDay(): { weekday: string; day: number } {
-  return { weekday: shortName(dayName(weekdayOf(todays_date))), day: parseYmd(todays_date).getDate() };
+  return { weekday: shortDayName(weekdayOf(todays_date)), day: parseYmd(todays_date).getDate() };
 }
 
 /** The viewed day, as text of a header. */

@@ -9,7 +9,7 @@ import { openNutritionSheet } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
-import { most_servings, typedServings } from './food_quantity';
+import { mostServings, typedServings } from './food_quantity';
 import { foodName } from './food_row';
 
 /** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
@@ -28,6 +28,8 @@ interface Shown {
   servings: number;
   /** What one serving is. */
   measure: Description;
+  /** What it weighs; a plate's worth unless stated. */
+  gramsOfOne?: () => number;
   buttons: readonly Description[];
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
@@ -120,7 +122,7 @@ function foodItem(shown: Shown): Description {
   };
 }
 
-function servingNumber(first: number, { changeServings }: Shown): Description {
+function servingNumber(first: number, { changeServings, gramsOfOne = () => 100 }: Shown): Description {
   let servings = first;
   return {
     type: KeypadField,
@@ -128,9 +130,10 @@ function servingNumber(first: number, { changeServings }: Shown): Description {
     placeholder: formatNumber(servings, 3),
     listeners: {
       change(field: KeypadField, typed: string): void {
-        const wanted = typedServings(typed, servings);
+        const most = mostServings(gramsOfOne());
+        const wanted = typedServings(typed, servings, most);
         if (wanted === undefined) return;
-        if (wanted === most_servings) field.setValue(wanted);
+        if (wanted === most) field.setValue(wanted);
         servings = wanted;
         field.setPlaceHolder(formatNumber(servings, 3));
         changeServings(servings);

@@ -32,14 +32,14 @@ export function scaled(nutrients: Nutrients | null, share: number): Nutrients {
   return Object.fromEntries(amounts.map(([id, amount]) => [id, Number(amount) * share]));
 }
 
-/** Enough for a food that is counted in grams */
-export const most_servings = 999;
+/** More than anybody eats: what is counted by the spoon or the gram may have three digits. */
+export const mostServings = (grams_of_one: number): number => (grams_of_one < 10 ? 999 : 99);
 
 /** The number of servings that was typed: undefined when it is no number, and at 0 what there was before. */
-export function typedServings(typed: string, before: number): number | undefined {
+export function typedServings(typed: string, before: number, most: number): number | undefined {
   const servings = Number.parseFloat(typed.replace(',', '.'));
   if (Number.isNaN(servings)) return undefined;
-  return servings > 0 ? Math.min(servings, most_servings) : before || 1;
+  return servings > 0 ? Math.min(servings, most) : before || 1;
 }
 
 /** The measure in which a food comes, or else the first one that it can be counted in. */

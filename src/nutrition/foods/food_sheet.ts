@@ -47,6 +47,7 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
           id: 'food_item_serving_type',
           content: measureName(opened.serving_type ?? '', servings),
         },
+    gramsOfOne: () => food.get('quantity_in_grams') / servings,
     buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
     nutrients: () => food.get('nutrients'),
     changeServings(wanted) {

@@ -45,6 +45,8 @@ test('a sheet takes what it hides out of reach, begins at its title, and leads b
   expect(reachable()).toEqual(['in_two']);
   find('two')!.hide();
   await expect.poll(focused).toBe('in_one');
+  // The tab key has led through the bar and back.
+  for (const id of ['tab', 'in_one']) find(id)!.element.focus();
   find('one')!.hide();
   await expect.poll(focused).toBe('opener');
   expect(reachable()).toEqual(['row', 'opener', 'tab']);

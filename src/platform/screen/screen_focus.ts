@@ -8,7 +8,7 @@ const headings = 'h1, h2, h3, [role="heading"]';
 let root: HTMLElement;
 /** Where the user last was in each layer, in each message box, and beneath them all. */
 const last_places = new WeakMap<Element, HTMLElement>();
-/** From where each page was opened. */
+/** From where each page and each layer was opened. */
 const openers = new WeakMap<Element, Element>();
 /** The title that got the focus last, which may stand outside of its screen. */
 let entered: { screen?: HTMLElement; title?: HTMLElement } = {};
@@ -75,17 +75,22 @@ export function leadFocus(front: HTMLElement | undefined, newest: HTMLElement | 
   const is_lost = active === document.body || active.matches(layer) || !isReachable(active);
   const is_typing = !is_lost && active.matches('input, textarea');
   if (is_typing || ((newest ?? page)?.contains(active) && !is_lost)) return;
-  if (newest) enter(newest);
-  else if (page && isReachable(page)) {
+  if (newest) {
+    if (around[0]) openers.set(newest, around[0] as Element);
+    enter(newest);
+  } else if (page && isReachable(page)) {
     if (opener && isReachable(opener)) opener.focus({ preventScroll: true });
     else enter(front && page.contains(front) ? front : page);
   } else if (is_lost) goOn(front);
 }
 
 function goOn(front: HTMLElement | undefined): void {
+  // Beneath it the user may have been in the bar of the tabs meanwhile.
+  const left = around.find(part => part instanceof HTMLElement && part.matches(layer) && !isShown(part));
+  const opener = left && (openers.get(left as HTMLElement) as HTMLElement | undefined);
   const last = last_places.get(front ?? modalBox() ?? root);
   // What was drawn anew under the same id is the same control. The way back may have stood in a bar that went with it.
-  const places = [last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
+  const places = [opener, last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
   // A text field would open the phone's keyboard.
   const place = places.find(each => each && isReachable(each) && !each.matches('input, textarea'));
   if (place) place.focus({ preventScroll: true });
