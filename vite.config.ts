@@ -1,8 +1,8 @@
 import { defineConfig } from 'vite';
-import { contentPolicy } from './scripts/content_policy.mjs';
-import { laterChunks } from './scripts/later_chunks.mjs';
-import { offline } from './scripts/offline_plugin.mjs';
-import { startPage } from './scripts/start_page_plugin.mjs';
+import { contentPolicy } from './scripts/content_policy';
+import { laterChunks } from './scripts/later_chunks';
+import { offline } from './scripts/offline_plugin';
+import { startPage } from './scripts/start_page_plugin';
 import { coachingServer } from './simulator';
 
 const port = Number(process.env.PORT);

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
-import { findChromium } from './scripts/chromium.mjs';
+import { findChromium } from './scripts/chromium';
 
 /**
  * Answers for pictures and films that aren't there as a real server does. Vite would take them for modules, and lay

@@ -4,7 +4,7 @@ import movements from './data/movements.json';
 import { exerciseLibrary } from './exercise_library';
 import { exercises, mainMuscles } from './exercises';
 
-test('the app ships the list as it stands, in each language: else run `node scripts/exercise_library.mjs`', () => {
+test('the app ships the list as it stands, in each language: else run `node scripts/run.mjs exercise_library`', () => {
   const folder = 'public/resources/textfiles/datastores/all_exercises/';
   for (const file of readdirSync(folder)) {
     expect(readFileSync(folder + file, 'utf8')).toBe(exerciseLibrary(file.replace('.txt', '')));

@@ -8,7 +8,7 @@ import {
 } from 'playwright';
 import { preview } from 'vite';
 import { test as base, expect } from 'vitest';
-import { findChromium } from '../scripts/chromium.mjs';
+import { findChromium } from '../scripts/chromium';
 import { coachingServer } from '../simulator';
 import { build_folder } from './build';
 import { Simulator } from './simulator_client';

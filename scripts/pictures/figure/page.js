@@ -438,7 +438,7 @@ function drawArrow(paint, { points, width }) {
   paint.fill(head);
 }
 
-/** Draws a picture (see picture.mjs) onto a new canvas. */
+/** Draws a picture (see picture.ts) onto a new canvas. */
 function drawPicture({ width, height, view, camera, paints, ground, layers, floor, arrow }) {
   const canvas = document.createElement('canvas');
   canvas.width = width;

@@ -8,7 +8,7 @@ const VERTICES = `#version 300 es
 in vec2 corner;
 void main() { gl_Position = vec4(corner, 0, 1); }`;
 
-/** Numbers of a piece, in vectors of four: see `numbersOf` in pieces.mjs. */
+/** Numbers of a piece, in vectors of four: see `numbersOf` in pieces.ts. */
 const PIECE = 7;
 /** Longest row of the texture that holds the lists of all cells. */
 const ROW = 1024;
@@ -210,7 +210,7 @@ vec3 dishColour(vec3 p) {
   return length(q) > vessel.x ? vessel_outside : vec3(.93, .935, .94);
 }
 
-/** What a piece looks like at one of its points; patterns are described beside their names in pieces.mjs. */
+/** What a piece looks like at one of its points; patterns are described beside their names in pieces.ts. */
 vec3 pattern(int i, vec3 q, vec3 n) {
   vec4 s = part(i, 2), a = part(i, 4), b = part(i, 5), c = part(i, 6);
   int kind = int(b.w);
@@ -356,7 +356,7 @@ function setTable(name, unit, width, numbers) {
 /** Draws square by square, so that no single drawing takes the browser's patience. */
 const SQUARE = 48;
 
-/** The picture of a dish, one file as a data URL; the job is made by picture.mjs. */
+/** The picture of a dish, one file as a data URL; the job is made by picture.ts. */
 window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, type, quality }) => {
   // with only the forms that the dish has: in software each would cost its time even where it isn't asked for
   const forms = new Set(pieces.filter((_, i) => i % (4 * PIECE) === 12));

@@ -1,0 +1,53 @@
+/** What `npm run check` checks: types, lint and the rules of this code, side by side, in seconds. */
+import { spawn } from 'node:child_process';
+import { writeNameTypes } from '../name_types';
+import { callFaults } from './calls';
+import { catalogueFaults } from './catalogues';
+import { idFaults } from './ids';
+import { lateCodeFaults } from './late_code';
+import { layerFaults } from './layers';
+import { ownSettingFaults } from './own_settings';
+import { pictureFaults } from './pictures';
+import { storedFaults } from './stored';
+import { styleFaults } from './styles';
+import { writeFaults } from './writes';
+
+const programs = [
+  ['node_modules/.bin/tsc', '-p', '.'],
+  ['node_modules/.bin/biome', 'check', '--error-on-warnings', '.'],
+] as const;
+
+const rules = [
+  layerFaults,
+  callFaults,
+  idFaults,
+  ownSettingFaults,
+  pictureFaults,
+  lateCodeFaults,
+  writeFaults,
+  storedFaults,
+  styleFaults,
+  catalogueFaults,
+];
+
+function run([command, ...words]: readonly [string, ...string[]]): Promise<boolean> {
+  return new Promise(resolve => {
+    const child = spawn(command, words);
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
+    child.on('close', code => {
+      process.stdout.write(output);
+      resolve(code === 0);
+    });
+  });
+}
+
+/** True when every check passes. */
+export async function check(): Promise<boolean> {
+  writeNameTypes();
+  const running = programs.map(run);
+  const faults = rules.flatMap(rule => rule());
+  for (const fault of faults) console.error(fault);
+  const passed = await Promise.all(running);
+  return passed.every(Boolean) && faults.length === 0;
+}

@@ -1,0 +1,28 @@
+import { existsSync } from 'node:fs';
+import { code, named, style_sheets } from './sources';
+
+/** Pictures and icons that are named and aren't there. */
+export function pictureFaults(): string[] {
+  const drawn = ['icons', 'icons_later'].flatMap(sheet =>
+    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^\.([\w-]+)::/gm),
+  );
+  return [...code].flatMap(([path, text]) => [
+    ...missingPictures(path, text),
+    ...missingIcons(path, text, drawn),
+  ]);
+}
+
+function missingPictures(path: string, text: string): string[] {
+  return [...text.matchAll(/resources\/images\/[\w/]+\.\w+/g)]
+    .filter(([picture]) => !existsSync(`public/${picture}`))
+    .map(([picture]) => `${path} shows ${picture}, which doesn't exist`);
+}
+
+/** The icons that a file names, whole or with a changing end, and that have no drawing. */
+function missingIcons(path: string, text: string, drawn: string[]): string[] {
+  return [...text.matchAll(/(?<![\w-])((?:ion|qv-icon|fontello-icon)-[\w-]+)(\$\{)?/g)]
+    .filter(([, icon, is_beginning]) =>
+      is_beginning ? !drawn.some(name => name.startsWith(icon!)) : !drawn.includes(icon!),
+    )
+    .map(([, icon]) => `${path} shows the icon ${icon}, which scripts/icons.ts doesn't draw`);
+}

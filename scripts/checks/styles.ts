@@ -1,0 +1,3 @@
+export function styleFaults(): string[] {
+  return [];
+}

@@ -1,0 +1,16 @@
+import { code, named } from './sources';
+
+/** Kinds of writes that nobody makes known: the first one that is made would fail. */
+export function writeFaults(): string[] {
+  const all = [...code.values()].join('\n');
+  const known = new Set(named(all, /defineWrites\(([^)]*)\)/g).flatMap(names => names.match(/\w+/g)));
+  const calls = new Set(named(all, /\.(define\w+Writes)\(/g));
+  return [...code].flatMap(([path, text]) => [
+    ...named(text, /const (\w+): WriteKind</g)
+      .filter(kind => !known.has(kind))
+      .map(kind => `${path} has a write '${kind}' that no defineWrites() names`),
+    ...named(text, /function (define\w+Writes)\(/g)
+      .filter(name => !calls.has(name))
+      .map(name => `${path} has ${name}(), which shell/launch.ts must call`),
+  ]);
+}

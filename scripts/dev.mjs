@@ -1,9 +1,0 @@
-/** `npm run dev`: the app with reload on change, the gallery, and the simulated coaching server. */
-import { installPackages } from './prepare.mjs';
-
-installPackages();
-const { createServer } = await import('vite');
-const server = await createServer();
-await server.listen();
-server.printUrls();
-console.log(`  Components: ${server.resolvedUrls.local[0]}gallery.html`);

@@ -1,0 +1,64 @@
+// @ts-nocheck
+// Draws the films of the exercises that move: `node scripts/run.mjs exercise_videos [name, movement or id]…`, all if none is
+// named. They lie with the simulated media server. Needs ffmpeg. --browsers=4 is how many draw side by side.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { filmOf } from './pictures/figure/picture';
+import { openStudio } from './pictures/figure/studio';
+import { buildOf, called, exercises, figureOf } from './pictures/figure/subjects';
+
+const folder = fileURLToPath(new URL('../simulator/media/exercises/', import.meta.url));
+/** Frames from start to end. */
+const STEPS = 20;
+const RATE = 18;
+
+const words = process.argv.slice(2);
+const browsers = Number(words.find(word => word.startsWith('--browsers='))?.split('=')[1] ?? 4);
+const moving = called(words.filter(word => !word.startsWith('--'))).filter(subject => {
+  const { start, path } = figureOf(subject);
+  return exercises.includes(subject) && (start || path);
+});
+
+const goesRound = exercise => figureOf(exercise).path !== undefined;
+/** How far the movement is at a frame; slower where it turns back, as people move. */
+const wayAt = (exercise, i) => (goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2);
+const frames = moving.flatMap(exercise => {
+  let film: unknown;
+  const jobAt = i => {
+    film ??= filmOf(figureOf(exercise), exercise, buildOf(exercise));
+    return film(wayAt(exercise, i));
+  };
+  return Array.from({ length: STEPS + 1 }, (_, i) => ({ exercise, i, jobAt }));
+});
+const drawn = new Map();
+
+function write(exercise, pictures) {
+  const { ex_id, ex_name } = exercise;
+  const there = pictures.slice(0, -1);
+  const loop = goesRound(exercise) ? there : [...there, ...pictures.slice(1).reverse()];
+  const { status, stderr } = spawnSync(
+    'ffmpeg',
+    `-y -f image2pipe -c:v mjpeg -framerate ${RATE} -i - -an -c:v libx264 -crf 29 -preset veryslow -pix_fmt yuv420p -movflags +faststart`
+      .split(' ')
+      .concat(`${folder}${ex_id}.mp4`),
+    { input: Buffer.concat(loop) },
+  );
+  if (status !== 0) throw Error(`${ex_name}: ${stderr}`);
+}
+
+mkdirSync(folder, { recursive: true });
+const studio = await openStudio(browsers);
+await studio.drawAll(
+  frames,
+  ({ i, jobAt }) => jobAt(i),
+  ({ exercise, i }, picture) => {
+    const pictures = drawn.get(exercise) ?? [];
+    pictures[i] = picture;
+    drawn.set(exercise, pictures);
+    if (Object.keys(pictures).length < STEPS + 1) return;
+    drawn.delete(exercise);
+    write(exercise, pictures);
+  },
+);
+await studio.close();

@@ -1,0 +1,104 @@
+// @ts-nocheck
+// Draws the pictures of foods: `node scripts/run.mjs food_pictures`. What they show: pictures/foods.ts.
+//
+// The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
+// the file of the best known among them. The meals are drawn by meal_pictures.ts.
+//
+// The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods';
+import { openRaster, writeImage } from './pictures/raster';
+
+const read = path => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
+const { icons } = JSON.parse(read('node_modules/@iconify-json/fluent-emoji/icons.json'));
+
+/** Shown at up to 104 px, on screens of up to three pixels to one. */
+const size = 312;
+const quality = 0.82;
+/** As below the exercises and the meals. */
+const ground = '#f1f7fc';
+
+/** Where drawings lie on a picture of 100 x 100: left, top and size, the last one in front. */
+const arrangements = {
+  1: [[14, 14, 72]],
+  2: [
+    [10, 12, 52],
+    [38, 36, 52],
+  ],
+  3: [
+    [28, 9, 44],
+    [9, 46, 44],
+    [47, 46, 44],
+  ],
+};
+
+function drawing(name, [left, top, width]) {
+  const [icon, filter] = recoloured[name] ?? [name, 'none'];
+  if (!icons[icon]) throw new Error(`nothing draws ${name}`);
+  return `<g transform="translate(${left} ${top}) scale(${width / 32})"><g style="filter:${filter}">${icons[icon].body}</g></g>`;
+}
+
+const picture = content => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${content}</svg>`;
+const arranged = names =>
+  names.map((name, place) => drawing(name, arrangements[names.length][place])).join('');
+
+const raster = await openRaster();
+
+async function write(path, names) {
+  const svg = picture(`<path fill="${ground}" d="M0 0h100v100H0z"/>${arranged(names)}`);
+  writeImage(`nutrition/${path}.jpg`, await raster.jpeg(svg, size, size, quality));
+}
+
+const table = read('simulator/data/foods.tsv')
+  .trimEnd()
+  .split('\n')
+  .slice(1)
+  .map(line => line.split('\t'))
+  .map(([number, rank, , name]) => ({
+    number: Number(number),
+    rank: Number(rank) || 3,
+    name: name.toLowerCase(),
+  }))
+  .sort((a, b) => a.number - b.number)
+  .map(food => ({ ...food, drawing: by_name.find(([, names]) => names.test(food.name))?.[0] }));
+
+/** The number that a drawing's file is called by. */
+const files = new Map(
+  by_name.flatMap(([name]) => {
+    const [known] = table.filter(food => food.drawing === name).sort((a, b) => a.rank - b.rank);
+    return known ? [[name, known.number]] : [];
+  }),
+);
+
+const folder = new URL('../public/resources/images/nutrition/foods/', import.meta.url);
+for (const file of readdirSync(folder)) rmSync(new URL(file, folder));
+for (const [name, number] of files) await write(`foods/${number}`, [name]);
+for (const [code, names] of Object.entries(food_groups))
+  await write(`food_groups/${code.padStart(4, '0')}`, names);
+for (const [target, names] of Object.entries(recommended_foods))
+  writeImage(
+    `nutrition/recommended_foods/${target}.png`,
+    await raster.shadedPng(picture(arranged(names)), 144, 144),
+  );
+for (const [meal, name] of Object.entries(meals))
+  writeImage(
+    `system_icons/meal/meal_${meal}.png`,
+    await raster.shadedPng(picture(arranged([name])), 120, 120),
+  );
+await raster.close();
+
+/** From which food on, in the order of their numbers, they look like which; 0: like their group. */
+const foods = [...table, { number: table.at(-1).number + 1 }]
+  .map(({ number, drawing }) => [number, files.get(drawing) ?? 0])
+  .filter(([, file], i, all) => file !== all[i - 1]?.[1]);
+
+const shipped = {
+  foods,
+  food_groups: Object.keys(food_groups).map(Number),
+  recommended_foods: Object.keys(recommended_foods),
+  meals: JSON.parse(read('simulator/data/recipes.json')).map(recipe => recipe.meal_id),
+};
+writeFileSync(
+  new URL('../src/nutrition/foods/shipped_pictures.json', import.meta.url),
+  `${JSON.stringify(shipped)}\n`,
+);

@@ -1,4 +1,0 @@
-/** @type {import('./rules.mjs').LanguageRules} */
-export default {
-  keeps: [/^screenshot_/],
-};

@@ -1,0 +1,5 @@
+import type { LanguageRules } from './rules';
+
+export default {
+  keeps: [/^screenshot_/],
+} satisfies LanguageRules;

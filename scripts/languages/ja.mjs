@@ -1,7 +1,0 @@
-// Ready to be offered but for the terms, the privacy text and the levels of the tests: no start loads it yet.
-/** @type {import('./rules.mjs').LanguageRules} */
-export default {
-  own: ['basic_words_language_ja', 'basic_words_language_ko'],
-  joined: [/./],
-  other_markup: ['app_guide_page_nutrition_reminders_body'],
-};

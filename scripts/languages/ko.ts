@@ -1,0 +1,7 @@
+// Ready to be offered but for the terms, the privacy text and the levels of the tests: no start loads it yet.
+import type { LanguageRules } from './rules';
+
+export default {
+  own: ['basic_words_language_ja', 'basic_words_language_ko'],
+  joined: [/./],
+} satisfies LanguageRules;

@@ -1,0 +1,117 @@
+/**
+ * What a translation consists of, Dutch (`nl`) for example. Only the last file is shared; add one entry:
+ *
+ *  1. public/res/values-nl/strings               the texts, in the form of the English file; also what the first pane,
+ *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
+ *  2. public/resources/textfiles/nl/terms.txt    and privacy.txt
+ *  3. simulator/data/exercise_names/nl.json      { "285": "Wandelen", … }: every exercise of data/exercises.json; then
+ *                                                `node scripts/run.mjs exercise_library` writes the library that ships
+ *  4. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
+ *  5. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
+ *  6. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
+ *
+ * `node scripts/run.mjs translation nl` lists what is missing, superfluous or wrong, with the English texts beside it.
+ * A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where the language
+ * wants them. A phone of that language shows it at once: `PORT=8100 npm start`, with the browser's language set to it.
+ */
+
+/** Features that only the English app offers: a translation leaves their texts out. A language `keeps` some. */
+export const english_only = new RegExp(
+  `^(${[
+    '(adaptation_quality|dashboard|feedback|goal|marketing|nutrients|time_scope)_.*',
+    'screenshot_(adaptive|anywhere|flexible|intelligent|personalized|responsive|tailored)',
+    'app_name|app_guide_(nutrition_.*|page[45]_body)|auth_wizard_(gym|home)_prompt',
+    'basic_phrases_(before_quorva|custom_.*|good_.*|(high|medium|low)_(priority|range)|read_more|sample_data)',
+    'basic_words_(connect|data|default|duration_long|ingredients|last_night|meal_.|no_none)',
+    'basic_words_(priority|recorded|yesterday)|biometrics_labels_sleep|buttons_set_equipment',
+    'error_music_no_connection|insights_tab_(nutrition|rec_changes|steps|train)|nav_dashboard',
+    'measurements_(abbrev_seconds|hours|hours_short)|notification_(pullback_firstpanel|quorva101)_.*',
+    'nutrition_(cuisine_.*|custom_targets|header_add_meal|meal_.*|recommended_.*)',
+    'settings_header_(cardio_schedule.*|custom_rest_time|genre|interface_type|music.*|voice_guidance)',
+    'settings_(headers|music_genres|protocol_focused_interface)_.*|settings_list_audio',
+    'settings_option_(cardio_type_.*|custom_targets_.*|music|voice_guidance|.*_rest_time_(label|desc))',
+    'timer_completed_notification_.*|wearables_(fake|intro|nodata|sample).*',
+    'wizard_(header_goal|option_goal_.*)_v2|wizard_notification_text_.*|wizard_option_weight_target',
+  ].join('|')})$`,
+);
+
+/** What translations have beyond English: the reminders, and texts for the stores. */
+export const translations_own = new RegExp(
+  `^(${[
+    'basic_words_workout_reminder|notification_motivation_body_[1-9][0-9]*|search_for_food',
+    'dialogs_header_cant_do_this_nodays|store_listing_.*|ad_copy_[1-4]',
+  ].join('|')})$`,
+);
+
+/** Pieces of sentences: the screen puts a value right before or after them, without a blank of its own. */
+export const blank_before = [
+  'dialogs_body_health_app_not_disabled_3',
+  'dialogs_body_text_sharing_2',
+  'dialogs_body_text_timer_disable_2',
+  'ex_info_error_instructions_none_2',
+  'ex_info_ex_perf_distance',
+  'ex_info_ex_perf_set_rep_intensity_2',
+  'ex_info_ex_perf_time_pace_intensity_2',
+  'ex_info_video_coming_2',
+  'ex_main_set_counter_2',
+  'fitness_test_header_bodyweight_2',
+  'fitness_test_header_bodyweight_2_time',
+  'fitness_test_header_one_rep_2',
+  'timer_exercise_for',
+];
+export const blank_after = [
+  'basic_phrases_good_afternoon',
+  'basic_phrases_good_evening',
+  'basic_phrases_good_morning',
+  'basic_words_instructions_for',
+  'dialogs_body_health_app_not_disabled_1',
+  'dialogs_body_health_app_not_disabled_2',
+  'dialogs_body_text_sharing_1',
+  'dialogs_body_text_timer_disable_1',
+  'ex_info_error_instructions_none_1',
+  'ex_info_ex_perf_set_rep_intensity_1',
+  'ex_info_ex_perf_time_pace_intensity_1',
+  'ex_info_last_perf',
+  'ex_info_rest',
+  'ex_info_video_coming_1',
+  'ex_main_set_counter_1',
+  'ex_main_set_counter_2',
+  'fitness_test_header_bodyweight_1',
+  'fitness_test_header_one_rep_1',
+  'health_dont_adapt',
+  'nutrition_food_recommendation_1',
+  'nutrition_food_recommendation_2',
+  'nutrition_meal_cuisine',
+  'nutrition_meal_prep_time',
+  'schedule_time_per_week',
+  'settings_header_muscles_schedule_individual_day',
+  'settings_rate_on',
+];
+
+export const placeholders: Record<string, string> = {
+  dashboard_weight_and_body_fat: '[label_lbs]',
+  wearables_nodata_allconnected: '[data_point]',
+  wearables_nodata_connect_another: '[data_point]',
+  wizard_option_impossible: '[range]',
+};
+
+/** Where a language goes its own way; its file names only what it needs. */
+export interface LanguageRules {
+  /** Further texts that English doesn't have. */
+  own?: Keys;
+  /** Further English texts that it leaves out. */
+  lacks?: Keys;
+  /** Texts of English features that it has all the same. */
+  keeps?: Keys;
+  /** Pieces that stand right against the value, without a blank. */
+  joined?: Keys;
+  /** Texts with other tags than in English. */
+  other_markup?: Keys;
+  /** The two tests after signing up aren't offered. */
+  without_levels?: boolean;
+}
+
+type Keys = readonly (string | RegExp)[];
+
+export const includes = (keys: Keys | undefined, key: string): boolean =>
+  keys?.some(each => (typeof each === 'string' ? each === key : each.test(key))) ?? false;

@@ -1,0 +1,81 @@
+// @ts-nocheck
+// Finds a place for the arrow: the way of what moves most, moved aside until it is clear of the figure.
+import { between } from './between';
+import { skeleton } from './skeleton';
+import { add, dot, mix, scale, subtract, turn, unit } from './vectors';
+
+const STEPS = 12;
+
+/** What an arrow can follow; a figure's `arrow` names one, else it is what moves most. */
+const MOVING = {
+  foot: body => body.legs[1].ball.o,
+  'left foot': body => body.legs[0].ball.o,
+  hand: body => body.arms[0].grip,
+  'right hand': body => body.arms[1].grip,
+  head: body => body.head.o,
+  hips: ({ pelvis }) => add(pelvis.o, scale(pelvis.z, 0.12)),
+};
+
+/** The points of an arrow that stays where it is: round `axis` about `centre`, from the point `from`, by `angle` degrees. */
+export const roundAbout = (centre, axis, from, angle) =>
+  Array.from({ length: STEPS * 4 + 1 }, (_, i) =>
+    add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 4)),
+  );
+/** The same, but straight, for movements too small to see. */
+export const straight = (from, to) => Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));
+
+/** The arrow's points on the picture, or nothing if there is no room. */
+export function arrowBeside({ figure, build, camera, view, shape, solid, pale }) {
+  const { width: wide, height: high } = shape;
+  const width = wide / (shape.movement ? 70 : 36);
+  const toPixel = ([x, y]) => [(x - view.x) / view.px, high - (y - view.y) / view.px];
+  const seen = p => toPixel([dot(p, camera.right), dot(p, camera.up)]);
+  if (Array.isArray(figure.arrow)) return { points: figure.arrow.map(seen), width };
+  const bodies = Array.from({ length: STEPS + 1 }, (_, i) =>
+    skeleton(between(figure.start, figure.end, i / STEPS), build),
+  );
+  const ways = Object.entries(MOVING)
+    .filter(([name]) => (figure.arrow ?? name) === name)
+    .map(([, find]) => bodies.map(find).map(seen));
+  const blobs = shapes =>
+    shapes.map(({ from, to, reach }) => ({ from: toPixel(from), to: toPixel(to), reach: reach / view.px }));
+  const [body, ghost] = [blobs(solid), blobs(pale)];
+
+  const inside = points => Math.min(...points.map(([x, y]) => Math.min(x, wide - x, y, high - y)));
+  const longest = Math.max(...ways.map(span));
+  let best: unknown;
+  for (const way of ways.filter(points => span(points) > longest * 0.93)) {
+    const along = [way.at(-1)[0] - way[0][0], way.at(-1)[1] - way[0][1]];
+    const aside = [-along[1] / span(way), along[0] / span(way)];
+    for (const on of [0, 0.4, 0.8, 1.2])
+      for (let off = 0; off < wide * 0.6; off += wide / 132)
+        for (const side of [1, -1]) {
+          const far = off + on * span(way) * 1.2;
+          if (best && far >= best.cost) continue;
+          const points = way
+            .map(([x, y]) => [
+              x + aside[0] * off * side + along[0] * on,
+              y + aside[1] * off * side + along[1] * on,
+            ])
+            .slice(1, -1);
+          if (inside(points) < width * 2.4 || gap(points, body) < width * 2) continue;
+          const cost = far + (gap(points, ghost) < width ? wide * 0.4 : 0);
+          if (!best || cost < best.cost) best = { cost, points };
+        }
+  }
+  return best && { points: best.points, width };
+}
+
+const span = points => Math.hypot(points.at(-1)[0] - points[0][0], points.at(-1)[1] - points[0][1]);
+
+function gap(points, blobs) {
+  let least = Number.POSITIVE_INFINITY;
+  for (const [x, y] of points)
+    for (const { from, to, reach } of blobs) {
+      const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
+      const size = dx * dx + dy * dy;
+      const t = size && Math.min(1, Math.max(0, ((x - from[0]) * dx + (y - from[1]) * dy) / size));
+      least = Math.min(least, Math.hypot(x - from[0] - dx * t, y - from[1] - dy * t) - reach);
+    }
+  return least;
+}

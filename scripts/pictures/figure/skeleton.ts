@@ -1,0 +1,202 @@
+// @ts-nocheck
+// Finds the joints of the figure from a pose. All in metres; the figure faces +z, y is up, its left is +x.
+import { add, cross, dot, length, point, scale, squareTo, subtract, turn, turnFrame, unit } from './vectors';
+
+const THIGH = 0.43;
+const SHIN = 0.42;
+const UPPER_ARM = 0.29;
+const FOREARM = 0.255;
+const WRIST_TO_FIST = 0.075;
+
+const WIDTHS = {
+  man: { hips: 0.092, shoulders: 0.194 },
+  woman: { hips: 0.095, shoulders: 0.177 },
+};
+
+const WORLD = { o: [0, 0, 0], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] };
+
+/** The joints and frames of a pose (see poses/index.ts), and how far hands and feet miss their places. */
+export function skeleton(pose, build = 'man') {
+  const { hips, shoulders } = WIDTHS[build];
+  const trunk = trunkOf(pose);
+  const legs = bothSides(pose.feet).map((foot, i) => leg(trunk.pelvis, foot, i ? -1 : 1, hips));
+  const arms = bothSides(pose.hands).map((hand, i) => {
+    const held = legs[hand.across ? 1 - i : i];
+    return arm(trunk.chest, hand, i ? -1 : 1, shoulders, held);
+  });
+  return {
+    ...trunk,
+    legs,
+    arms,
+    missed: {
+      foot: Math.max(...legs.map(({ missed }) => missed)),
+      hand: Math.max(...arms.map(({ missed }) => missed)),
+    },
+  };
+}
+
+/** The left and the right one of a hand or foot; a single one stands for both, mirrored. */
+export const bothSides = limb => (Array.isArray(limb) ? limb : [limb, mirrored(limb)]);
+
+function mirrored(limb) {
+  const mirror = value => (Array.isArray(value) ? [-value[0], ...value.slice(1)] : value);
+  // what hangs from the shoulder is measured outwards on either side
+  return Object.fromEntries(
+    Object.entries(limb).map(([key, value]) => [key, key === 'hang' ? value : mirror(value)]),
+  );
+}
+
+function trunkOf({
+  hip,
+  yaw = 0,
+  roll = 0,
+  lean = 0,
+  bend = 0,
+  twist = 0,
+  side = 0,
+  nod = 0,
+  look = 0,
+  tilt = 0,
+}) {
+  let pelvis = turnFrame(WORLD, WORLD.y, yaw);
+  pelvis = turnFrame(pelvis, pelvis.z, -roll);
+  pelvis = { ...turnFrame(pelvis, pelvis.x, lean), o: hip };
+
+  let chest = turnFrame(pelvis, pelvis.x, bend / 2);
+  chest = turnFrame(chest, chest.y, twist);
+  chest = turnFrame(chest, chest.z, -side);
+  const origin = add(point(pelvis, [0, 0.1, 0]), scale(chest.y, 0.085));
+  chest = { ...turnFrame(chest, chest.x, bend / 2), o: origin };
+
+  const neck = { ...chest, o: point(chest, [0, 0.285, -0.012]) };
+  let head = turnFrame(chest, chest.x, nod - 2);
+  head = turnFrame(head, head.y, look);
+  head = turnFrame(head, head.z, -tilt);
+  return { pelvis, chest, neck, head: { ...head, o: point({ ...head, o: neck.o }, [0, 0.145, 0.022]) } };
+}
+
+/** Two bones that reach from `root` to `target`; the joint between them points to `pole`. */
+function reach(root, target, first, second, pole) {
+  const way = subtract(target, root);
+  const along = unit(way);
+  const nearest = Math.abs(first - second) * 1.05 + 0.02;
+  const distance = Math.min((first + second) * 0.9995, Math.max(nearest, length(way)));
+  const foot = (first ** 2 - second ** 2 + distance ** 2) / (2 * distance);
+  const aside = unit(squareTo(pole, along));
+  const joint = add(
+    add(root, scale(along, foot)),
+    scale(aside, Math.sqrt(Math.max(0, first ** 2 - foot ** 2))),
+  );
+  return { joint, end: add(root, scale(along, distance)), aside, missed: Math.abs(length(way) - distance) };
+}
+
+function leg(pelvis, foot, side, hips) {
+  return foot.thigh === undefined
+    ? standingLeg(pelvis, foot, side, hips)
+    : swungLeg(pelvis, foot, side, hips);
+}
+
+/** A leg posed by the angles of its joints. */
+function swungLeg(pelvis, { thigh, bend = 0, out = 0, spin = 0, point: pointed = 0 }, side, hips) {
+  const hip = point(pelvis, [hips * side, 0, 0]);
+  let upper = turnFrame(pelvis, pelvis.x, -thigh);
+  upper = turnFrame(upper, upper.z, out * side);
+  upper = turnFrame(upper, upper.y, spin * side);
+  const lower = turnFrame(upper, upper.x, bend);
+  const knee = add(hip, scale(upper.y, -THIGH));
+  const ankle = { ...turnFrame(lower, lower.x, pointed), o: add(knee, scale(lower.y, -SHIN)) };
+  return {
+    side,
+    hip,
+    knee,
+    front: unit(squareTo(add(upper.z, lower.z), unit(subtract(ankle.o, hip)))),
+    ankle,
+    ball: { ...ankle, o: point(ankle, [0, -0.06, 0.125]) },
+    missed: 0,
+  };
+}
+
+/** A leg that reaches for the place of its foot. */
+function standingLeg(pelvis, { ball, yaw = 8, pitch = 0, roll = 0, knee, free, pointed }, side, hips) {
+  const toes = turn(WORLD.z, WORLD.y, yaw * side);
+  const across = unit(cross(WORLD.y, toes));
+  const level = { x: across, y: turn(WORLD.y, across, pitch), z: turn(toes, across, pitch) };
+  const foot = turnFrame(level, level.z, -roll * side);
+  const goal = add(ball, add(scale(foot.z, -0.125), scale(foot.y, 0.06)));
+  const hip = point(pelvis, [hips * side, 0, 0]);
+  const pole = knee ?? add(toes, add(scale(pelvis.z, 0.35), scale(pelvis.x, 0.12 * side)));
+  const bones = reach(hip, goal, THIGH, SHIN, pole);
+  const ankle = { ...foot, o: bones.end };
+  return {
+    side,
+    hip,
+    knee: bones.joint,
+    front: bones.aside,
+    ankle,
+    // the toes stay flat on the floor when the heel is up
+    ball: {
+      ...(pointed || pitch <= 5 ? foot : { x: across, y: WORLD.y, z: toes }),
+      o: point(ankle, [0, -0.06, 0.125]),
+    },
+    missed: free ? 0 : bones.missed,
+  };
+}
+
+function arm(chest, given, side, shoulders, held) {
+  const hand = given.turns ? turnedWith(chest, given) : given;
+  const rest = point(chest, [shoulders * side, 0.215, -0.012]);
+  const goal = handGoal(chest, rest, hand, side, held);
+  const shoulder = add(rest, shoulderShift(chest, unit(subtract(goal, rest)), hand, side));
+  const fist = hand.open ? 0 : WRIST_TO_FIST;
+  const bones = reach(shoulder, goal, UPPER_ARM, FOREARM + fist, hand.elbow ?? [0, -1, -0.3]);
+  const forearm = unit(subtract(bones.end, bones.joint));
+  const wrist = add(bones.joint, scale(forearm, FOREARM));
+  const along = hand.flex ? bentWrist(forearm, hand) : forearm;
+  return {
+    side,
+    rest,
+    shoulder,
+    elbow: bones.joint,
+    front: scale(bones.aside, -1),
+    wrist,
+    grip: hand.flex ? add(wrist, scale(along, WRIST_TO_FIST)) : bones.end,
+    along,
+    hand,
+    missed: bones.missed,
+  };
+}
+
+/** A hand whose directions are given as the chest lies. */
+function turnedWith({ x, y, z }, hand) {
+  const turned = ([a, b, c]) => add(scale(x, a), add(scale(y, b), scale(z, c)));
+  const { open, fingers, elbow } = hand;
+  return { ...hand, open: turned(open), fingers: turned(fingers), elbow: turned(elbow) };
+}
+
+/** Where a fist points whose wrist is bent towards its palm by `flex` degrees. */
+function bentWrist(forearm, { bar, palm, flex }) {
+  const axis = unit(squareTo(bar, forearm));
+  const towards = dot(turn(forearm, axis, 90), palm) < 0 ? -1 : 1;
+  return turn(forearm, axis, flex * towards);
+}
+
+function handGoal(chest, rest, hand, side, { knee, ankle, ball }) {
+  if (hand.knee) return add(knee, hand.knee);
+  if (hand.ankle) return add(ankle.o, hand.ankle);
+  if (hand.toes) return add(ball.o, hand.toes);
+  if (hand.hang) return add(rest, [hand.hang[0] * side, -hand.hang[1], hand.hang[2]]);
+  return hand.chest ? point(chest, hand.chest) : hand.at;
+}
+
+/** The joint follows the arm: up and inwards when it is raised, forward when it reaches out. */
+function shoulderShift(chest, towards, { shrug = 0, forward = 0 }, side) {
+  const up = Math.max(0, dot(towards, chest.y));
+  const across = Math.max(0, -dot(towards, chest.x) * side);
+  const ahead = dot(towards, chest.z);
+  const shift = [
+    -side * (0.022 * up + 0.02 * across),
+    0.055 * up * up + shrug,
+    0.03 * ahead * (1 - up * 0.6) + forward,
+  ];
+  return add(add(scale(chest.x, shift[0]), scale(chest.y, shift[1])), scale(chest.z, shift[2]));
+}

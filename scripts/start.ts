@@ -1,0 +1,32 @@
+/** `npm start`: builds the app and serves it with the simulated coaching server. */
+import { mkdirSync, readdirSync, rmSync } from 'node:fs';
+import { build, preview } from 'vite';
+
+/** Each start has a build of its own here, so that it takes no files from an app that is in use. */
+const builds = '.cache/started';
+
+function removeOldBuilds() {
+  mkdirSync(builds, { recursive: true });
+  for (const started_by of readdirSync(builds)) {
+    if (!isRunning(Number(started_by))) rmSync(`${builds}/${started_by}`, { recursive: true });
+  }
+}
+
+function isRunning(process_id: number): boolean {
+  try {
+    return process.kill(process_id, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
+}
+
+// The simulated server believes every account; a build for real users must not offer to make one up.
+process.env.VITE_SIMULATED_GOOGLE = 'yes';
+removeOldBuilds();
+const outDir = `${builds}/${process.pid}`;
+await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+const server = await preview({ build: { outDir } });
+const address = server.resolvedUrls?.local[0];
+console.log(`\nThe app is at ${address}`);
+console.log('Sign in as test@example.org with the password simulator.');
+console.log(`Switches of the simulated coaching server: ${address}__simulator/\n`);
