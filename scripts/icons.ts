@@ -169,7 +169,7 @@ function write(name, table) {
   const places = together.map((icon, index) => `.${icon} {\n  --icon: ${index};\n}\n`);
   const alone = classes
     .filter(icon => OFTEN_PAINTED.includes(icon))
-    .map(icon => `.${icon}::before {\n  mask: ${strip([table[icon]])} 0 / 1em no-repeat;\n}\n`);
+    .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]])}\n    0 / 1em no-repeat;\n}\n`);
   const width = em(PITCH * (together.length - 1) + SIZE);
   const sheet = `/* Written by scripts/icons.ts. An icon is as large as the text around it and takes its colour. */
 ${classes.map(icon => `.${icon}::before`).join(',\n')} {
@@ -179,7 +179,9 @@ ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   height: 1em;
   vertical-align: -0.125em;
   background: currentColor;
-  mask: ${strip(together.map(icon => table[icon]))} calc(var(--icon) * -${em(PITCH)}) 0 / ${width} 1em no-repeat;
+  mask:
+    ${strip(together.map(icon => table[icon]))}
+    calc(var(--icon) * -${em(PITCH)}) 0 / ${width} 1em no-repeat;
 }
 ${places.join('')}${alone.join('')}`;
   writeFileSync(new URL(`../src/styles/${name}`, import.meta.url), sheet);
