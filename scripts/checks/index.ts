@@ -9,7 +9,8 @@ import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
 import { pictureFaults } from './pictures';
 import { storedFaults } from './stored';
-import { styleFaults } from './styles';
+import { styleNameFaults } from './style_names';
+import { tokenFaults } from './tokens';
 import { writeFaults } from './writes';
 
 const programs = [
@@ -26,7 +27,8 @@ const rules = [
   lateCodeFaults,
   writeFaults,
   storedFaults,
-  styleFaults,
+  styleNameFaults,
+  tokenFaults,
   catalogueFaults,
 ];
 

@@ -15,12 +15,17 @@ export const code = read('src', /^(?!.*\.(test|screen)\.ts$).*\.ts$/);
 
 export const style_sheets = read('src', /\.css$/);
 
-/** What else makes or names what the app shows: its tests, the pages that hold it, the server's texts. */
-export const surroundings: Sources = new Map([
+export const tests: Sources = new Map([
   ...read('src', /\.(test|screen)\.ts$/),
   ...read('tests', /\.(ts|mjs)$/),
+]);
+
+/** What else makes things on the screen: the pages that hold the app, the texts, what the server sends. */
+export const pages: Sources = new Map([
+  ...['index.html', 'gallery.html', 'public/res/values-en/strings', 'scripts/start_page_plugin.ts'].map(
+    path => [path, readFileSync(path, 'utf8')] as const,
+  ),
   ...read('simulator', /\.(ts|html)$/),
-  ...['index.html', 'gallery.html'].map(page => [page, readFileSync(page, 'utf8')] as const),
 ]);
 
 /** All that a pattern's first group finds in a text. */

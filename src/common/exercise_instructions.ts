@@ -42,7 +42,7 @@ function stillPicture({ img_url = '' }: Instructed): Markup {
 }
 
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video class="instructions_video" id="exercise_video_${id as number}" width="168" height="224" style="background-image: ${standIn(img_url)}" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video id="exercise_video_${id as number}" width="168" height="224" style="background-image: ${standIn(img_url)}" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */

@@ -34,10 +34,6 @@ export const heart_rate: Chart<HeartRate[]> = {
       return markup`<path class="heart_${name}" d="${shape(days)}"/>`;
     });
     const median = line<HeartRate>(x, y('pct50')).curve(curveNatural);
-    showPicture(
-      place,
-      size,
-      markup`<g class="revealed">${shapes}<path class="heart_median" d="${median(days)}"/></g>`,
-    );
+    showPicture(place, size, markup`<g>${shapes}<path class="heart_median" d="${median(days)}"/></g>`);
   },
 };

@@ -1,3 +1,0 @@
-export function styleFaults(): string[] {
-  return [];
-}
