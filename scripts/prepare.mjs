@@ -10,7 +10,8 @@ export function installPackages() {
   if (areInstalled()) return;
   // Windows starts npm by its shell alone.
   const shell = process.platform === 'win32';
-  if (spawnSync('npm', ['ci'], { stdio: 'inherit', shell }).status === 0) return;
+  // Of those that are there it brings only what has changed, and `--no-save` leaves the list as it is.
+  if (spawnSync('npm', ['install', '--no-save'], { stdio: 'inherit', shell }).status === 0) return;
   console.error('The packages could not be installed.');
   process.exit(1);
 }
