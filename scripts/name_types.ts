@@ -42,6 +42,9 @@ export type MenuPicture =${pictures(...menu)};
 /** Those that the settings' menu has in its colourful form, too. */
 export type SettingsPicture =${pictures(...menu, ...colourful)};
 
+/** Pictures of the tabs, plain and selected. */
+export type TabPicture =${pictures('system_icons/nav_bar', 'system_icons/nav_bar/selected')};
+
 export type DialogPicture =${pictures('system_icons/dialog')};
 `;
 }

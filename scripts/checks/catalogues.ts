@@ -126,6 +126,15 @@ function faultsOf(language: string, remind: Report): string[] {
   return faults;
 }
 
+/** The texts that the page asks for and that aren't there. */
+function missingInPage(): string[] {
+  const page = readFileSync('index.html', 'utf8');
+  return [...page.matchAll(/data-text="(\w+)"|\{(\w+)\}/g)]
+    .map(([, shown, put_in]) => shown ?? put_in!)
+    .filter(key => !english.has(key))
+    .map(key => `index.html shows the text ${key}, which doesn't exist`);
+}
+
 export function catalogueFaults(): string[] {
   const languages = readdirSync('public/res').map(folder => folder.replace('values-', ''));
   const untranslated: string[] = [];
@@ -134,7 +143,7 @@ export function catalogueFaults(): string[] {
     .flatMap(language => faultsOf(language, text => untranslated.push(`${language}: ${text}`)));
   // No fault: a phone shows the English text until the translation is there.
   if (untranslated.length) console.warn(`To be translated:\n${untranslated.join('\n')}`);
-  return faults;
+  return [...faults, ...missingInPage()];
 }
 
 /** All that a language lacks, whether it was begun or not. */

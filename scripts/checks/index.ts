@@ -8,6 +8,7 @@ import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
 import { pictureFaults } from './pictures';
+import { recordFaults } from './records';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { tokenFaults } from './tokens';
@@ -26,6 +27,7 @@ const rules = [
   pictureFaults,
   lateCodeFaults,
   writeFaults,
+  recordFaults,
   storedFaults,
   styleNameFaults,
   tokenFaults,

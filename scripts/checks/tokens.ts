@@ -1,31 +1,52 @@
 import { named, style_sheets } from './sources';
-import { all_texts } from './syntax';
+import { all_texts, syntax, textsIn } from './syntax';
 
 /** Tokens of the style sheets that are used and have no value, or have one that nobody uses; motions likewise. */
 export function tokenFaults(): string[] {
-  const sheets = [...style_sheets].map(([path, sheet]) => ({ path, text: withoutComments(sheet) }));
+  const sheets = [...style_sheets].map(([path, sheet]) => ({
+    path,
+    text: sheet.replace(/\/\*[\s\S]*?\*\//g, ''),
+  }));
+  const written = [...syntax].map(([path, program]) => ({ path, text: textsIn(program).join('\n') }));
+  const in_code = all_texts.join('\n');
   const all = sheets.map(({ text }) => text).join('\n');
-  const in_code = all_texts.flatMap(text => text.match(/--[a-z][\w-]*/g) ?? []);
-  const valued = new Set([...in_code, ...named(all, value)]);
-  const used = new Set([...in_code, ...named(all, use)]);
-  const moved = new Set(
-    named(all, /animation(?:-name)?:([^;]*);/g).flatMap(motion => motion.match(/[\w-]+/g) ?? []),
-  );
-  const faults = sheets.flatMap(({ path, text }) => [
+  const valued = new Set([...named(all, value), ...named(in_code, value_in_code)]);
+  const used = new Set([...named(all, use), ...named(in_code, use), ...named(in_code, value_in_code)]);
+  const motions = new Set(named(all, motion));
+  const moved = new Set(motionsOf(all));
+  const faults = [...sheets, ...written].flatMap(({ path, text }) => [
     ...named(text, use)
       .filter(token => !valued.has(token))
       .map(token => `${path} uses ${token}, which has no value`),
     ...named(text, value)
       .filter(token => !used.has(token))
       .map(token => `${path} gives ${token} a value that nobody uses`),
-    ...named(text, /@keyframes ([\w-]+)/g)
-      .filter(motion => !moved.has(motion) && !all_texts.some(each => each.includes(motion)))
-      .map(motion => `${path} has the motion ${motion}, which nothing does`),
+    ...motionsOf(text)
+      .filter(name => !motions.has(name))
+      .map(name => `${path} moves by ${name}, which no @keyframes describe`),
+    ...named(text, motion)
+      .filter(name => !moved.has(name) && !in_code.includes(name))
+      .map(name => `${path} describes the motion ${name}, which nothing makes`),
   ]);
   return [...new Set(faults)];
 }
 
 const use = /var\((--[\w-]+)/g;
 const value = /(--[\w-]+):/g;
+/** Set by its name alone, or in a style. */
+const value_in_code = /(?<!var\()(--[a-z][\w-]*)/g;
+const motion = /@keyframes ([\w-]+)/g;
 
-const withoutComments = (sheet: string) => sheet.replace(/\/\*[\s\S]*?\*\//g, '');
+/** The motions that a sheet names; beside them stand how long and in which way. */
+function motionsOf(sheet: string): string[] {
+  return named(sheet, /\banimation(?:-name)?:([^;]*);/g)
+    .flatMap(
+      motions => motions.replace(/\([^()]*(\([^()]*\))?[^()]*\)/g, '').match(/(?<![\w.-])[a-z][\w-]*/g) ?? [],
+    )
+    .filter(
+      word =>
+        !/^(none|infinite|alternate|both|backwards|forwards|linear|paused|reverse|var|calc|steps|ease.*)$/.test(
+          word,
+        ),
+    );
+}

@@ -9,6 +9,9 @@ export function writeFaults(): string[] {
     ...named(text, /const (\w+): WriteKind</g)
       .filter(kind => !known.has(kind))
       .map(kind => `${path} has a write '${kind}' that no defineWrites() names`),
+    ...[...text.matchAll(/const (\w+): WriteKind<[^=]*= \{\s*name: '(\w+)'/g)]
+      .filter(([, kind, name]) => kind !== name)
+      .map(([, kind, name]) => `${path} keeps the write '${kind}' under the name '${name}'`),
     ...named(text, /function (define\w+Writes)\(/g)
       .filter(name => !calls.has(name))
       .map(name => `${path} has ${name}(), which shell/launch.ts must call`),

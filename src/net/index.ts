@@ -54,4 +54,5 @@ export {
   type Row,
 } from './request';
 export { reportUsage, reportUsageNow } from './usage_events';
+export type { UsageFeature } from './usage_features';
 export type { WriteKind } from './write_kind';

@@ -14,6 +14,7 @@ import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
+import type { UsageFeature } from './usage_features';
 
 const fields = {
   feature: 'text',
@@ -65,7 +66,7 @@ function usageEvents(): Store<UsageEvent> {
 
 /** Logs what the user did. The first event of its kind, or any on request, takes all waiting ones to the server. */
 export function reportUsage(
-  feature?: string,
+  feature?: UsageFeature,
   action?: string,
   detail?: string | number | boolean | null,
   store_first_of_kind?: boolean,

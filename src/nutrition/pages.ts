@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang } from '../common/device';
 import { flags } from '../common/flags';
 import * as stored from '../common/stored';
+import type { UsageFeature } from '../net';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, Container, type Description, find, List, later } from '../platform/screen';
@@ -17,7 +18,7 @@ import { parkPanel, returnPanel } from './targets/panel_place';
 
 export interface NutritionPage {
   /** As it is stored and reported. */
-  name: string;
+  name: UsageFeature;
   /** Its name in the catalogue. */
   title: TextKey;
   /** Its picture in the menu. */

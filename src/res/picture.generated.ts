@@ -45,6 +45,14 @@ export type SettingsPicture =
   | 'schedule'
   | 'supersets';
 
+/** Pictures of the tabs, plain and selected. */
+export type TabPicture =
+  | 'analyze'
+  | 'insights'
+  | 'nutrition'
+  | 'settings'
+  | 'train';
+
 export type DialogPicture =
   | 'check'
   | 'delete'

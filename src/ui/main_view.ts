@@ -5,6 +5,7 @@ import { clearStartPage } from '../common/start_page';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
+import type { TabPicture } from '../res/picture.generated';
 import './main_view.css';
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
@@ -17,7 +18,7 @@ import { emptyButtonLeft, menuButton } from './toolbars';
 
 const icons = 'resources/images/system_icons/nav_bar';
 
-const looks: Record<Tab, { label: TextKey; icon: string }> = {
+const looks: Record<Tab, { label: TextKey; icon: TabPicture }> = {
   training: { label: 'nav_train', icon: 'train' },
   nutrition: { label: 'nav_eat', icon: 'nutrition' },
   dashboard: { label: 'nav_dashboard', icon: 'analyze' },

@@ -36,7 +36,7 @@ export function contextBar({ cls = '', ...bar }: ToolbarSettings, back: ButtonSe
 }
 
 /** A bar with a title, and a way back that hides the sheet of that id. */
-export function sheetBar(container: string, header: Content): Description {
+export function sheetBar(container: `${string}_sheet`, header: Content): Description {
   const leave = () =>
     after(standard_ripple_delay, () => {
       find(container)?.hide();

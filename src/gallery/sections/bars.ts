@@ -7,7 +7,7 @@ import type { Section } from '../section';
 
 export const section: Section = {
   Navigation: { ...navigationBar(), docked: undefined },
-  'Toolbar of a sheet': { ...sheetBar('sheet', 'Add exercise'), docked: undefined },
+  'Toolbar of a sheet': { ...sheetBar('short_sheet', 'Add exercise'), docked: undefined },
   'Long title': {
     ...sheetBar('other_sheet', 'Single-leg Romanian deadlift with a kettlebell'),
     docked: undefined,

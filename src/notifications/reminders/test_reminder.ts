@@ -78,7 +78,7 @@ function toolbar(type: string): Description {
 }
 
 function picker(part: 'day' | 'time', type: string): TimeField['settings'] {
-  const input_id = `schedule_notification_${part}_input`;
+  const input_id = `schedule_notification_${part}_input` as const;
   const log = (action: string, detail?: string) =>
     QVApp.net.reportUsage(`${input_id}_${type}`, action, detail);
   return {
