@@ -10,10 +10,16 @@ export function tokenFaults(): string[] {
   const written = [...syntax].map(([path, program]) => ({ path, text: textsIn(program).join('\n') }));
   const in_code = all_texts.join('\n');
   const all = sheets.map(({ text }) => text).join('\n');
-  const valued = new Set([...named(all, value), ...named(in_code, value_in_code)]);
-  const used = new Set([...named(all, use), ...named(in_code, use), ...named(in_code, value_in_code)]);
+  const valued = new Set([...named(all, value), ...named(in_code, named_in_code)]);
+  const used = new Set([...named(all, use), ...named(in_code, use), ...named(in_code, named_in_code)]);
+  const in_sheets = new Set([...named(all, value), ...named(all, use)]);
   const motions = new Set(named(all, motion));
   const moved = new Set(motionsOf(all));
+  const strange = written.flatMap(({ path, text }) =>
+    named(text, named_in_code)
+      .filter(token => !in_sheets.has(token))
+      .map(token => `${path} names ${token}, which no style sheet knows`),
+  );
   const faults = [...sheets, ...written].flatMap(({ path, text }) => [
     ...named(text, use)
       .filter(token => !valued.has(token))
@@ -28,13 +34,13 @@ export function tokenFaults(): string[] {
       .filter(name => !moved.has(name) && !in_code.includes(name))
       .map(name => `${path} describes the motion ${name}, which nothing makes`),
   ]);
-  return [...new Set(faults)];
+  return [...new Set([...faults, ...strange])];
 }
 
 const use = /var\((--[\w-]+)/g;
 const value = /(--[\w-]+):/g;
-/** Set by its name alone, or in a style. */
-const value_in_code = /(?<!var\()(--[a-z][\w-]*)/g;
+/** Set or read by its name, or set in a style. */
+const named_in_code = /(?<!var\()(--[a-z][\w-]*)/g;
 const motion = /@keyframes ([\w-]+)/g;
 
 /** The motions that a sheet names; beside them stand how long and in which way. */
