@@ -40,7 +40,7 @@ interface SavedSetting extends OfDay, Edition {
 export interface AccountScripts {
   /** Judges what was typed into a field of the sign-up, or all of it. A taken address is answered with "email_unavailable" in the text. */
   stringtest_registration_validation: {
-    sent: Language & { mobileSite: Noted<true>; validation_source: string } & (
+    sent: Language & { mobileSite: Noted<boolean>; validation_source: string } & (
         | { validation_contents: string }
         | {
             username_contents: string;
@@ -55,7 +55,7 @@ export interface AccountScripts {
   registration_simplified_test2: {
     sent: Language &
       Edition & {
-        mobileSite: Noted<true>;
+        mobileSite: Noted<boolean>;
         mobile_version: Noted;
         user_name: string;
         Email: string;
@@ -74,7 +74,7 @@ export interface AccountScripts {
   /** Answers with the account's number, or says why not. */
   stringtest_login: {
     sent: Language & {
-      mobileSite: Noted<true>;
+      mobileSite: Noted<boolean>;
       login_email: string;
       login_password: string;
       login_source: string;
@@ -87,11 +87,11 @@ export interface AccountScripts {
   check_if_account_exists: { sent: UserOfVersion & { email: string }; answer: 'yes' | 'no' };
   /** The same for those who have forgotten their password. */
   email_exists: {
-    sent: { mobileSite: Noted<true>; validation_source: Noted; validation_contents: string };
+    sent: { mobileSite: Noted<boolean>; validation_source: Noted; validation_contents: string };
     answer: 'validated' | 'email_unavailable';
   };
   /** Mails a link for a new password. */
-  forgot_password: { sent: { mobileSite: Noted<true>; Email: Noted }; answer: Nothing };
+  forgot_password: { sent: { mobileSite: Noted<boolean>; Email: Noted }; answer: Nothing };
   /** Asked at each start. */
   check_core_user_data: { sent: User; answer: [AccountData] };
   /** Describes the phone, once an install. */

@@ -15,7 +15,7 @@ export type Sentence = string;
 
 /** Who asks. */
 export interface User {
-  mobileSite: Noted<'true' | true>;
+  mobileSite: Noted<string | boolean>;
   /** The account's number. Nobody is signed in where it is "0", empty or missing: the cookie then tells who it is. */
   user_id: string | null;
 }

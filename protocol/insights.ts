@@ -10,6 +10,19 @@ export interface Insight {
   viewed: string;
   short_text: string;
   long_text: string;
+  /** The setting whose picture stands for it in the list, and its value. */
+  selection_type?: string;
+  selection_text?: string;
+  /** How it looks, where its template doesn't say so. */
+  color?: string;
+  sub_type?: string;
+  special_text?: string;
+  group?: string;
+  group_title?: string;
+  icon?: string;
+  icon_array?: string | string[];
+  visualization?: string;
+  tier?: number;
 }
 
 /** A fitness test. Its id is that of the exercise. */
@@ -27,6 +40,7 @@ export interface FitnessTest {
   desc_content: string[];
   /** Whether the latest result was a poor one. */
   failed: boolean;
+  hidden?: boolean;
 }
 
 /** A level of a test, one of its two answers, or the test that it is weighed against. */
@@ -43,6 +57,7 @@ export interface FitnessTestDetail {
   img_url?: string;
   desc_type?: string[];
   desc_content?: string[];
+  instructions?: number;
 }
 
 /** The tests that are due: by its id whether each was taken, `{ "148": "0" }`. */

@@ -20,6 +20,8 @@ export interface Food {
   nutrients: Nutrients;
   /** Goes back to the server as it came. */
   entry_source: string;
+  meal_identifier?: number;
+  instance_within_meal?: number;
 }
 
 export interface RecommendedFood extends Food {
@@ -32,6 +34,12 @@ export interface LoggedFood extends Food {
   nutrition_record_id: number;
   /** 1 breakfast, 3 lunch, 5 dinner, 0 snacks. */
   meal_class_number: number;
+}
+
+/** What a day's training has burned; null stands for nothing. */
+export interface Burned {
+  calories_burned: number | null;
+  glycogen_burned: number | null;
 }
 
 /** A food that the user has built, with its amounts in 100 g. */
@@ -92,14 +100,17 @@ export interface ServedIngredient {
 
 interface AskedDay extends OfDay, Language {}
 
-/** The user's food by the names of its form, where each `nutrients_<number>` is an amount in one serving. */
-interface SentFood extends UserOfVersion {
+/** A food of the user's as its form has it: each `nutrients_<number>` is an amount in one serving. */
+export interface TypedFood {
   custom_food_builder_name: string;
   custom_food_builder_measurement: string;
   custom_food_builder_weight: string;
+  [nutrients: `nutrients_${number}`]: string;
+}
+
+interface SentFood extends UserOfVersion, TypedFood {
   /** The food that is changed. */
   hidden_NDB_no_field: number | '';
-  [nutrients: `nutrients_${number}`]: string;
 }
 
 /** Targets, foods and recipes, and what was eaten. */
@@ -108,10 +119,10 @@ export interface NutritionScripts {
     sent: AskedDay & { external_load?: Noted<'yes'> };
     answer: NutrientTarget[];
   };
-  /** The foods of a day, and behind them what training has burned; null stands for nothing. */
+  /** The foods of a day, and behind them what was burned. */
   stringtest_nutrition_food_log: {
     sent: OfDay;
-    answer: [...LoggedFood[], { calories_burned: number | null }, { glycogen_burned: number | null }];
+    answer: [...LoggedFood[], Pick<Burned, 'calories_burned'>, Pick<Burned, 'glycogen_burned'>];
   };
   /** Answers with the `nutrition_record_id`. Twice is two foods. `weight` is that of one serving. */
   nutrition_add_to_food_log: {

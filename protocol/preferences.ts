@@ -11,6 +11,14 @@ export interface Preference {
   category?: string;
   display_name?: string;
   display_order?: number;
+  url?: string;
+}
+
+/** A muscle that is to be trained on a weekday, from 1 for Monday to 7. */
+export interface ScheduledMuscle {
+  type: string;
+  day_of_week: number;
+  text: 1;
 }
 
 interface Answered extends User, Edition, Language {
@@ -36,10 +44,9 @@ export interface PreferenceScripts {
     answer: WeekExercise[] | null;
   };
   stringtest_profile_settings_load_mobile: { sent: User & Language; answer: Preference[] };
-  /** Which muscles are to be trained on which weekday, from 1 for Monday to 7. */
   profile_muscles_schedule_load_mobile: {
     sent: User & Edition & Language;
-    answer: { type: string; day_of_week: number; text: 1 }[];
+    answer: ScheduledMuscle[];
   };
   /** 1 for each piece that the user has, in the order of the equipment page. */
   profile_equipment_access_load_mobile: { sent: User; answer: (0 | 1)[] };

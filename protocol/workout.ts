@@ -69,6 +69,9 @@ export interface MeasurementFormat {
   print_suffix_en: string;
   /** The measurement that a timer counts down, or "false". */
   protocol_type_timer_measurement: string;
+  protocol_type_hr_measurement?: string;
+  max_value?: number;
+  mobile_input?: number;
 }
 
 /** What the user could lift once, in their unit. */

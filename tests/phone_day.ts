@@ -1,3 +1,5 @@
+import { dayForm } from '../src/common/first_requests';
+import { userFields } from '../src/common/server';
 import { startNet } from '../src/net/testing';
 
 export interface Exercise {
@@ -80,8 +82,9 @@ export async function startDay(user: { day: string }) {
   async function downloadDay(): Promise<void> {
     const { day } = user;
     const asked_at = app.moment();
-    const form = () => ({ user_id: '100001', date_holder: day, language: 'en' });
-    const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest.php', form, {
+    const asker = { user_id: '100001', current_lang: 'en', language: 'en-us' };
+    const form = () => dayForm(asker, day);
+    const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest', form, {
       counter: 'download_exercise_reload',
       resends: 2,
       delay: 1000,
@@ -105,8 +108,8 @@ export async function startDay(user: { day: string }) {
   async function downloadFoodLog(): Promise<void> {
     const { day } = user;
     const asked_at = app.moment();
-    const form = { user_id: '100001', date_holder: day, language: 'en' };
-    const reply = await app.post('stringtest_nutrition_food_log.php', form);
+    const form = { ...userFields('100001'), date_holder: day };
+    const reply = await app.post('stringtest_nutrition_food_log', form);
     // The last two rows tell what training has burned.
     if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
   }

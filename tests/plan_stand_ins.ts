@@ -55,7 +55,7 @@ export function openTrainingWith(
   return neighbours;
 }
 
-export const day_script = 'stringtest_workouts_mobile_test_resttest.php';
+export const day_script = 'stringtest_workouts_mobile_test_resttest';
 
 /** The reply to a day with these exercises. */
 export function dayReply(...names: string[]): Reply {

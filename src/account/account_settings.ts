@@ -12,14 +12,18 @@ interface AccountSetting {
 /** What the server calls a setting that isn't there. */
 export const switched_off = 'remove_setting';
 
-const account_setting: WriteKind<AccountSetting> = {
+const account_setting: WriteKind<
+  AccountSetting,
+  'account_settings_update_nonauth' | 'account_settings_update'
+> = {
   name: 'account_setting',
   fields: { setting: 'text', option: 'text' },
   kept_as: { prefix: 'save_setting_pending_', name: 'setting', value: 'option' },
   newest_only: true,
   repeats: 1,
   only_with_others: true,
-  script: () => `account_settings_update${QVApp.onboarding.isSignedOut() ? '_nonauth' : ''}.php`,
+  script: () =>
+    QVApp.onboarding.isSignedOut() ? 'account_settings_update_nonauth' : 'account_settings_update',
   subject: ({ setting }) => `setting ${setting}`,
   // The units are a preference, too.
   sets: ({ setting }) => (setting === 'system_of_measurement' ? [setting, 'measurement_system'] : [setting]),

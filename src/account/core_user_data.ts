@@ -35,7 +35,7 @@ async function sendNotificationDevice(): Promise<void> {
     device_id,
     type: phone.device.system,
   });
-  const { ok } = await QVApp.net.postWithRetry('notification_deviceid_save.php', form, {
+  const { ok } = await QVApp.net.postWithRetry('notification_deviceid_save', form, {
     counter: 'notification_deviceid_upload',
     resends: 2,
   });
@@ -52,13 +52,13 @@ async function saveDeviceProfile(): Promise<void> {
     device_type,
     user_agent: navigator.userAgent,
   };
-  const { ok } = await QVApp.net.post('save_core_user_data_once.php', form, { probe: false });
+  const { ok } = await QVApp.net.post('save_core_user_data_once', form, { probe: false });
   if (ok) stored.save_core_user_data_once.set();
 }
 
 async function downloadUserData(): Promise<void> {
   const asked_at = moment();
-  const reply = await QVApp.net.post('check_core_user_data.php', { user_id, mobileSite: 'true' });
+  const reply = await QVApp.net.post('check_core_user_data', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
     if (mirrorUserData(user_data, asked_at)) QVApp.settings.renewPage();
@@ -66,12 +66,13 @@ async function downloadUserData(): Promise<void> {
     if (stored.notification_intensity.get() === undefined) QVApp.preferences.saveNotificationIntensity(1);
   }
   was_account_requested = true;
-  if (user_data?.difficulty_level) watchkit.setDataPoint('difficulty_level', user_data.difficulty_level);
+  if (user_data?.difficulty_level)
+    watchkit.setDataPoint('difficulty_level', String(user_data.difficulty_level));
 }
 
 /** The exercises that the user adds most often, for the exercise library. */
 async function downloadFrequentExercises(): Promise<void> {
-  const script = 'workouts_pull_frequently_added_user_specific.php';
+  const script = 'workouts_pull_frequently_added_user_specific';
   const asked_at = moment();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);

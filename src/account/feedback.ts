@@ -163,7 +163,7 @@ async function sendMessage(button: Component, source: string): Promise<void> {
  */
 async function sendFeedback(message: string, source: string): Promise<boolean> {
   if (!(await QVApp.net.serverAnswers())) return false;
-  const { ok, status } = await QVApp.net.post('feedback_mailer.php', {
+  const { ok, status } = await QVApp.net.post('feedback_mailer', {
     ...QVApp.net.commonFields(),
     body_message: message,
     os_type: phone.device.system,

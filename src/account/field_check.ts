@@ -20,7 +20,7 @@ export async function checkField(field_id: FormField, contents: string): Promise
     language: current_lang,
     locale: language,
   };
-  const reply = await QVApp.net.post('stringtest_registration_validation.php', form, { is_sentence: true });
+  const reply = await QVApp.net.post('stringtest_registration_validation', form, { is_sentence: true });
   // The verdict is about what was typed then.
   if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
   if (reply.text.includes('email_unavailable')) offerLogin();

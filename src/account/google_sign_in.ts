@@ -18,7 +18,7 @@ function showGoogleFailed(): void {
 /** Signs in with a Google account, or signs up when its address has no account yet. */
 export async function enterWithGoogle(email: string, name: string, google_user_id: string): Promise<void> {
   const form = { ...QVApp.net.commonFields(), email };
-  const reply = await postFromForm('check_if_account_exists.php', form, { timeout: 4000 });
+  const reply = await postFromForm('check_if_account_exists', form, { timeout: 4000 });
   const answer = reply.text.trim();
   if (!reply.ok || (answer !== 'yes' && answer !== 'no')) return showGoogleFailed();
   if (answer === 'yes') await signIn(email, google_user_id, 'google_login');

@@ -22,7 +22,7 @@ export async function logOut(): Promise<void> {
 /** Deletes the account with all its data, in two attempts. */
 export async function deleteAccount(): Promise<void> {
   showBusy('viewport');
-  const { ok } = await QVApp.net.post('delete_account.php', QVApp.net.commonFields());
+  const { ok } = await QVApp.net.post('delete_account', QVApp.net.commonFields());
   if (ok) return leave(stored.delete_account, 'delete_account');
   endBusy('viewport');
   showBasicError();

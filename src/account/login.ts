@@ -29,7 +29,7 @@ export async function signIn(email: string, password: string, login_source = '')
     language: current_lang,
     locale: language,
   };
-  const reply = await postFromForm('stringtest_login.php', fields, { is_sentence: true });
+  const reply = await postFromForm('stringtest_login', fields, { is_sentence: true });
   // Who went back to the questionnaire meanwhile has changed their mind.
   if (find('login_container') !== form) return;
   const verdict = reply.ok ? readVerdict(reply.text) : '';

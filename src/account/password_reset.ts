@@ -13,11 +13,11 @@ export async function resetPassword(email: string): Promise<void> {
   if (!email) return tell('no_email');
   if (phone.network.type === 'none') return showLoginOffline();
   const form = { validation_source: 'form_email', validation_contents: email, mobileSite: true };
-  const known = await postFromForm('email_exists.php', form, { is_sentence: true });
+  const known = await postFromForm('email_exists', form, { is_sentence: true });
   if (!known.ok) return showBasicError();
   const answer = QVApp.net.decodeReply(known.text);
   if (answer === 'validated' || answer === 'undefined') return tell('invalid_email');
-  const mailed = await postFromForm('forgot_password.php', { Email: email, mobileSite: true });
+  const mailed = await postFromForm('forgot_password', { Email: email, mobileSite: true });
   if (mailed.ok) tell('success');
   else showBasicError();
 }

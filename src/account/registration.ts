@@ -91,7 +91,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     language: current_lang,
     locale: language,
   };
-  const reply = await postFromForm('stringtest_registration_validation.php', form, { is_sentence: true });
+  const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
   if (is_taken && unconfirmed?.email === user.email && unconfirmed.password === user.password) {
@@ -113,7 +113,7 @@ async function requestAccount(user: NewUser): Promise<void> {
   // The account takes over what the server knows of the visitor.
   await QVApp.net.whenWritesArrived();
   unconfirmed = user;
-  const reply = await postFromForm('registration_simplified_test2.php', {
+  const reply = await postFromForm('registration_simplified_test2', {
     mobileSite: true,
     mobile_version: mobile_version,
     user_name: user.name,

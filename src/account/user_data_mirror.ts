@@ -1,3 +1,4 @@
+import type { AccountData, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { takeIn } from '../common/stored_by_name';
 import type { Moment } from '../platform/moment';
@@ -20,12 +21,7 @@ const mirrored = [
  * The account as the server tells it at each start. A field that is missing leaves what is stored; null stands for
  * what the account doesn't have, or has no more.
  */
-interface UserData extends Partial<Record<(typeof mirrored)[number], string | number | null>> {
-  sign_up_date?: string;
-  adaptive_progression?: string | number;
-  account_settings?: Record<string, string | number | boolean> | null;
-  difficulty_level?: string | number;
-}
+type UserData = Unread<AccountData>;
 
 /**
  * Takes the account's data into local storage. What was changed here since `asked_at` wins, and is sent. Tells whether
@@ -50,7 +46,7 @@ function valuesOf(user_data: UserData): Parameters<typeof takeIn>[0] {
     ...Object.fromEntries(told.map(key => [key, String(user_data[key] ?? '')])),
     ...(progression && { adaptive_progression_on: ['NO', '0'].includes(progression) ? null : progression }),
     ...Object.fromEntries(settings),
-    ...(sign_up_date && { registration_date: sign_up_date.split(' ')[0] }),
+    ...(sign_up_date ? { registration_date: String(sign_up_date).split(' ')[0] } : {}),
   };
 }
 

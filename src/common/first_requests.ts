@@ -3,7 +3,7 @@
  * loaded, and the app in the same words whenever it needs them.
  */
 
-import type { Form } from '../platform/http';
+import type { Sent } from '../../protocol';
 import { built_edition } from './editions';
 import { userFields } from './server';
 import { readNamed } from './stored_by_name';
@@ -15,11 +15,16 @@ interface Asker {
   language: string;
 }
 
-export const day_script = 'stringtest_workouts_mobile_test_resttest.php';
-export const formats_script = 'stringtest_mobile_protocol_formats.php';
+export const day_script = 'stringtest_workouts_mobile_test_resttest';
+export const formats_script = 'stringtest_mobile_protocol_formats';
+type DayForm = Sent<typeof day_script>;
 
 /** Asks for a day's workout. What is changed or added to it stands in `wish`. */
-export function dayForm({ user_id, current_lang, language }: Asker, day: string, wish: Form = {}): Form {
+export function dayForm(
+  { user_id, current_lang, language }: Asker,
+  day: string,
+  wish: Partial<DayForm> = {},
+): DayForm {
   return {
     ...userFields(user_id),
     date_holder: day,
@@ -38,7 +43,10 @@ export function dayForm({ user_id, current_lang, language }: Asker, day: string,
 }
 
 /** Asks how the sets of each kind of exercise are measured. */
-export function formatsForm({ user_id, current_lang, language }: Asker, is_metric = false): Form {
+export function formatsForm(
+  { user_id, current_lang, language }: Asker,
+  is_metric = false,
+): Sent<typeof formats_script> {
   return {
     mobileSite: 'true',
     user_id,

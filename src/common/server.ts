@@ -1,4 +1,4 @@
-import type { Form } from '../platform/http';
+import type { Script } from '../../protocol';
 
 /** The client's version as the server gets it. */
 export const mobile_version = '6';
@@ -8,7 +8,12 @@ export function serverAddress(path: string): string {
   return (import.meta.env.VITE_COACHING_SERVER ?? '') + path;
 }
 
+/** The full address of one of the server's scripts. */
+export function scriptAddress(script: Script): string {
+  return serverAddress(`/Scripts/${script}.php`);
+}
+
 /** The fields of nearly every request for a signed-in user. */
-export function userFields(user_id: string | null): Form {
-  return { mobileSite: 'true', mobileVersion: mobile_version, user_id };
+export function userFields(user_id: string | null) {
+  return { mobileSite: 'true', mobileVersion: mobile_version, user_id } as const;
 }

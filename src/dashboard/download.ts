@@ -25,7 +25,7 @@ export async function download(): Promise<boolean> {
 
 /** The text of a good reply; a page of an error that claims to be one counts as a failure. */
 async function request(): Promise<string | undefined> {
-  const reply = await QVApp.net.post('dashboard_data_wenlo.php', QVApp.net.commonFields());
+  const reply = await QVApp.net.post('dashboard_data_wenlo', QVApp.net.commonFields());
   const text = reply.text.replaceAll('plyometric', 'speed');
   if (reply.ok && holdsCharts(text)) {
     QVApp.net.clearFailures(failures);

@@ -20,7 +20,9 @@ export async function downloadMissingTests(): Promise<void> {
 }
 
 /** The list that a script of the server answers with; undefined when it answers with anything else, or not at all. */
-async function requestList(script: string): Promise<object[] | undefined> {
+async function requestList(
+  script: 'stringtest_fitness_tests_main_load_mobile' | 'stringtest_fitness_tests_details_load_mobile',
+): Promise<object[] | undefined> {
   const reply = await QVApp.net.post(script, {
     mobileSite: true,
     user_id,
@@ -33,7 +35,7 @@ async function requestList(script: string): Promise<object[] | undefined> {
 }
 
 async function downloadCatalogue(): Promise<void> {
-  const tests = await requestList('stringtest_fitness_tests_main_load_mobile.php');
+  const tests = await requestList('stringtest_fitness_tests_main_load_mobile');
   if (!tests) return;
   const heading = { id: 'list_header', name: text('fitness_test_header_main_list'), family: '' };
   findStore<FitnessTest>('fitness_tests_main')?.replaceAll([heading, ...tests].map(withPicture));
@@ -41,7 +43,7 @@ async function downloadCatalogue(): Promise<void> {
 
 /** Gets the levels and answers of all tests, and keeps them for times without a connection. */
 async function downloadTestDetails(): Promise<void> {
-  const rows = await requestList('stringtest_fitness_tests_details_load_mobile.php');
+  const rows = await requestList('stringtest_fitness_tests_details_load_mobile');
   const store = findStore<FitnessTestDetail>('fitness_tests_details');
   if (rows) {
     QVApp.net.clearFailures(retry_counter);
@@ -53,7 +55,7 @@ async function downloadTestDetails(): Promise<void> {
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */
 export async function downloadVerdict(test_id: string): Promise<void> {
-  const reply = await QVApp.net.post('fitness_test_check_passfail.php', {
+  const reply = await QVApp.net.post('fitness_test_check_passfail', {
     test_id,
     mobileSite: true,
     user_id,

@@ -19,7 +19,7 @@ interface DueTests {
 export async function offerDueTests(): Promise<void> {
   const day = formatYmd(today());
   if (stored.registration_date.isOf(day) || isReminderAhead(day)) return;
-  const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile.php';
+  const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
   const reply = await QVApp.net.post(script, {
     user_id,
     // Whatever day is viewed: the tests are offered today.

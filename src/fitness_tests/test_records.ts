@@ -1,5 +1,6 @@
+import type { FitnessTestDetail as SentDetail, FitnessTest as SentTest } from '../../protocol';
 import { QVApp } from '../app';
-import { createStore, defineRecord, type FieldsOf, findStore } from '../platform/data';
+import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
 import { text } from '../res';
 
 const test_fields = {
@@ -15,7 +16,7 @@ const test_fields = {
   desc_content: 'texts',
   failed: 'flag',
   hidden: 'flag',
-} as const;
+} as const satisfies KindsFor<SentTest & { img_url: string }>;
 
 /** A test of the catalogue. Its id is that of the exercise. */
 export interface FitnessTest extends FieldsOf<typeof test_fields> {
@@ -41,7 +42,7 @@ const detail_fields = {
   desc_type: 'texts',
   desc_content: 'texts',
   img_url: 'text',
-} as const;
+} as const satisfies KindsFor<SentDetail>;
 
 /** A level of a test, or one of the two answers to choose from. */
 export type FitnessTestDetail = FieldsOf<typeof detail_fields>;

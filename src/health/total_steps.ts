@@ -6,7 +6,7 @@ import * as stored from '../common/stored';
 export async function downloadTotalSteps(): Promise<void> {
   const day = todays_date;
   const form = () => ({ ...QVApp.net.commonFields(), date_holder: day });
-  const reply = await QVApp.net.postWithRetry('wearables_check_total_steps.php', form, {
+  const reply = await QVApp.net.postWithRetry('wearables_check_total_steps', form, {
     counter: 'download_total_steps',
     resends: 1,
   });

@@ -29,7 +29,7 @@ export async function sendHealthDays(end_of_workout = false): Promise<void> {
     language: current_lang,
     locale: language,
   };
-  const request = QVApp.net.post('stringtest_healthdata_save_bulk.php', form, { is_sentence: true });
+  const request = QVApp.net.post('stringtest_healthdata_save_bulk', form, { is_sentence: true });
   QVApp.net.reportUsage('health_data', 'upload');
   const reply = await request;
   if (reply.ok) {

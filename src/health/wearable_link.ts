@@ -49,7 +49,7 @@ function tellFailed(): void {
 /** Has the server unlink the wearable. If it doesn't, the link is shown again. */
 export async function endWearableLink(): Promise<void> {
   stored.fitbit.set('');
-  const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user.php', QVApp.net.commonFields, {
+  const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user', QVApp.net.commonFields, {
     counter: 'disconnect_from_wearable_device',
     resends: 1,
   });

@@ -5,7 +5,7 @@ import { commonFields, postWithRetry } from './request';
 /** Reports where a touch landed, in the web view's pixels. */
 export function reportTap(type: string, x: number, y: number, source: string): void {
   void postWithRetry(
-    'store_tap_behavior.php',
+    'store_tap_behavior',
     () => ({
       ...commonFields(),
       tracking_type: type,
@@ -26,7 +26,7 @@ export function reportScroll(
   max_possible_value: number,
 ): void {
   void postWithRetry(
-    'store_scroll_behavior.php',
+    'store_scroll_behavior',
     () => ({
       ...commonFields(),
       page,

@@ -20,7 +20,7 @@ function networkEvents(): string[] {
 
 test('an outage is noticed once, probed every 5 seconds and ends with the first answer', async () => {
   phone.fateOf = () => ({ lost: 'request' });
-  for (let count = 0; count < 3; count++) void app.post('feedback_mailer.php', {});
+  for (let count = 0; count < 3; count++) void app.post('delete_account', app.commonFields());
   await phone.pass(8100);
   expect(phone.sent('server_check')).toHaveLength(1);
   expect(app.isOnline()).toBe(true);
@@ -47,13 +47,15 @@ test.each([
   ['until it succeeds', 2, 1000, [500, 200], 2],
 ] as const)('a request is sent again %s', async (_name, resends, delay, statuses, sent) => {
   let count = 0;
-  phone.fateOf = path => (path === 'feedback_mailer' ? { status: statuses[count++] } : {});
-  void app.postWithRetry('feedback_mailer.php', () => ({ n: count }), {
+  phone.fateOf = path => (path === 'sqm_data_mobile' ? { status: statuses[count++] } : {});
+  void app.postWithRetry('sqm_data_mobile', () => ({ mobileSite: 'true', sqm_data: `${count}` }), {
     counter: 'store_tap_data',
     resends,
     delay,
   });
   await phone.pass(5000);
-  expect(phone.sent('feedback_mailer').map(fields => fields.n)).toEqual(['0', '1', '2'].slice(0, sent));
+  expect(phone.sent('sqm_data_mobile').map(fields => fields.sqm_data)).toEqual(
+    ['0', '1', '2'].slice(0, sent),
+  );
   expect(app.readStored('store_tap_data')).toBeNull();
 });

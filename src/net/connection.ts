@@ -1,4 +1,4 @@
-import { serverAddress } from '../common/server';
+import { scriptAddress } from '../common/server';
 import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
 import { send } from '../platform/http';
@@ -30,7 +30,7 @@ export function probeServer(): void {
 /** Whether the server answers at this moment. Any answer will do, also one with an error status. */
 export async function serverAnswers(): Promise<boolean> {
   const rand = Math.floor(Math.random() * 1_000_000_000);
-  const address = serverAddress(`/Scripts/server_check.php?rand=${rand}`);
+  const address = `${scriptAddress('server_check')}?rand=${rand}`;
   const { status } = await send(address, { method: 'HEAD', credentials: false });
   return status > 0;
 }

@@ -1,3 +1,4 @@
+import type { Sent } from '../../protocol';
 import { QVApp } from '../app';
 import {
   app_horizontal_version,
@@ -10,7 +11,6 @@ import {
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { formatYmdHis } from '../platform/dates';
-import type { Form } from '../platform/http';
 import { phone } from '../platform/phone';
 import { clearStored } from '../platform/storage';
 import { today } from '../platform/tasks';
@@ -26,7 +26,7 @@ export function nameDevice(): void {
     stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
   }
   if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
-  void postWithRetry('store_pre_auth_data.php', deviceProfile, {
+  void postWithRetry('store_pre_auth_data', deviceProfile, {
     counter: 'upload_pre_auth_data',
     resends: 1,
   });
@@ -37,7 +37,7 @@ export function nameDevice(): void {
   phone.store.read('user_id', restoreUser);
 }
 
-function deviceProfile(): Form {
+function deviceProfile(): Sent<'store_pre_auth_data'> {
   const { device } = phone;
   return {
     mobileSite: 'true',
@@ -63,7 +63,7 @@ function deviceProfile(): Form {
 function reportPackageDate(type: 'install' | 'latest_update', value: string | number): void {
   const moment = Number.parseInt(String(value), 10);
   if (Number.isNaN(moment)) return;
-  void post('save_package_date_information.php', {
+  void post('save_package_date_information', {
     mobileSite: 'true',
     pre_auth_identifier: stored.pre_auth_identifier.get(),
     type,
@@ -96,7 +96,7 @@ function noteIdentifier(known_identifier: string | number): void {
     phone.store.write('pre_auth_identifier', identifier);
     return;
   }
-  void post('store_localstorage_forcecleared.php', {
+  void post('store_localstorage_forcecleared', {
     user_id: '0',
     pre_auth_identifier: identifier,
     mobileSite: 'true',

@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { type FieldsOf, findStore } from '../platform/data';
-import type { Form } from '../platform/http';
 import {
   changeWrite,
   type MadeWrite,
@@ -80,10 +79,10 @@ interface AddedExercise extends FieldsOf<typeof addition> {
   protocolStoreData: Sets;
 }
 
-export const exclude_exercise: WriteKind<{ ex_id: number }> = {
+export const exclude_exercise: WriteKind<{ ex_id: number }, 'profile_exercise_exclusion_new'> = {
   name: 'exclude_exercise',
   fields: { ex_id: 'int' },
-  script: 'profile_exercise_exclusion_new.php',
+  script: 'profile_exercise_exclusion_new',
   subject: ({ ex_id }) => `exclusion ${ex_id}`,
   sets: () => ['exercise_exclusions'],
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
@@ -94,18 +93,18 @@ export const exclude_exercise: WriteKind<{ ex_id: number }> = {
   },
 };
 
-export const delete_exercise: WriteKind<RemovedExercise> = {
+export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exercise'> = {
   name: 'delete_exercise',
   fields: removal,
-  script: 'workouts_delete_exercise.php',
+  script: 'workouts_delete_exercise',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: removed => ({ ...siteFields(), ...removed }),
 };
 
-export const protocol_edited: WriteKind<SetChanges> = {
+export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
   name: 'protocol_edited',
   fields: set_changes,
-  script: 'workouts_exercise_parameters_change_mobile_test2.php',
+  script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
   form: ({ exPerfs, protocol_type, ...exercise }) => ({
@@ -116,10 +115,13 @@ export const protocol_edited: WriteKind<SetChanges> = {
   }),
 };
 
-export const workout_completed: WriteKind<{ date_holder: string; duration: number }> = {
+export const workout_completed: WriteKind<
+  { date_holder: string; duration: number },
+  'workouts_record_mobile'
+> = {
   name: 'workout_completed',
   fields: { date_holder: 'text', duration: 'int' },
-  script: 'workouts_record_mobile.php',
+  script: 'workouts_record_mobile',
   subject: ({ date_holder }) => `workout ${date_holder}`,
   form: workout => ({ user_id, ...workout }),
   afterwards() {
@@ -130,10 +132,10 @@ export const workout_completed: WriteKind<{ date_holder: string; duration: numbe
   },
 };
 
-export const add_exercise: WriteKind<AddedExercise> = {
+export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_add_mobile'> = {
   name: 'add_exercise',
   fields: addition,
-  script: 'workouts_exercise_search_add_mobile.php',
+  script: 'workouts_exercise_search_add_mobile',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: added => ({
     ...commonFields(),
@@ -190,8 +192,8 @@ function exerciseSubject(date_holder: string, ex_ord: number): string {
   return `exercise ${date_holder} ${ex_ord}`;
 }
 
-function siteFields(): Form {
-  return { mobileSite: 'true', user_id };
+function siteFields() {
+  return { mobileSite: 'true', user_id } as const;
 }
 
 /** Tells the server of an exercise that was added to a day. */

@@ -1,3 +1,4 @@
+import type { LoggedFood, Unread } from '../../protocol';
 import * as stored from '../common/stored';
 import { type DataRecord, findStore, type Store } from '../platform/data';
 
@@ -8,7 +9,7 @@ import { type DataRecord, findStore, type Store } from '../platform/data';
  */
 
 /** A row of the food log reply. The last two hold no food, but what training has burned. */
-export type LogRow = Record<string, unknown>;
+export type LogRow = Unread<LoggedFood>;
 
 interface FoodEntry {
   nutrition_record_id: number;

@@ -157,7 +157,7 @@ test.each<[string, 'before' | 'since' | 'after']>([
   app.prepareAddition();
   await phone.pass(200);
   phone.fateOf = () => offline;
-  if (time === 'after') void app.post('server_check.php', {});
+  if (time === 'after') void app.post('server_check', { rand: 1 });
   await phone.pass(500);
   eat(1001);
   await phone.pass(500);

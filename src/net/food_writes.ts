@@ -45,27 +45,27 @@ export type EditedFood = FieldsOf<typeof edit>;
 const removal = { nutrition_record_id: 'int', date_holder: 'text' } as const;
 export type RemovedFood = FieldsOf<typeof removal>;
 
-export const edit_food: WriteKind<EditedFood> = {
+export const edit_food: WriteKind<EditedFood, 'nutrition_update_food_quantity'> = {
   name: 'edit_food',
   fields: edit,
-  script: 'nutrition_update_food_quantity.php',
+  script: 'nutrition_update_food_quantity',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   form: food => ({ ...commonFields(), ...food }),
 };
 
-export const remove_food: WriteKind<RemovedFood> = {
+export const remove_food: WriteKind<RemovedFood, 'nutrition_food_log_remove'> = {
   name: 'remove_food',
   fields: removal,
-  script: 'nutrition_food_log_remove.php',
+  script: 'nutrition_food_log_remove',
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   // An entry that never got an id isn't in the server's log.
   form: food => (food.nutrition_record_id < 0 ? undefined : { ...commonFields(), ...food }),
 };
 
-export const add_food: WriteKind<AddedFood> = {
+export const add_food: WriteKind<AddedFood, 'nutrition_add_to_food_log'> = {
   name: 'add_food',
   fields: addition,
-  script: 'nutrition_add_to_food_log.php',
+  script: 'nutrition_add_to_food_log',
   // A second helping waits for the first one's reply: at the server they look the same.
   subject: ({ NDB_no, date_holder }) => `helpings of ${NDB_no} on ${date_holder}`,
   form({ is_removed, ...food }) {

@@ -51,7 +51,6 @@ export {
   decodeRows,
   post,
   postWithRetry,
-  type Row,
 } from './request';
 export { reportUsage, reportUsageNow } from './usage_events';
 export type { UsageFeature } from './usage_features';

@@ -1,3 +1,4 @@
+import type { LoggedFood } from '../../protocol';
 import type { Reply } from '../platform/http';
 import { type LogRow, noteLog } from './food_ids';
 import type { AddedFood } from './food_writes';
@@ -45,8 +46,8 @@ export async function requestLog(
   date_holder: string,
   find: (rows: readonly LogRow[]) => string | undefined,
 ): Promise<Reply> {
-  const reply = await post('stringtest_nutrition_food_log.php', { ...commonFields(), date_holder });
-  const rows = reply.ok && decodeRows(reply.text);
+  const reply = await post('stringtest_nutrition_food_log', { ...commonFields(), date_holder });
+  const rows = reply.ok && decodeRows<LoggedFood>(reply.text);
   if (!rows) return { ...reply, ok: false };
   noteLog(rows);
   return { ...reply, text: find(rows) ?? '' };

@@ -35,10 +35,10 @@ export interface LoggedMeal extends FieldsOf<typeof meal> {
 }
 
 /** A recipe that was eaten. The server logs its ingredients, each as a food of its own. */
-export const logged_meal: WriteKind<LoggedMeal> = {
+export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
   name: 'logged_meal',
   fields: meal,
-  script: 'nutrition_meal_add.php',
+  script: 'nutrition_meal_add',
   subject: ({ date_holder }) => `meals of ${date_holder}`,
   form({ date_holder, meal_no, food_details, servings, is_removed }) {
     if (is_removed) return undefined;

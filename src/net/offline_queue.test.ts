@@ -331,20 +331,27 @@ interface Answer {
 
 function defineAnswers() {
   const dropped: string[] = [];
-  const answer: WriteKind<Answer> = {
+  const answer: WriteKind<Answer, 'account_settings_update'> = {
     name: 'answer',
     fields: { name: 'text', value: 'text' },
-    script: 'store_answer.php',
+    script: 'account_settings_update',
     newest_only: true,
     repeats: 2,
     subject: ({ name }) => name,
-    form: ({ name, value }) => ({ name, value }),
+    form: ({ name, value }) => ({
+      ...app.commonFields(),
+      date_holder: '',
+      app_horizontal_version: '',
+      setting: name,
+      option: value,
+    }),
     gives_up: true,
     dropped: ({ value }) => dropped.push(value),
   };
   app.defineWrites(answer);
   const say = (name: string, value: string) => app.makeWrite(answer, { name, value });
-  const heard = () => phone.sent('store_answer').map(({ name, value }) => `${name} ${value}`);
+  const heard = () =>
+    phone.sent('account_settings_update').map(({ setting, option }) => `${setting} ${option}`);
   return { say, heard, dropped };
 }
 
@@ -381,7 +388,7 @@ test('only what the server refuses uses up the attempts of a write', async () =>
   await phone.pass(60_000);
   expect([dropped, app.waitingWrites({ name: 'answer' } as WriteKind<Answer>)]).toMatchObject([[], [{}]]);
   phone.requests.length = 0;
-  phone.fateOf = path => (path === 'store_answer' ? refusing : {});
+  phone.fateOf = path => (path === 'account_settings_update' ? refusing : {});
   await phone.pass(60_000);
   expect([heard(), dropped]).toEqual([Array(3).fill('place gym'), ['gym']]);
 });

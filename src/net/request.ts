@@ -1,5 +1,6 @@
+import type { Script, Sent, Unread } from '../../protocol';
 import { user_id } from '../common/device';
-import { serverAddress, userFields } from '../common/server';
+import { scriptAddress, userFields } from '../common/server';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { replyAhead } from '../platform/asked_ahead';
@@ -15,6 +16,8 @@ interface PostOptions {
   probe?: boolean;
   /** For replies that are a sentence for the user, which may begin with markup. */
   is_sentence?: boolean;
+  /** What stands in the address behind the script. */
+  query?: string;
 }
 
 interface RetryOptions extends PostOptions {
@@ -27,18 +30,21 @@ interface RetryOptions extends PostOptions {
 }
 
 /** The fields of nearly every request for a signed-in user. */
-export function commonFields(): Form {
+export function commonFields(): ReturnType<typeof userFields> {
   return userFields(user_id);
 }
 
 /**
- * Posts to a script of the coaching server, such as "workouts_delete_exercise.php". Never rejects: a failure is
- * a reply that is not ok, and starts the connectivity probe. A page is a failure whatever its status says: it comes
+ * Posts to a script of the coaching server. Never rejects: a failure is a reply that is not ok, and starts the connectivity probe. A page is a failure whatever its status says: it comes
  * from a script that broke off, or from a network that wants a log in first.
  */
-export async function post(script: string, form: Form, options: PostOptions = {}): Promise<Reply> {
-  const address = serverAddress(`/Scripts/${script}`);
-  const { timeout } = options;
+export async function post<Name extends Script>(
+  script: Name,
+  fields: Sent<Name>,
+  { timeout, query = '', ...options }: PostOptions = {},
+): Promise<Reply> {
+  const address = scriptAddress(script) + query;
+  const form = fields as Form;
   const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
   if (!reply.ok && options.probe !== false) probeServer();
@@ -50,7 +56,11 @@ function isPage(text: string, is_sentence = false): boolean {
 }
 
 /** Posts, and after a failure posts again as often as allowed, with the form as it is then. Gives the last reply. */
-export async function postWithRetry(script: string, form: () => Form, options: RetryOptions): Promise<Reply> {
+export async function postWithRetry<Name extends Script>(
+  script: Name,
+  form: () => Sent<Name>,
+  options: RetryOptions,
+): Promise<Reply> {
   const reply = await post(script, form(), options);
   if (reply.ok) clearFailures(options.counter);
   if (reply.ok || !countFailure(options.counter, options.resends)) return reply;
@@ -84,11 +94,8 @@ export function decodeReply(text: string): unknown {
   return value === undefined ? text : value;
 }
 
-/** A row of a list that the server sent, whatever it may hold. */
-export type Row = Record<string, unknown>;
-
 /** The rows of a reply; undefined when it is no list of them. */
-export function decodeRows(text: string): Row[] | undefined {
+export function decodeRows<Row>(text: string): Unread<Row>[] | undefined {
   const rows = decodeReply(text);
   const is_list = Array.isArray(rows) && rows.every(row => typeof row === 'object' && row !== null);
   return is_list ? rows : undefined;

@@ -1,5 +1,5 @@
 import { user_id } from '../common/device';
-import { serverAddress } from '../common/server';
+import { scriptAddress } from '../common/server';
 import * as stored from '../common/stored';
 import {
   createStore,
@@ -107,7 +107,7 @@ function noteKind({ feature, action, detail }: UsageEvent): boolean {
 /** Sends one event by itself, past the queue; one that fails is lost. */
 export function reportUsageNow(feature: string, action: string): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
-  void send(serverAddress('/Scripts/sqm_data_mobile_single.php'), {
+  void send(scriptAddress('sqm_data_mobile_single'), {
     form: { pre_auth_identifier: stored.pre_auth_identifier.get() ?? '1', feature, action, rand },
     credentials: false,
   });
@@ -120,7 +120,7 @@ async function sendUsageEvents(): Promise<void> {
   const sqm_data = recordsAsJson('sqm_metrics');
   if (!sqm_data) return;
   const sent = new Set(events.records().map(event => event.id));
-  const { ok } = await post('sqm_data_mobile.php', { sqm_data, mobileSite: 'true' });
+  const { ok } = await post('sqm_data_mobile', { sqm_data, mobileSite: 'true' });
   if (!ok) return;
   // Events logged meanwhile wait for the next upload.
   events.remove(events.records().filter(event => sent.has(event.id)));

@@ -1,17 +1,18 @@
+import type { Script, Sent } from '../../protocol';
 import type { FieldKind } from '../platform/data';
-import type { Form, Reply } from '../platform/http';
+import type { Reply } from '../platform/http';
 
 /**
  * One kind of change that the server must hear of. A folder describes its kinds as constants and makes them known
  * at launch by `defineWrites`; `makeWrite` then keeps each write until the server has it.
  */
-export interface WriteKind<Values extends object> {
+export interface WriteKind<Values extends object, Name extends Script = Script> {
   /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
   name: string;
   /** Where `last_sent` is one of them, the queue notes in it what the server may have though no answer came. */
   fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind> & { last_sent?: 'value' };
-  /** The server's script, such as "nutrition_add_to_food_log.php". */
-  script: string | ((values: Values) => string);
+  /** The server's. */
+  script: Name | ((values: Values) => Name);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
   subject(values: Values): string;
   /**
@@ -20,7 +21,7 @@ export interface WriteKind<Values extends object> {
    */
   sets?(values: Values): readonly string[];
   /** The fields to post, undefined when there is nothing left to tell the server. */
-  form(values: Values): Form | undefined;
+  form(values: Values): Sent<Name> | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */
   newest_only?: true | ((newer: Values, older: Values) => boolean);
   /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */

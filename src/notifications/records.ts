@@ -1,4 +1,5 @@
-import { createStore, defineRecord, type FieldsOf, findStore } from '../platform/data';
+import type { Insight as SentInsight } from '../../protocol';
+import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { bannerCode, insightsCode } from './lazy_code';
 
@@ -23,7 +24,7 @@ const fields = {
   visualization: 'text',
   icon_array: 'value',
   tier: 'int',
-} as const;
+} as const satisfies KindsFor<SentInsight>;
 
 /** What the coach has to say: an insight of the server, or a notice of the app's own. */
 export interface Insight extends FieldsOf<typeof fields> {

@@ -5,7 +5,7 @@ import { openNutritionSheet } from './nutrition_sheet';
 
 /** Asks for height, age and weight when the server has none, once: the targets follow from them. */
 export async function checkBodyDataRecorded(): Promise<void> {
-  const reply = await QVApp.net.postWithRetry('body_data_recorded_check.php', QVApp.net.commonFields, {
+  const reply = await QVApp.net.postWithRetry('body_data_recorded_check', QVApp.net.commonFields, {
     counter: 'check_body_data_recorded',
     resends: 1,
     timeout: 4000,

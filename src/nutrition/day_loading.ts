@@ -1,8 +1,8 @@
+import type { Burned, LoggedFood, NutrientTarget, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { showError, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
-import type { Row } from '../net';
 import { formatYmd } from '../platform/dates';
 import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
@@ -74,7 +74,7 @@ const askForTargetsInTurn = inTurn();
 async function requestTargets(external_load: boolean): Promise<void> {
   const day = todays_date;
   const isNews = askForTargetsInTurn();
-  const reply = await QVApp.net.post('stringtest_nutrition_targets_retrieve.php', {
+  const reply = await QVApp.net.post('stringtest_nutrition_targets_retrieve', {
     ...dayFields(),
     ...(external_load && { external_load: 'yes' }),
   });
@@ -104,34 +104,33 @@ export function downloadFoodLog(): void {
 
 async function requestFoodLog(): Promise<void> {
   const [day, asked_at] = [todays_date, moment()];
-  const reply = await QVApp.net.post('stringtest_nutrition_food_log.php', dayFields());
+  const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
   if (!foodLog() || day !== todays_date) return;
   const rows = reply.ok ? readFoodLog(reply.text) : undefined;
   const counter = 'download_food_log_reload';
   if (rows) {
     QVApp.net.clearFailures(counter);
     const [calories, glycogen] = rows.slice(-2);
-    noteBurn(stored.calories_burned, calories);
-    noteBurn(stored.glycogen_burned, glycogen);
+    noteBurn(stored.calories_burned, calories?.calories_burned);
+    noteBurn(stored.glycogen_burned, glycogen?.glycogen_burned);
     takeInFoodLog(rows.slice(0, -2), day, asked_at);
   } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
   else if (isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
 }
 
-function noteBurn(energy: typeof stored.calories_burned, row: Row | undefined): void {
-  const burned = row?.[energy.key];
+function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {
   if (burned === undefined || burned === null) energy.forget();
   else energy.set(String(burned));
 }
 
-function readTargets(text: string): Row[] | undefined {
-  const rows = QVApp.net.decodeRows(text);
+function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
+  const rows = QVApp.net.decodeRows<NutrientTarget>(text);
   return rows?.every(row => Number(row.nutrient_id) > 0) ? rows : undefined;
 }
 
 /** The foods end with two rows that tell what training has burned. */
-function readFoodLog(text: string): Row[] | undefined {
-  const rows = QVApp.net.decodeRows(text);
+function readFoodLog(text: string): Unread<LoggedFood & Burned>[] | undefined {
+  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text);
   const [calories, glycogen] = rows?.slice(-2) ?? [];
   return calories && glycogen && 'calories_burned' in calories && 'glycogen_burned' in glycogen
     ? rows

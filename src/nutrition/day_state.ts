@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { current_lang, language } from '../common/device';
 import * as stored from '../common/stored';
-import type { Form } from '../platform/http';
 import { type Moment, moment } from '../platform/moment';
 import { find } from '../platform/screen';
 import { create_food_row, createNutritionStores, customFoods, foodLog, nutritionTargets } from './records';
@@ -92,6 +91,6 @@ function showDayIfHere(): void {
 }
 
 /** The fields of a request about the viewed day. */
-export function dayFields(): Form {
+export function dayFields() {
   return { ...QVApp.net.commonFields(), date_holder: todays_date, language: current_lang, locale: language };
 }

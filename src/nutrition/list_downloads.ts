@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
-import type { Row } from '../net';
 import { inTurn } from '../platform/in_turn';
 import { find, Later } from '../platform/screen';
 import { dayFields } from './day_state';
@@ -10,7 +9,10 @@ import { giveUpComingFoods, keepPlaceOfFoods, showRecommendedFoods } from './foo
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 interface Download {
-  script: string;
+  script:
+    | 'nutrition_food_custom_display'
+    | 'stringtest_nutrition_recommendations_foods'
+    | 'nutrition_meal_recommendation_generate';
   /** Counts the failures; one is made good by another try, the next is left alone. */
   counter: FailureCounter;
   /** Of several that are under way, the reply to the latest counts. */
@@ -19,7 +21,7 @@ interface Download {
 }
 
 /** The rows of a list for the viewed day; undefined when they don't come, or no longer matter. */
-async function download({ script, counter, askInTurn, form }: Download): Promise<Row[] | undefined> {
+async function download({ script, counter, askInTurn, form }: Download): Promise<object[] | undefined> {
   const day = todays_date;
   const isNews = askInTurn();
   const fields = () => ({ ...dayFields(), ...form });
@@ -29,21 +31,21 @@ async function download({ script, counter, askInTurn, form }: Download): Promise
 }
 
 /** Nobody is offered what they may not eat: the server has to know all that the user refuses. */
-const downloadRecommended = (list: Download): Promise<Row[] | undefined> =>
+const downloadRecommended = (list: Download): Promise<object[] | undefined> =>
   QVApp.net.requestWithLatest('restricted_food_group', () => download(list));
 
 const custom_foods: Download = {
-  script: 'nutrition_food_custom_display.php',
+  script: 'nutrition_food_custom_display',
   counter: 'download_custom_foods',
   askInTurn: inTurn(),
 };
 const recommended_foods: Download = {
-  script: 'stringtest_nutrition_recommendations_foods.php',
+  script: 'stringtest_nutrition_recommendations_foods',
   counter: 'download_recommended_foods_reload',
   askInTurn: inTurn(),
 };
 const recommended_meals: Download = {
-  script: 'nutrition_meal_recommendation_generate.php',
+  script: 'nutrition_meal_recommendation_generate',
   counter: 'download_recommended_meals',
   askInTurn: inTurn(),
   form: { max_prep_time: 300 },

@@ -1,4 +1,12 @@
-import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../platform/data';
+import type { LoggedFood, Meal, NutrientTarget, OwnFood, RecommendedFood } from '../../protocol';
+import {
+  createStore,
+  defineRecord,
+  type FieldsOf,
+  findStore,
+  type KindsFor,
+  type Store,
+} from '../platform/data';
 
 /** Amounts by the nutrient's number in the USDA database: 208 energy in kcal, 203 protein, and so on. */
 export type Nutrients = Record<string, number | string>;
@@ -25,7 +33,7 @@ const food_fields = {
   nutrients: 'value',
   measurement_types: 'value',
   recommendation_target: 'value',
-} as const;
+} as const satisfies KindsFor<LoggedFood & RecommendedFood>;
 
 /** A food as it is logged, found or recommended. */
 export interface FoodItem extends FieldsOf<typeof food_fields> {
@@ -43,7 +51,7 @@ const custom_food_fields = {
   weight: 'number',
   nutrients: 'value',
   NDB_no: 'int',
-} as const;
+} as const satisfies KindsFor<OwnFood>;
 
 /** A food that the user has built. */
 export interface CustomFoodItem extends FieldsOf<typeof custom_food_fields> {
@@ -70,7 +78,7 @@ const meal_fields = {
   nutrients: 'value',
   instructions: 'value',
   food_details: 'value',
-} as const;
+} as const satisfies KindsFor<Meal>;
 
 /** A recipe. */
 export interface MealItem extends FieldsOf<typeof meal_fields> {
@@ -93,7 +101,7 @@ const target_fields = {
   upper_limit: 'int',
   prescription_type: 'text',
   range_high: 'text',
-} as const;
+} as const satisfies KindsFor<NutrientTarget>;
 
 /** What a day should bring of one nutrient. */
 export type NutritionTarget = FieldsOf<typeof target_fields>;

@@ -1,3 +1,4 @@
+import type { Preference as SentPreference } from '../../protocol';
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
 import type { RestKind } from '../common/rest_kinds';
@@ -8,6 +9,7 @@ import {
   defineRecord,
   type FieldsOf,
   findStore,
+  type KindsFor,
   type RecordData,
 } from '../platform/data';
 import type { Known } from '../platform/known_name';
@@ -24,7 +26,7 @@ const fields = {
   url: 'text',
   display_name: 'text',
   display_order: 'int',
-} as const;
+} as const satisfies KindsFor<SentPreference>;
 
 /** One choice of the user's profile or plan. */
 export type Preference = FieldsOf<typeof fields>;

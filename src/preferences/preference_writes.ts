@@ -15,7 +15,11 @@ interface KeptChange extends PreferenceChange {
   last_sent: PreferenceChange | null;
 }
 
-const preference_change: WriteKind<KeptChange> = {
+const preference_change: WriteKind<
+  KeptChange,
+  | 'stringtest_profile_preferences_sessions_update_mobile_wizard'
+  | 'stringtest_profile_preferences_update_mobile'
+> = {
   name: 'preference_change',
   fields: {
     type: 'text',
@@ -33,8 +37,8 @@ const preference_change: WriteKind<KeptChange> = {
   // What a visitor answered without a connection belongs to the account by the time it can be sent.
   script: () =>
     Number(user_id) === 0
-      ? 'stringtest_profile_preferences_sessions_update_mobile_wizard.php'
-      : 'stringtest_profile_preferences_update_mobile.php',
+      ? 'stringtest_profile_preferences_sessions_update_mobile_wizard'
+      : 'stringtest_profile_preferences_update_mobile',
   subject: change => kindOf(change).subject?.(change) ?? `preference ${change.type.toLowerCase()}`,
   sets(change) {
     const { stands_apart, sets = [] } = kindOf(change);

@@ -1,8 +1,8 @@
+import type { ScheduledMuscle } from '../../protocol';
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
 import * as stored from '../common/stored';
-import type { Row } from '../net';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
@@ -12,15 +12,16 @@ import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const ofLanguage = () => ({ language: current_lang, locale: language });
-const readRows = (reply: Reply) => (reply.ok ? QVApp.net.decodeRows(reply.text) : undefined);
+const readMuscles = (reply: Reply) =>
+  reply.ok ? QVApp.net.decodeRows<ScheduledMuscle>(reply.text) : undefined;
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
   const form = { ...user(), ...ofLanguage() };
-  const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile.php', form);
+  const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile', form);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const changed = takeInPreferences(readRows(reply), asked_at);
+  const changed = takeInPreferences(reply.ok ? QVApp.net.decodeReply(reply.text) : undefined, asked_at);
   if (!changed) return;
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
     QVApp.nutrition.followRefusedFoods();
@@ -45,7 +46,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
   // What an earlier run couldn't send any more would make the list outdated, and there is no other yet.
   await QVApp.net.whenWritesArrived();
   const reply = await QVApp.net.requestWithLatest('muscles_schedule', requestScheduledMuscles);
-  const list = reply && readRows(reply);
+  const list = reply && readMuscles(reply);
   if (!list) return;
   takeInScheduledMuscles(list);
   refreshScheduleLists();
@@ -53,14 +54,17 @@ export async function downloadScheduledMuscles(): Promise<void> {
 
 function requestScheduledMuscles(): Promise<Reply> {
   const form = { ...user(), app_horizontal_version, ...ofLanguage() };
-  return QVApp.net.post('profile_muscles_schedule_load_mobile.php', form);
+  return QVApp.net.post('profile_muscles_schedule_load_mobile', form);
 }
 
 /** Asks whether a muscle is to be trained on a weekday: "on" or "off". */
 export async function requestScheduledMuscle(muscle: string, day: number): Promise<Reply> {
   const reply = await requestScheduledMuscles();
-  const isMeant = ({ type, day_of_week }: Row) => type === muscle && Number(day_of_week) === day;
-  return stateIn(reply, readRows(reply)?.some(isMeant));
+  const muscles = readMuscles(reply);
+  return stateIn(
+    reply,
+    muscles?.some(({ type, day_of_week }) => type === muscle && Number(day_of_week) === day),
+  );
 }
 
 /** Fetches which equipment the user has. */
@@ -73,7 +77,7 @@ export async function downloadEquipment(): Promise<void> {
 }
 
 function requestFlags(): Promise<Reply> {
-  return QVApp.net.post('profile_equipment_access_load_mobile.php?static=maybes', user());
+  return QVApp.net.post('profile_equipment_access_load_mobile', user(), { query: '?static=maybes' });
 }
 
 /** A 0 or 1 for each piece. */

@@ -1,13 +1,13 @@
+import type { Sent } from '../../protocol';
 import { QVApp } from '../app';
 import { user_id } from '../common/device';
 import * as stored from '../common/stored';
-import type { Form } from '../platform/http';
 import { now } from '../platform/tasks';
 
 /** Reports an uncaught script error as a usage event and to the server, and once more when that fails. */
 export async function sendErrorReport(event: ErrorEvent): Promise<void> {
   if (event.message) QVApp.net.reportUsage('javascript_error', escapeMessage(event.message));
-  const { ok } = await QVApp.net.post('store_script_error.php', describe(event));
+  const { ok } = await QVApp.net.post('store_script_error', describe(event));
   const was_second = (stored.submit_error_report.get() ?? 0) >= 1;
   if (ok || was_second) return stored.submit_error_report.forget();
   stored.submit_error_report.set(1);
@@ -18,7 +18,7 @@ function escapeMessage(message: string): string {
   return message.replace(/[\\"]/g, '\\$&').replaceAll("'", '*');
 }
 
-function describe(event: ErrorEvent): Form {
+function describe(event: ErrorEvent): Sent<'store_script_error'> {
   return {
     user_id,
     pre_auth_identifier: stored.pre_auth_identifier.get(),

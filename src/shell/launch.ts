@@ -67,7 +67,7 @@ function askForNotch(): void {
 /** Tells the server that the phone had lost the storage of a signed-in user. */
 function reportRestoredStorage(): void {
   if (globalThis.index_load_source !== 'localstorage_forcecleared') return;
-  void QVApp.net.post('store_localstorage_forcecleared.php', {
+  void QVApp.net.post('store_localstorage_forcecleared', {
     user_id,
     pre_auth_identifier: stored.pre_auth_identifier.get(),
     mobileSite: true,

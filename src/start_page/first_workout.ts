@@ -1,5 +1,5 @@
 import { day_script, dayForm, formats_script, formatsForm } from '../common/first_requests';
-import { serverAddress } from '../common/server';
+import { scriptAddress } from '../common/server';
 import { readNamed } from '../common/stored_by_name';
 import { askAhead } from '../platform/asked_ahead';
 import { formatYmd, utcOffset } from '../platform/dates';
@@ -17,8 +17,8 @@ export function requestFirstWorkout(): void {
     user_id,
     ...describeLanguage(device.language_tag, utcOffset(now), readNamed('system_language')),
   };
-  askAhead(serverAddress(`/Scripts/${day_script}`), dayForm(asker, day));
+  askAhead(scriptAddress(day_script), { ...dayForm(asker, day) });
   if (readNamed('protocol_formats_store_length') === null) {
-    askAhead(serverAddress(`/Scripts/${formats_script}`), formatsForm(asker));
+    askAhead(scriptAddress(formats_script), { ...formatsForm(asker) });
   }
 }

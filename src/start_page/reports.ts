@@ -1,4 +1,5 @@
-import { mobile_version, serverAddress } from '../common/server';
+import type { Script } from '../../protocol';
+import { mobile_version, scriptAddress } from '../common/server';
 import { readNamed } from '../common/stored_by_name';
 import { formatYmdHis, utcOffset } from '../platform/dates';
 import { send } from '../platform/http';
@@ -7,9 +8,9 @@ import { today } from '../platform/tasks';
 type Fields = Record<string, string | number | null>;
 
 // Nobody waits for these: a report that fails is lost.
-function report(script: string, fields: Fields): void {
+function report(script: Script, fields: Fields): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
-  void send(serverAddress(`/Scripts/${script}`), {
+  void send(scriptAddress(script), {
     form: { pre_auth_identifier: readNamed('pre_auth_identifier') ?? '1', ...fields, rand },
     credentials: false,
     keepalive: true,
@@ -18,12 +19,12 @@ function report(script: string, fields: Fields): void {
 
 /** Reports one usage event before there is anything to log it with. */
 export function reportUsage(feature: string, action: string): void {
-  report('sqm_data_mobile_single.php', { feature, action });
+  report('sqm_data_mobile_single', { feature, action });
 }
 
 /** Reports what is known of a new device at once; the rest follows when the app has loaded. */
 export function reportNewDevice(current_lang: string): void {
-  report('store_pre_auth_data.php', {
+  report('store_pre_auth_data', {
     language: current_lang,
     os_type: 'Android',
     ab_test_type: readNamed('ab_test_type'),

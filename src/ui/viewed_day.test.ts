@@ -59,7 +59,7 @@ test('without a connection the stored day is shown, and the queue waits for the 
   app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
   app = await phone.open(start);
   phone.fateOf = () => ({ lost: 'request', cut: true });
-  void app.post('feedback_mailer.php', {});
+  void app.post('delete_account', app.commonFields());
   await phone.pass(200);
   app.fillWithViewedDay('hard', 'train');
   expect(app.workout.fillTrainingOffline).toHaveBeenCalledWith('offlinehandling', 'hard');

@@ -1,7 +1,7 @@
 import { area, curveNatural, line } from 'd3-shape';
+import type { HeartRate } from '../../../protocol';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import type { HeartRate } from '../dashboard_data';
 import { type Chart, showPicture } from './chart';
 
 type Percentile = Exclude<keyof HeartRate, 'date'>;

@@ -1,9 +1,9 @@
+import type { Sent } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
 import type { FailureCounter } from '../../common/stored';
 import { findStore } from '../../platform/data';
-import type { Form } from '../../platform/http';
 import { inTurn } from '../../platform/in_turn';
 import { primary_languages_supported } from '../../platform/languages';
 import { moment } from '../../platform/moment';
@@ -22,7 +22,7 @@ import { noteNewInsights } from './new_insights';
 const list_delay = 2000;
 
 const speaksHere = () => primary_languages_supported.has(current_lang);
-const fields = (): Form => ({ ...QVApp.net.commonFields(), date_holder: todays_date });
+const fields = () => ({ ...QVApp.net.commonFields(), date_holder: todays_date });
 
 const askForListInTurn = inTurn();
 let seen_at = moment();
@@ -38,7 +38,7 @@ async function fetchList(): Promise<void> {
   const isNews = askForListInTurn();
   const { postWithRetry, decodeReply } = QVApp.net;
   const [reply] = await Promise.all([
-    postWithRetry('notifications_display_all_mobile.php', fields, {
+    postWithRetry('notifications_display_all_mobile', fields, {
       counter: 'download_notifications_list',
       resends: 1,
       delay: 2000,
@@ -69,7 +69,7 @@ export async function downloadFirstInsights(): Promise<void> {
     notifications_bulk: JSON.stringify(QVApp.preferences.latest_answers),
   });
   const counter = 'download_notifications_bulk';
-  const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk.php', form, {
+  const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk', form, {
     counter,
     resends: 1,
   });
@@ -90,9 +90,7 @@ export async function downloadSingle(occasion: Occasion, block_banner = false): 
   if (!speaksHere()) return false;
   if (!block_banner) after(list_delay, () => void downloadInsights());
   const had_plan = groundHeight() > 0;
-  const insights = await ask('notifications_display_single.php', 'download_notification_single', {
-    ...occasion,
-  });
+  const insights = await ask('notifications_display_single', 'download_notification_single', occasion);
   if (insights === 'again') return downloadSingle(occasion, block_banner);
   if (!insights) return false;
   const [first, ...others] = insights;
@@ -122,16 +120,23 @@ function sayWhenFree(insights: SentInsight[]): void {
 /** Shows what the server has kept back for this start. */
 export async function downloadWaitingInsight(): Promise<void> {
   if (!speaksHere()) return;
-  const insights = await ask('notifications_check_single.php', 'check_notification_single');
+  const insights = await ask('notifications_check_single', 'check_notification_single', {});
   if (insights === 'again') return downloadWaitingInsight();
   if (!insights || insights.length === 0) return;
   sayWhenFree(insights.map(withSafeLook));
 }
 
 /** The insights of a reply, none when the server has nothing to say; undefined when there was no answer. */
-async function ask(script: string, counter: FailureCounter, details?: Form) {
+async function ask<Name extends 'notifications_display_single' | 'notifications_check_single'>(
+  script: Name,
+  counter: FailureCounter,
+  details: Omit<Sent<Name>, keyof ReturnType<typeof fields>>,
+) {
   const { post, decodeReply, clearFailures, countFailure } = QVApp.net;
-  const [reply] = await Promise.all([post(script, { ...fields(), ...details }), loadNoticeTables()]);
+  const [reply] = await Promise.all([
+    post(script, { ...fields(), ...details } as Sent<Name>),
+    loadNoticeTables(),
+  ]);
   if (!reply.ok) return countFailure(counter, 1) ? 'again' : undefined;
   clearFailures(counter);
   if (['not_tier_1_not', 'no_notifications'].includes(reply.text.trim())) return [];
@@ -143,7 +148,7 @@ export async function reportInsightsSeen(): Promise<void> {
   seen_at = moment();
   findStore<Insight>('notifications_list')?.each(insight => insight.set('viewed', 1));
   const { post, clearFailures, countFailure } = QVApp.net;
-  const { ok } = await post('notifications_mark_as_viewed.php', fields());
+  const { ok } = await post('notifications_mark_as_viewed', fields());
   if (ok) clearFailures('notifications_viewed_offline');
   else countFailure('notifications_viewed_offline', 1);
 }

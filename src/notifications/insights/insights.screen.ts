@@ -14,7 +14,7 @@ import { openInsights } from './insights_tab';
 
 const lost: Reply = { ok: false, status: 0, text: '' };
 const ok = (text: string): Reply => ({ ok: true, status: 200, text });
-const list_script = 'notifications_display_all_mobile.php';
+const list_script = 'notifications_display_all_mobile';
 
 /** What the server answers, by script. */
 let replies: Record<string, Reply> = {};
@@ -163,7 +163,7 @@ test('what was new when the tab was opened is marked, though it counts as seen',
 
 test('praise for a workout waits until the question after it is answered', async () => {
   replies = {
-    'notifications_display_single.php': ok(JSON.stringify([insight('64', { short_text: 'Done!' })])),
+    notifications_display_single: ok(JSON.stringify([insight('64', { short_text: 'Done!' })])),
   };
   const said = () => findStore<Insight>('notification_single')!.records();
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
@@ -178,7 +178,7 @@ test('praise for a workout waits until the question after it is answered', async
 });
 
 test('the course is asked for until the server has answered, and comes first', async () => {
-  const single = 'notifications_display_single.php';
+  const single = 'notifications_display_single';
   const course = insight('184', { long_text: 'Welcome' });
   replies = { [list_script]: ok(JSON.stringify([insight('15'), insight('2'), course])) };
   await downloadInsights();

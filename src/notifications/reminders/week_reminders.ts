@@ -90,7 +90,7 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
     locale: language,
   });
   const retry = { counter: 'download_training_data_week', resends: 1 } as const;
-  const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth.php', form, retry);
+  const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth', form, retry);
   if (!reply.ok) return [];
   const planned = decodeReply(reply.text);
   exercises_of_day = new Map();

@@ -72,7 +72,7 @@ async function search(food_find: string): Promise<void> {
   const number = ++searches;
   const { net } = QVApp;
   find('food_search_contents')?.addClass('is_searching');
-  const reply = await net.post('stringtest_nutrition_food_search_main.php', {
+  const reply = await net.post('stringtest_nutrition_food_search_main', {
     ...net.commonFields(),
     searching: 'yes',
     food_find,

@@ -9,10 +9,10 @@ interface MealFilter {
   date_holder: string;
 }
 
-export const meal_filter: WriteKind<MealFilter> = {
+export const meal_filter: WriteKind<MealFilter, 'profile_nutrition_preferences_update_mobile'> = {
   name: 'meal_filter',
   fields: { setting: 'text', option: 'text', date_holder: 'text' },
-  script: 'profile_nutrition_preferences_update_mobile.php',
+  script: 'profile_nutrition_preferences_update_mobile',
   subject: ({ setting }) => `meal filter ${setting}`,
   sets: ({ setting }) => [setting],
   newest_only: true,

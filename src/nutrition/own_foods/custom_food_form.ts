@@ -1,4 +1,5 @@
 import './custom_food_form.css';
+import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype } from '../../common/constants';
@@ -171,8 +172,8 @@ function isComplete(): boolean {
   });
 }
 
-function sentFields(): Record<string, string> {
+function sentFields(): TypedFood {
   return Object.fromEntries(
     namedFields().map(field => [field.name, sentAmount(field.getValue(), field.own.exact)]),
-  );
+  ) as unknown as TypedFood;
 }

@@ -1,3 +1,4 @@
+import type { TypedFood } from '../../../protocol';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore } from '../../platform/data';
@@ -6,12 +7,12 @@ import { after } from '../../platform/tasks';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem } from '../records';
-import { type Fields, saveOwnFood } from './custom_food_write';
+import { saveOwnFood } from './custom_food_write';
 
 const pause = 1000;
 
 /** Saves the food of the open form, new or under its number, and goes on with it; the form stays when that fails. */
-export async function saveCustomFood(fields: Fields, known_number?: number): Promise<void> {
+export async function saveCustomFood(fields: TypedFood, known_number?: number): Promise<void> {
   const submit = find('custom_foods_submit');
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
@@ -32,7 +33,7 @@ export async function saveCustomFood(fields: Fields, known_number?: number): Pro
 }
 
 /** The food to be logged: one serving of it. */
-function newFood(NDB_no: number, fields: Fields) {
+function newFood(NDB_no: number, fields: TypedFood) {
   const amounts = Object.entries(fields).filter(([name, amount]) => name.startsWith('nutrients_') && amount);
   const store = createStore<FoodItem>({
     record: 'Food_Item',

@@ -1,14 +1,13 @@
+import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { WriteKind } from '../../net';
 import { findStore } from '../../platform/data';
 import { withCode } from '../../platform/load_once';
 import { foodNumber } from './own_amounts';
 
-/** What the user typed into the form, by the names of its fields. */
-export type Fields = Record<string, string>;
-
 interface OwnFood {
-  fields: Fields;
+  /** What the user typed into the form, by the names of its fields. */
+  fields: TypedFood;
   /** Of the food that is changed; 0 for a new one. */
   number: number;
 }
@@ -21,36 +20,37 @@ interface Waiting {
 }
 let waiting: Waiting | undefined;
 
-const nameOf = ({ fields }: OwnFood) => fields.custom_food_builder_name ?? '';
+const nameOf = ({ fields }: OwnFood) => fields.custom_food_builder_name;
 
 /** The server knows a food that it gets again. */
-export const own_food: WriteKind<OwnFood> = {
-  name: 'own_food',
-  fields: { fields: 'value', number: 'int' },
-  script: ({ number }) => `nutrition_food_builder_${number ? 'update' : 'create'}.php`,
-  subject: food => `own food ${nameOf(food)}`,
-  newest_only: true,
-  repeats: 1,
-  gives_up: true,
-  form: ({ fields, number }) => ({
-    ...fields,
-    ...QVApp.net.commonFields(),
-    hidden_NDB_no_field: number || '',
-  }),
-  isAnswer: reply => foodNumber(reply) !== undefined,
-  afterwards(food, reply) {
-    if (waiting?.name === nameOf(food)) waiting.end(foodNumber(reply));
-    else if (findStore('custom_foods_store')) {
-      withCode(
-        () => import('../list_downloads'),
-        lists => lists.downloadCustomFoods(),
-      );
-    }
-  },
-  failed(food) {
-    if (waiting?.name === nameOf(food) && ++waiting.failures > 1) waiting.end(undefined);
-  },
-};
+export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nutrition_food_builder_create'> =
+  {
+    name: 'own_food',
+    fields: { fields: 'value', number: 'int' },
+    script: ({ number }) => (number ? 'nutrition_food_builder_update' : 'nutrition_food_builder_create'),
+    subject: food => `own food ${nameOf(food)}`,
+    newest_only: true,
+    repeats: 1,
+    gives_up: true,
+    form: ({ fields, number }) => ({
+      ...fields,
+      ...QVApp.net.commonFields(),
+      hidden_NDB_no_field: number || '',
+    }),
+    isAnswer: reply => foodNumber(reply) !== undefined,
+    afterwards(food, reply) {
+      if (waiting?.name === nameOf(food)) waiting.end(foodNumber(reply));
+      else if (findStore('custom_foods_store')) {
+        withCode(
+          () => import('../list_downloads'),
+          lists => lists.downloadCustomFoods(),
+        );
+      }
+    },
+    failed(food) {
+      if (waiting?.name === nameOf(food) && ++waiting.failures > 1) waiting.end(undefined);
+    },
+  };
 
 /**
  * Saves a food, new or under its number, and gives the number; undefined when the second try fails, too. Until then it is

@@ -4,6 +4,7 @@ export {
   defineRecord,
   type FieldKind,
   type FieldsOf,
+  type KindsFor,
   type RecordData,
   type RecordId,
 } from './record';

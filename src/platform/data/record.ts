@@ -21,6 +21,9 @@ export type FieldsOf<Kinds extends Readonly<Record<string, FieldKind | Field>>> 
     : Kinds[Name] & FieldKind];
 };
 
+/** Fields that take in the members of a row, each under its own name. */
+export type KindsFor<Row> = { readonly [Name in keyof Row]?: FieldKind | Field };
+
 export interface Field {
   kind: FieldKind;
   /** What a record without a value for the field holds, in place of the kind's own empty value. */

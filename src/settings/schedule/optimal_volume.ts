@@ -15,7 +15,9 @@ export async function downloadBestTime(): Promise<void> {
     type,
     preferences.preferenceText(type) ?? '',
   ]);
-  const script = `training_plan_determine_optimal_volume${onboarding.isSignedOut() ? '_preauth' : ''}.php`;
+  const script = onboarding.isSignedOut()
+    ? 'training_plan_determine_optimal_volume_preauth'
+    : 'training_plan_determine_optimal_volume';
   const form = { mobileSite: 'true', user_id, ...Object.fromEntries(levels) };
   const reply = await net.post(script, form, { probe: false });
   const minutes = reply.ok ? Number(net.decodeReply(reply.text) || Number.NaN) : Number.NaN;

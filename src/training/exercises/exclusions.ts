@@ -13,7 +13,7 @@ export async function downloadExclusions(): Promise<void> {
   const isNews = askInTurn();
   const asked_at = moment();
   const reply = await QVApp.net.postWithRetry(
-    'profile_exercise_exclusions_load_mobile.php',
+    'profile_exercise_exclusions_load_mobile',
     () => ({ mobileSite: true, user_id, app_horizontal_version }),
     { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
   );

@@ -113,7 +113,7 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
   await pass(50);
   expect(names()).toEqual(['Stretch']);
   expect(neighbours.net.post).toHaveBeenCalledWith(
-    'workouts_mobile_exercise_more.php',
+    'workouts_mobile_exercise_more',
     expect.objectContaining({ type: 'pref_toggle', workoutClassToAdd: 'mobility' }),
   );
   expect(giveAnswer).toHaveBeenCalledWith({ type: 'recovery_workout' });

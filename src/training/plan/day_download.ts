@@ -28,7 +28,7 @@ export function downloadDay(reason: Reason = 'refresh', is_repeated = false): vo
 
 async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<void> {
   const reply = await QVApp.net.post(
-    'stringtest_workouts_week_mobile_wizard_auth.php',
+    'stringtest_workouts_week_mobile_wizard_auth',
     { ...QVApp.net.commonFields(), mobile_wiz_date: asked.day },
     { probe: false },
   );
@@ -40,7 +40,7 @@ async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<
 async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
   const { type, is_extra, is_of_one = false }: Meaning = meanings[reason];
   const reply = await QVApp.net.post(
-    is_extra ? 'workouts_mobile_exercise_more.php' : day_script,
+    is_extra ? 'workouts_mobile_exercise_more' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
       type,
       time_to_add: extra_workout_minutes,

@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version } from '../../common/device';
-import type { Form } from '../../platform/http';
 import { type Moment, moment } from '../../platform/moment';
 
 /** What a reply must be held against: the day it was asked for, when, and the place among all requests. */
@@ -24,6 +23,6 @@ export function isStillViewed({ day }: DayRequest): boolean {
 }
 
 /** The fields that name user and day in the plan's requests. */
-export function dayFields(day: string): Form {
+export function dayFields(day: string) {
   return { ...QVApp.net.commonFields(), date_holder: day, app_horizontal_version };
 }

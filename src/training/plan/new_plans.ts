@@ -1,14 +1,15 @@
+import type { Script, Sent } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
-import type { Form, Reply } from '../../platform/http';
+import type { Reply } from '../../platform/http';
 import { downloadDay } from './day_download';
 import { dayFields } from './day_request';
 
 /** Has the server plan a day anew for another place, and tells whether it did. */
 export async function planForPlace(day: string, gym_or_home: 'gym' | 'home'): Promise<boolean> {
   const reply = await QVApp.net.postWithRetry(
-    'workouts_modify_based_on_current_location.php',
+    'workouts_modify_based_on_current_location',
     () => ({ ...dayFields(day), gymOrHome: gym_or_home }),
     { counter: 'change_workout_location', resends: 1 },
   );
@@ -23,16 +24,20 @@ async function planForShownPlace(day: string): Promise<void> {
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {
-  return changeDay('workouts_missed_reoptimize.php', dayFields(day), day);
+  return changeDay('workouts_missed_reoptimize', dayFields(day), day);
 }
 
 /** Has the server build a day's workout for the minutes that the user has, and tells whether it did. */
 export function planForMinutes(day: string, time_available: string): Promise<boolean> {
-  return changeDay('workouts_build_new.php', { ...dayFields(day), time_available }, day);
+  return changeDay('workouts_build_new', { ...dayFields(day), time_available }, day);
 }
 
 /** Has the server change a day, and tells whether it did. Where no answer comes, the day is fetched with the next one. */
-export async function changeDay(script: string, form: Form, day: string): Promise<boolean> {
+export async function changeDay<Name extends Script>(
+  script: Name,
+  form: Sent<Name>,
+  day: string,
+): Promise<boolean> {
   const reply = await QVApp.net.post(script, form);
   if (isUnanswered(reply)) void whenAnswered(day, () => downloadDay());
   return reply.ok;

@@ -1,4 +1,5 @@
-import { defineRecord, type FieldsOf, findStore, type Store } from '../../platform/data';
+import type { Exercise } from '../../../protocol';
+import { defineRecord, type FieldsOf, findStore, type KindsFor, type Store } from '../../platform/data';
 
 /** The phases of a workout, in their order. */
 export const phases = ['warm_up', 'main_workout', 'cool_down', 'added_exercises'] as const;
@@ -52,7 +53,7 @@ const fields = {
   movement_plane: word,
   movement_plane_title: word,
   array_of_joints: map,
-} as const;
+} as const satisfies KindsFor<Exercise & { id: string }>;
 
 /** One exercise of a day. */
 export interface ExerciseInfo extends FieldsOf<typeof fields> {

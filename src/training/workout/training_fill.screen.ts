@@ -157,7 +157,7 @@ test('a length that is emptied plans the workout for the last one', async () => 
     moveClock(50);
     await settled();
     return net.post.mock.calls
-      .filter(([script]) => script === 'workouts_build_new.php')
+      .filter(([script]) => script === 'workouts_build_new')
       .map(([, form]) => (form as { time_available: string }).time_available);
   };
   expect(await minutes('')).toEqual([]);

@@ -12,7 +12,7 @@ test('a range belongs to the exercise that it was asked for', async () => {
   bind({
     workout: { ordInFront: () => in_front },
     net: {
-      commonFields: () => ({}),
+      commonFields: () => ({ mobileSite: 'true', mobileVersion: '6', user_id: '7' }),
       decodeReply: JSON.parse,
       postWithRetry: () =>
         new Promise(resolve => {

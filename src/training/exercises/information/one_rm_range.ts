@@ -12,7 +12,7 @@ export async function downloadOneRmRange(): Promise<void> {
   showOneRmRange(undefined);
   const { net } = QVApp;
   const reply = await net.postWithRetry(
-    'training_plan_generate_1RM_weight_range.php',
+    'training_plan_generate_1RM_weight_range',
     () => ({ ...net.commonFields(), workout_date: todays_date, ex_order }),
     { counter: 'get_one_rm_range', resends: 1 },
   );

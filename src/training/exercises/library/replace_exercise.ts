@@ -50,7 +50,7 @@ export function askForReplacement(): void {
     locale: language,
   };
   ui.openLate(
-    () => net.post('stringtest_workouts_switch_exercise_mobile.php', request),
+    () => net.post('stringtest_workouts_switch_exercise_mobile', request),
     reply => {
       const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
       if (alternatives === null) offerRemoval(place);
@@ -109,7 +109,7 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List):
   const is_replaced =
     !net.isExerciseUnsent(ex_ord, day) &&
     (await plan.changeDay(
-      'workouts_substitute_exercise_change_mobile_test.php',
+      'workouts_substitute_exercise_change_mobile_test',
       { exOrder: ex_ord, user_id, date_holder: day, new_ex_id: chosen.get('ex_id'), mobileSite: true },
       day,
     ));

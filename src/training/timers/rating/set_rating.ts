@@ -43,7 +43,7 @@ export async function sendRating(
     locale: language,
   };
   const send = () => {
-    const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset.php', form);
+    const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset', form);
     QVApp.net.reportUsage('adaptive_progression', `feedback_${difficulty}`);
     return reply;
   };

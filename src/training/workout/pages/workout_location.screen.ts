@@ -5,7 +5,7 @@ import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { toggleWorkoutPlace } from './workout_location';
 
-const location_script = 'workouts_modify_based_on_current_location.php';
+const location_script = 'workouts_modify_based_on_current_location';
 
 beforeEach(() => {
   localStorage.clear();

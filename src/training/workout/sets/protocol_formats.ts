@@ -1,3 +1,4 @@
+import type { MeasurementFormat as SentFormat } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { current_country, current_lang, language, user_id } from '../../../common/device';
@@ -8,6 +9,7 @@ import {
   defineRecord,
   type FieldsOf,
   findStore,
+  type KindsFor,
   recordsAsJson,
   type Store,
 } from '../../../platform/data';
@@ -34,7 +36,7 @@ const fields = {
   protocol_type_hr_measurement: 'text',
   max_value: { kind: 'int', default: 1000 },
   mobile_input: { kind: 'int', default: 1 },
-} as const;
+} as const satisfies KindsFor<SentFormat & { id: string }>;
 
 /** One measurement of one protocol type, as the server lays it down. */
 export type MeasurementFormat = FieldsOf<typeof fields>;
