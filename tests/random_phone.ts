@@ -80,7 +80,10 @@ export class RandomPhone {
   }
 
   /** Runs a function in the page; gives nothing while the page loads. */
-  inPage<Result, Value>(run: (value: Value) => Result, value: Value): Promise<Result | undefined> {
+  inPage<Result, Value>(
+    run: (value: Value) => Result | Promise<Result>,
+    value: Value,
+  ): Promise<Result | undefined> {
     return this.page.evaluate(run as never, value as never).catch(() => undefined) as Promise<
       Result | undefined
     >;

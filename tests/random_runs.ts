@@ -1,14 +1,14 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { App } from './walk';
 
-const minutes = Number(process.env.WALK_MINUTES ?? 1);
+const minutes = (usual = 1) => Number(process.env.WALK_MINUTES ?? usual);
 // Always the same walks where a change is judged by them, new ones by hand.
 const first_seed = Number(process.env.WALK_SEED ?? (process.env.CI ? 100 : Math.floor(Math.random() * 1e6)));
 
 /** In ms. A walk that is stuck tells its story, too. */
 const longest_walk = 540_000;
 /** In ms: the last walk may begin just before the end. */
-export const longest_run = minutes * 60_000 + longest_walk + 60_000;
+export const longest_run = minutes() * 60_000 + longest_walk + 60_000;
 
 /**
  * Plays so many walks, or as many as there is time for. An error tells how to play its walk again, the story that it
@@ -18,9 +18,10 @@ export async function playWalks(
   app: App,
   least: number,
   play: (seed: number, story: string[]) => Promise<void>,
+  usual_minutes?: number,
 ): Promise<void> {
   console.info(`WALK_SEED=${first_seed}`);
-  const end = Date.now() + minutes * 60_000;
+  const end = Date.now() + minutes(usual_minutes) * 60_000;
   for (let seed = first_seed; seed < first_seed + least || Date.now() < end; seed++) {
     const story: string[] = [];
     await Promise.race([play(seed, story), isStuck()]).catch(async error => {

@@ -76,3 +76,26 @@ export function plannedAccount(has_timers: boolean) {
     days: Object.fromEntries(Object.entries(exercises).map(([day, list]) => [day, { exercises: list }])),
   };
 }
+
+/** Much changes by itself: there are rests, exercises on time, and questions. */
+export const slowStorage = signed_in;
+
+/** An account with a long workout of short rests. */
+export function slowAccount() {
+  const exercises = Array.from({ length: 9 }, (_, place) => {
+    const is_hold = place % 3 === 2;
+    return {
+      ex_ord: place + 1,
+      ex_id: place + 1,
+      ex_name: `${is_hold ? 'Hold' : 'Press'} ${place + 1}`,
+      protocol_type: is_hold ? 'isometric_hold' : 'set_rep',
+      protocol: numbered(6, is_hold ? { duration: '2' } : { reps: `${5 + place}`, weight: '45' }),
+      rest: 2,
+    };
+  });
+  return {
+    user_id: 100001,
+    preferences: trainsOnOtherDays(),
+    days: Object.fromEntries([...days, last_day].map(day => [day, { exercises }])),
+  };
+}

@@ -1,0 +1,119 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type { CDPSession } from 'playwright';
+import { type Landed, lastLanding, nextAim, whenStill } from './painted_pictures';
+import type { SeededRandom } from './random';
+import type { RandomPhone } from './random_phone';
+
+/** In ms: nobody reacts to a picture that is newer, and none acts on one that is older. */
+const reaction = { least: 250, longest: 450 };
+
+/** The exercise card in front. */
+export const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
+
+/** What would end the walk, or lead out of the app. */
+const avoided = 'log ?out|sign ?out|delete|language|https?:|feedback|share|password|email';
+
+/** What became of a tap, and whether it did something else than was seen. */
+export interface Outcome {
+  told: string;
+  acted: boolean;
+  is_different: boolean;
+}
+
+/**
+ * A finger that is late by the time that a person needs: it lands where something was seen a moment ago, and by then
+ * something else may be there.
+ */
+export class HastyFinger {
+  constructor(
+    private readonly phone: RandomPhone,
+    private readonly hand: CDPSession,
+    private readonly random: SeededRandom,
+    private readonly note: (outcome: Outcome) => Promise<void>,
+  ) {}
+
+  /** Taps so many times, each time just after something has changed by itself, as long as anything does. */
+  async tap(times: number): Promise<void> {
+    const { phone, random } = this;
+    for (let count = 0; count < times; count++) {
+      // What follows from a tap is awaited: what changes then does so by itself.
+      await whenStill(phone, 400);
+      // Most faults lie in the first moments.
+      const delay = 50 + random.below(random.chance(0.6) ? 250 : 650);
+      const haste = {
+        delay,
+        reaction: reaction.least + random.below(100),
+        avoided,
+        share: random.next(),
+        patience: 4000,
+      };
+      const aim = await nextAim(phone, haste);
+      if (!aim) return;
+      await pause(aim.due - Date.now());
+      await this.touch(aim.x, aim.y);
+      await this.judge(`${delay} ms after a change, at "${aim.means}"`, isSeen);
+    }
+  }
+
+  /** Turns the cards, 1 for the next one and -1 for the one before, and taps where a tick will be. */
+  async tapAfterSwipe(step: 1 | -1, tick: { x: number; y: number }): Promise<void> {
+    await whenStill(this.phone, 500);
+    await this.swipe(step);
+    await pause(50 + this.random.below(400));
+    await this.touch(tick.x, tick.y);
+    await whenStill(this.phone, 400);
+    const name = await this.phone.page
+      .locator(`${card} .ex_name`)
+      .textContent({ timeout: 1000 })
+      .catch(() => '');
+    // Who turns the cards knows which one is coming.
+    await this.judge('after a swipe', landed => {
+      const is_there = landed.acted?.endsWith(`| ${name}`) || isSeen({ ...landed, ticked: [] });
+      return is_there && landed.ticked.every(set => set.startsWith(`${name}:`));
+    });
+  }
+
+  private async touch(x: number, y: number): Promise<void> {
+    const { hand, random } = this;
+    // A slow phone hears of a finger when it has long gone.
+    const down = hand.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+    await pause(60 + random.below(40));
+    await Promise.all([down, hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })]);
+  }
+
+  private async swipe(step: 1 | -1): Promise<void> {
+    const { hand } = this;
+    const moves: Promise<unknown>[] = [];
+    for (let part = 0; part <= 6; part++) {
+      const touchPoints = [{ x: 195, y: 400 + step * (120 - part * 40) }];
+      const type = part === 0 ? 'touchStart' : 'touchMove';
+      moves.push(hand.send('Input.dispatchTouchEvent', { type, touchPoints }));
+      await pause(16);
+    }
+    moves.push(hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }));
+    void Promise.all(moves);
+  }
+
+  private async judge(tap: string, isRight: (landed: Landed) => boolean): Promise<void> {
+    await pause(250);
+    const landed = await lastLanding(this.phone, reaction);
+    if (!landed) return;
+    const { acted, ticked, seen } = landed;
+    const done = [acted ?? 'nothing', ...ticked.map(set => `ticked ${set}`)].join(', ');
+    await this.note({
+      told: `${tap}: ${done}; seen: ${seen.join(' / ') || 'nothing'}`,
+      acted: acted !== undefined,
+      is_different: !isRight(landed),
+    });
+  }
+}
+
+/** Whether a tap did what was seen. A tick is judged by its set: the card knows what it has shown. */
+function isSeen({ acted, seen, ticked }: Landed): boolean {
+  const isShown = (set: string) => {
+    const [name, number] = set.split(': ');
+    return seen.some(means => means.endsWith(name!) && means.includes(` ${number} of `));
+  };
+  if (!ticked.every(isShown)) return false;
+  return !acted || acted.startsWith('completed_button') || seen.includes(acted);
+}

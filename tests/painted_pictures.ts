@@ -1,0 +1,284 @@
+import type { Exercise } from '../protocol';
+import type { RandomPhone } from './random_phone';
+
+/** Something in a picture that takes a tap, and what it is there for. */
+interface SeenControl {
+  means: string;
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+interface Picture {
+  /** By the clock of touches, in ms. */
+  painted: number;
+  controls: SeenControl[];
+}
+
+/** Where a finger is on the way to. */
+export interface Aim {
+  x: number;
+  y: number;
+  means: string;
+  /** When it is there, in ms since 1970. */
+  due: number;
+}
+
+/** What a finger has done, compared with what its owner can have seen. */
+export interface Landed {
+  /** What was seen at that place. */
+  seen: string[];
+  /** What the tap has reached; nothing where the app took it for none. */
+  acted?: string | undefined;
+  /** Sets that it has ticked, by exercise and number. */
+  ticked: string[];
+}
+
+interface Haste {
+  /** So many ms after the next change of the screen the finger lands. */
+  delay: number;
+  /** So old, in ms, is the picture that it aims at by then. */
+  reaction: number;
+  /** Meanings that no finger aims at. */
+  avoided: string;
+  /** Picks among what is there. */
+  share: number;
+  patience: number;
+}
+
+/** What a person can have reacted to: pictures that were seen so many ms before the tap. */
+interface Reaction {
+  longest: number;
+  least: number;
+}
+
+declare global {
+  var painted: ReturnType<typeof recordPictures>;
+}
+
+/** Has the pages to come remember what they have shown. */
+export async function keepPictures({ context }: RandomPhone): Promise<void> {
+  await context.addInitScript(`globalThis.painted = (${recordPictures})()`);
+}
+
+export const nextAim = (phone: RandomPhone, haste: Haste): Promise<Aim | undefined> =>
+  phone.inPage(wanted => painted.aim(wanted), haste);
+
+/** Waits until the screen has been still for so long, though not for ever. */
+export const whenStill = (phone: RandomPhone, still: number): Promise<void> =>
+  phone.inPage(time => painted.whenStill(time), still);
+
+/** What the last tap has done, once. */
+export const lastLanding = (phone: RandomPhone, reaction: Reaction): Promise<Landed | undefined> =>
+  phone.inPage(wanted => painted.landing(wanted), reaction);
+
+/** Runs in the page, and needs nothing from outside. */
+function recordPictures() {
+  const kept_for = 3000;
+  const controls =
+    'button, a[href], input, select, textarea, label, summary, [tabindex="0"], .q-item, .exercise_tab_image, [id*="_tap_"]';
+  /** What a control is there for depends on what stands beside it. */
+  const around: [string, string][] = [
+    ['.exercise', '.ex_name'],
+    ['#exercise_timer_container', '#exercise_timer_header'],
+    ['dialog', '.q-box-title, .q-body'],
+    ['#nutrition_sheet', '#food_name_label'],
+  ];
+  const pictures: Picture[] = [];
+  let has_changed = true;
+  let last_change = 0;
+  let heard: (() => void)[] = [];
+  let finger: { x: number; y: number; time: number; before: Set<string>; acted?: string } | undefined;
+
+  const wordsOf = (element: Element | null | undefined) =>
+    element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
+
+  /** A number beside them, such as that of new messages, changes without a new meaning. */
+  function firstWords(element: Element): string {
+    const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+    const found: string[] = [];
+    while (texts.nextNode()) found.push(texts.currentNode.textContent!.trim());
+    return found.find(text => /\p{L}/u.test(text)) ?? found.find(Boolean) ?? '';
+  }
+
+  function meaningOf(control: Element): string {
+    const card = control.closest('.exercise');
+    const id = control.id.replace(/^q-\d+$/, '').replace(card ? /\d+(?=_|$)/ : /^$/, '');
+    const is_whole = control.matches('.completed_button, .performance_button');
+    const name = control.ariaLabel || (is_whole ? wordsOf(control) : firstWords(control));
+    const beside = around.map(([place, words]) => wordsOf(control.closest(place)?.querySelector(words)));
+    return [id, name, ...beside].filter(Boolean).join(' | ');
+  }
+
+  /** What a tap there would reach. */
+  function controlAt(x: number, y: number): Element | null | undefined {
+    return document.elementFromPoint(x, y)?.closest(controls);
+  }
+
+  function takePicture(): SeenControl[] {
+    const seen: SeenControl[] = [];
+    for (const control of document.querySelectorAll(controls)) {
+      const place = control.getBoundingClientRect();
+      const [left, right] = [Math.max(place.left, 0), Math.min(place.right, innerWidth)];
+      const [top, bottom] = [Math.max(place.top, 0), Math.min(place.bottom, innerHeight)];
+      if (right - left < 8 || bottom - top < 8) continue;
+      if (controlAt((left + right) / 2, (top + bottom) / 2) !== control) continue;
+      seen.push({ means: meaningOf(control), left, top, right, bottom });
+    }
+    return seen;
+  }
+
+  function isAlike(one: Picture | undefined, other: SeenControl[]): boolean {
+    const isSame = (control: SeenControl, { means, left, top }: SeenControl) =>
+      control.means === means && Math.hypot(control.left - left, control.top - top) < 8;
+    return (
+      one?.controls.length === other.length && one.controls.every((each, at) => isSame(each, other[at]!))
+    );
+  }
+
+  const moves = ({ effect }: Animation) =>
+    effect?.getTiming().iterations !== Number.POSITIVE_INFINITY &&
+    !((effect as KeyframeEffect).target instanceof SVGElement);
+
+  /** Runs once a frame is laid out, just before it is painted. */
+  function lookAtFrame(): void {
+    if (!has_changed && !document.getAnimations().some(moves)) return;
+    has_changed = false;
+    const seen = takePicture();
+    if (isAlike(pictures.at(-1), seen)) return;
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      last_change = performance.now();
+      pictures.push({ painted: last_change, controls: seen });
+      while (pictures[1] && pictures[1].painted < last_change - kept_for) pictures.shift();
+      for (const tell of heard.splice(0)) tell();
+    };
+    port2.postMessage('painted');
+  }
+
+  function watchFrames(): void {
+    // Its size changes in each frame, so that somebody is told between the layout and the painting.
+    const marker = document.createElement('div');
+    marker.style.cssText = 'position: fixed; contain: strict; visibility: hidden; height: 1px';
+    const host = document.createElement('div');
+    host.style.cssText = 'position: fixed; contain: strict; width: 0; height: 0';
+    host.attachShadow({ mode: 'closed' }).append(marker);
+    document.documentElement.append(host);
+    new ResizeObserver(lookAtFrame).observe(marker);
+    let width = 1;
+    const next = () => {
+      width = 3 - width;
+      marker.style.width = `${width}px`;
+      requestAnimationFrame(next);
+    };
+    next();
+    const note = () => {
+      has_changed = true;
+    };
+    new MutationObserver(note).observe(document, {
+      subtree: true,
+      childList: true,
+      attributes: true,
+      characterData: true,
+    });
+    window.addEventListener('scroll', note, { capture: true, passive: true });
+  }
+
+  /** The pictures that were on the screen between two moments. */
+  function shownBetween(from: number, to: number): Picture[] {
+    return pictures.filter(({ painted }, at) => painted <= to && (pictures[at + 1]?.painted ?? to) >= from);
+  }
+
+  function meaningsAt(x: number, y: number, from: number, to: number): string[] {
+    const slack = 4;
+    const isThere = ({ left, top, right, bottom }: SeenControl) =>
+      x >= left - slack && x <= right + slack && y >= top - slack && y <= bottom + slack;
+    const there = shownBetween(from, to).flatMap(picture => picture.controls.filter(isThere));
+    return [...new Set(there.map(({ means }) => means))];
+  }
+
+  /** Without those on time: a timer ticks by itself. */
+  function tickedSets(): Set<string> {
+    const exercises: Exercise[] = JSON.parse(globalThis.QVApp?.net.recordsAsJson('exercises_store') || '[]');
+    const ticked = exercises
+      .filter(({ protocol_type }) => protocol_type === 'set_rep')
+      .flatMap(({ ex_name, protocol }) =>
+        Object.entries(protocol)
+          .filter(([, { recorded }]) => Number(recorded) === 1)
+          .map(([set]) => `${ex_name}: ${set}`),
+      );
+    return new Set(ticked);
+  }
+
+  // The first of all listeners: the app's own rules come after it.
+  window.addEventListener(
+    'pointerdown',
+    ({ clientX: x, clientY: y, timeStamp: time }) => {
+      finger = { x, y, time, before: tickedSets() };
+    },
+    { capture: true },
+  );
+  window.addEventListener(
+    'click',
+    event => {
+      const touch = finger;
+      const target = event.target as Element;
+      const control = target.closest(controls);
+      if (!event.isTrusted || event.detail === 0 || !touch || touch.acted || !control) return;
+      const acted = meaningOf(control);
+      const is_off = control.closest('[aria-disabled="true"]');
+      const reach = () => {
+        if (!is_off) touch.acted = acted;
+      };
+      target.addEventListener('click', reach, { capture: true, once: true });
+      setTimeout(() => target.removeEventListener('click', reach, { capture: true }));
+    },
+    { capture: true },
+  );
+  document.addEventListener('DOMContentLoaded', watchFrames, { once: true });
+
+  const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
+  const nextChange = (patience: number) =>
+    Promise.race([new Promise<true>(resolve => heard.push(() => resolve(true))), pause(patience)]);
+
+  return {
+    /** Aims after the next change; at nothing if none comes. */
+    async aim({ delay, reaction, avoided, share, patience }: Haste): Promise<Aim | undefined> {
+      if (!(await nextChange(patience))) return undefined;
+      const lands = last_change + delay;
+      await pause(Math.max(0, lands - reaction - performance.now()));
+      const picture = pictures.findLast(({ painted }) => painted <= lands - reaction);
+      const wanted = picture?.controls.filter(({ means }) => !new RegExp(avoided, 'i').test(means)) ?? [];
+      const middles = wanted.map(({ means, left, top, right, bottom }) => ({
+        means,
+        x: (left + right) / 2,
+        y: (top + bottom) / 2,
+      }));
+      const hasChanged = ({ means, x, y }: { means: string; x: number; y: number }) => {
+        const control = controlAt(x, y);
+        return !control || meaningOf(control) !== means;
+      };
+      // Where nothing has changed nothing can go wrong.
+      const changed = middles.filter(hasChanged);
+      const among = changed.length > 0 ? changed : middles;
+      const aim = among[Math.floor(share * among.length)];
+      return aim && { ...aim, due: performance.timeOrigin + lands };
+    },
+    async whenStill(still: number): Promise<void> {
+      const end = performance.now() + 3000;
+      while (performance.now() < Math.min(end, last_change + still)) await pause(50);
+    },
+    landing({ longest, least }: Reaction): Landed | undefined {
+      if (!finger) return undefined;
+      const { x, y, time, before, acted } = finger;
+      finger = undefined;
+      return {
+        acted,
+        seen: meaningsAt(x, y, time - longest, time - least),
+        ticked: [...tickedSets()].filter(set => !before.has(set)),
+      };
+    },
+  };
+}
