@@ -4,9 +4,6 @@ import { type Landed, lastLanding, nextAim, whenStill } from './painted_pictures
 import type { SeededRandom } from './random';
 import type { RandomPhone } from './random_phone';
 
-/** In ms: nobody reacts to a picture that is newer, and none acts on one that is older. */
-const reaction = { least: 250, longest: 450 };
-
 /** The exercise card in front. */
 export const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
 
@@ -42,7 +39,6 @@ export class HastyFinger {
       const delay = 50 + random.below(random.chance(0.6) ? 250 : 650);
       const haste = {
         delay,
-        reaction: reaction.least + random.below(100),
         avoided,
         share: random.next(),
         patience: 4000,
@@ -62,14 +58,12 @@ export class HastyFinger {
     await pause(50 + this.random.below(400));
     await this.touch(tick.x, tick.y);
     await whenStill(this.phone, 400);
-    const name = await this.phone.page
-      .locator(`${card} .ex_name`)
-      .textContent({ timeout: 1000 })
-      .catch(() => '');
-    // Who turns the cards knows which one is coming.
+    const name = await this.phone.inPage(nameInFront, undefined);
+    // Who turns the cards knows which one is coming, and the tap may find another part of it while it slides.
     await this.judge('after a swipe', landed => {
-      const is_there = landed.acted?.endsWith(`| ${name}`) || isSeen({ ...landed, ticked: [] });
-      return is_there && landed.ticked.every(set => set.startsWith(`${name}:`));
+      const is_on_card = landed.acted?.includes(`| ${name}`);
+      const is_right = landed.ticked.every(set => set.startsWith(`${name}:`));
+      return is_right && (is_on_card || isSeen({ ...landed, ticked: [] }));
     });
   }
 
@@ -96,7 +90,7 @@ export class HastyFinger {
 
   private async judge(tap: string, isRight: (landed: Landed) => boolean): Promise<void> {
     await pause(250);
-    const landed = await lastLanding(this.phone, reaction);
+    const landed = await lastLanding(this.phone);
     if (!landed) return;
     const { acted, ticked, seen } = landed;
     const done = [acted ?? 'nothing', ...ticked.map(set => `ticked ${set}`)].join(', ');
@@ -106,6 +100,12 @@ export class HastyFinger {
       is_different: !isRight(landed),
     });
   }
+}
+
+/** Runs in the page. */
+function nameInFront(): string | undefined {
+  const { exerciseOf, ordInFront } = QVApp.workout;
+  return exerciseOf(ordInFront())?.get('ex_name');
 }
 
 /** Whether a tap did what was seen. A tick is judged by its set: the card knows what it has shown. */

@@ -38,20 +38,15 @@ export interface Landed {
 interface Haste {
   /** So many ms after the next change of the screen the finger lands. */
   delay: number;
-  /** So old, in ms, is the picture that it aims at by then. */
-  reaction: number;
   /** Meanings that no finger aims at. */
   avoided: string;
-  /** Picks among what is there. */
+  /** Picks among what is there, and how quickly somebody reacts. */
   share: number;
   patience: number;
 }
 
-/** What a person can have reacted to: pictures that were seen so many ms before the tap. */
-interface Reaction {
-  longest: number;
-  least: number;
-}
+/** In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. */
+const reaction = { least: 250, longest: 450 };
 
 declare global {
   var painted: ReturnType<typeof recordPictures>;
@@ -59,7 +54,7 @@ declare global {
 
 /** Has the pages to come remember what they have shown. */
 export async function keepPictures({ context }: RandomPhone): Promise<void> {
-  await context.addInitScript(`globalThis.painted = (${recordPictures})()`);
+  await context.addInitScript(`globalThis.painted = (${recordPictures})(${JSON.stringify(reaction)})`);
 }
 
 export const nextAim = (phone: RandomPhone, haste: Haste): Promise<Aim | undefined> =>
@@ -70,11 +65,11 @@ export const whenStill = (phone: RandomPhone, still: number): Promise<void> =>
   phone.inPage(time => painted.whenStill(time), still);
 
 /** What the last tap has done, once. */
-export const lastLanding = (phone: RandomPhone, reaction: Reaction): Promise<Landed | undefined> =>
-  phone.inPage(wanted => painted.landing(wanted), reaction);
+export const lastLanding = (phone: RandomPhone): Promise<Landed | undefined> =>
+  phone.inPage(() => painted.landing(), undefined);
 
 /** Runs in the page, and needs nothing from outside. */
-function recordPictures() {
+function recordPictures(reaction: { least: number; longest: number }) {
   const kept_for = 3000;
   const controls =
     'button, a[href], input, select, textarea, label, summary, [tabindex="0"], .q-item, .exercise_tab_image, [id*="_tap_"]';
@@ -89,7 +84,7 @@ function recordPictures() {
   let has_changed = true;
   let last_change = 0;
   let heard: (() => void)[] = [];
-  let finger: { x: number; y: number; time: number; before: Set<string>; acted?: string } | undefined;
+  let finger: { seen: string[]; before: Set<string>; acted?: string } | undefined;
 
   const wordsOf = (element: Element | null | undefined) =>
     element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
@@ -216,7 +211,8 @@ function recordPictures() {
   window.addEventListener(
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
-      finger = { x, y, time, before: tickedSets() };
+      const seen = meaningsAt(x, y, time - reaction.longest, time - reaction.least);
+      finger = { seen, before: tickedSets() };
     },
     { capture: true },
   );
@@ -245,11 +241,12 @@ function recordPictures() {
 
   return {
     /** Aims after the next change; at nothing if none comes. */
-    async aim({ delay, reaction, avoided, share, patience }: Haste): Promise<Aim | undefined> {
+    async aim({ delay, avoided, share, patience }: Haste): Promise<Aim | undefined> {
       if (!(await nextChange(patience))) return undefined;
       const lands = last_change + delay;
-      await pause(Math.max(0, lands - reaction - performance.now()));
-      const picture = pictures.findLast(({ painted }) => painted <= lands - reaction);
+      const looks = lands - reaction.least - 100 * share;
+      await pause(Math.max(0, looks - performance.now()));
+      const picture = pictures.findLast(({ painted }) => painted <= looks);
       const wanted = picture?.controls.filter(({ means }) => !new RegExp(avoided, 'i').test(means)) ?? [];
       const middles = wanted.map(({ means, left, top, right, bottom }) => ({
         means,
@@ -270,15 +267,11 @@ function recordPictures() {
       const end = performance.now() + 3000;
       while (performance.now() < Math.min(end, last_change + still)) await pause(50);
     },
-    landing({ longest, least }: Reaction): Landed | undefined {
+    landing(): Landed | undefined {
       if (!finger) return undefined;
-      const { x, y, time, before, acted } = finger;
+      const { seen, before, acted } = finger;
       finger = undefined;
-      return {
-        acted,
-        seen: meaningsAt(x, y, time - longest, time - least),
-        ticked: [...tickedSets()].filter(set => !before.has(set)),
-      };
+      return { seen, acted, ticked: [...tickedSets()].filter(set => !before.has(set)) };
     },
   };
 }
