@@ -1,12 +1,13 @@
 // @ts-nocheck
-// Writes the small pictures of what an exercise does to a body: `node scripts/run.mjs body_pictures`.
+// Writes the small pictures of what an exercise does to a body: `node scripts/run.mjs body_pictures
+// [name]…`, all if none is named.
 //
 // They stand in rows, 55 px wide: few colours, thick lines, and three times as many pixels for sharp phones.
 import { readFileSync } from 'node:fs';
 import { effort, repetitions } from './pictures/efforts';
 import { body, figures, muscle } from './pictures/figures';
 import { planeLayers, planePicture } from './pictures/planes';
-import { openRaster, writeImage } from './pictures/raster';
+import { drawPictures, openRaster, type Pictures } from './pictures/raster';
 
 /** From the muscles that work hardest to those that hardly do. */
 const SHADES = {
@@ -25,11 +26,12 @@ const SIZE = 165;
 /** The planes also stand large, beside the joints of the exercise in front. */
 const PLANE_SIZE = 495;
 
-const raster = await openRaster();
-const svg = (view, content) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${view}">${content}</svg>`;
-const write = async (path, drawing, width = SIZE, height = width) =>
-  writeImage(`${path}.png`, await raster.png(drawing, width, height));
-const pictures = 'visualizations';
+const svg = (view: string, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${view}">${content}</svg>`;
+const pictures: Pictures = {};
+function add(path: string, drawing: string, width = SIZE, height = width): void {
+  pictures[`visualizations/${path}.png`] = { svg: drawing, width, height };
+}
 
 for (const gender of ['male', 'female']) {
   const quiet = body(gender, '#d5dde4', '#b4c0ca');
@@ -37,7 +39,7 @@ for (const gender of ['male', 'female']) {
   const { head, hair } = figures.female;
   const her_head = `<g transform="scale(1 .8)"><path fill="#d5dde4" d="${head}"/><path fill="#b4c0ca" d="${hair}"/></g>`;
   const base = gender === 'male' ? quiet : `<path fill="#d5dde4" d="${figures.male.skin}"/>${her_head}`;
-  await write(`${pictures}/muscle_map/muscle_map_base_${gender}`, svg(BOTH_SIDES, base));
+  add(`muscle_map/muscle_map_base_${gender}`, svg(BOTH_SIDES, base));
   await write(
     `${pictures}/joints/joints_base_${gender}`,
     svg(FRONT, `<svg width="264" height="495">${quiet}</svg>`),
@@ -49,42 +51,47 @@ for (const [phase, shades] of Object.entries(SHADES)) {
     const file = name === 'lower_back' ? 'low_back' : name;
     for (const [i, shade] of shades.entries()) {
       const drawing = `<path d="${muscle('male', name)}" fill="${shade}" stroke="${shade}" stroke-width="5"/>`;
-      await write(`${pictures}/muscle_map/${phase}/intensity_${i + 1}/${file}`, svg(BOTH_SIDES, drawing));
+      add(`muscle_map/${phase}/intensity_${i + 1}/${file}`, svg(BOTH_SIDES, drawing));
     }
   }
   for (const joint of Object.keys(JOINTS.male)) {
     // Between his and hers, as it is shown on both.
     const [x, y] = [0, 1].map(axis => (JOINTS.male[joint][axis] + JOINTS.female[joint][axis]) / 2);
     const circle = `<circle cx="${x}" cy="${y}" r="34" fill="${shades[0]}" stroke="white" stroke-width="8"/>`;
-    await write(`${pictures}/joints/${phase}/circle_${joint}`, svg(FRONT, circle));
+    add(`joints/${phase}/circle_${joint}`, svg(FRONT, circle));
   }
   for (const plane of ['saggital', 'frontal', 'transverse']) {
-    await write(`${pictures}/movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]), PLANE_SIZE);
+    add(`movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]), PLANE_SIZE);
   }
 }
 
 for (const [name, drawing] of planeLayers()) {
-  await write(`${pictures}/movement_planes/dynamic_components/${name}`, drawing, 420, 640);
+  add(`movement_planes/dynamic_components/${name}`, drawing, 420, 640);
 }
 for (let count = 0; count <= 20; count++) {
-  await write(`${pictures}/strength_curve/strength_curve_${count}`, repetitions(count));
+  add(`strength_curve/strength_curve_${count}`, repetitions(count));
 }
-for (let level = 1; level <= 5; level++)
-  await write(`${pictures}/cardio_band/cardio_${level + 4}`, effort(level));
+for (let level = 1; level <= 5; level++) add(`cardio_band/cardio_${level + 4}`, effort(level));
 
 for (const name of new Set(MUSCLES)) {
   if (name === 'lower_back') continue; // no group of exercises of its own
   const drawing =
     body('male', '#e1e7ec', '#a9b6c2', '#c3ced8') + `<path d="${muscle('male', name)}" fill="#d52000"/>`;
-  writeImage(`register/muscles/${name}.png`, await raster.png(svg(await closeUp(name), drawing), SIZE, SIZE));
+  pictures[`register/muscles/${name}.png`] = {
+    svg: async () => svg(await closeUp(name), drawing),
+    width: SIZE,
+  };
 }
-await raster.close();
+
+await drawPictures(pictures);
 
 /** The part of the canvas with the side of the body on which more of a muscle is seen. */
-async function closeUp(name) {
+async function closeUp(name: string): Promise<string> {
   const [width, height] = [529, 495];
   const shape = svg(`0 0 ${width} ${height}`, `<path d="${muscle('male', name)}"/>`);
+  const raster = await openRaster();
   const pixels = await raster.pixels(shape, width, height);
+  await raster.close();
   const sides = [[], []];
   for (let place = 0; place < width * height; place++) {
     const x = place % width;

@@ -12,7 +12,7 @@ import { ANSWER, CARD, LIST, pictureOf } from './pictures/figure/picture';
 import { sheetOf } from './pictures/figure/sheet';
 import { openStudio } from './pictures/figure/studio';
 import { buildOf, called, exercises, figureOf, PLACEHOLDER } from './pictures/figure/subjects';
-import { writeImage } from './pictures/raster';
+import { writePicture } from './pictures/raster';
 
 const options = Object.fromEntries(
   process.argv.filter(word => word.startsWith('--')).map(word => word.slice(2).split('=')),
@@ -91,8 +91,9 @@ async function drawFiles(studio) {
   await studio.drawAll(
     pictures.filter(({ files }) => files.length),
     ({ exercise, shape }) => jobOf(exercise, shape),
-    ({ files }, ...drawn) => {
-      for (const file of files) writeImage(`exercises/${file}`, drawn.at(file.endsWith('.webp') ? 0 : -1));
+    async ({ files }, ...drawn) => {
+      for (const file of files)
+        await writePicture(`exercises/${file}`, drawn.at(file.endsWith('.webp') ? 0 : -1));
     },
   );
 }

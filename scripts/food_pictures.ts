@@ -1,5 +1,5 @@
 // @ts-nocheck
-// Draws the pictures of foods: `node scripts/run.mjs food_pictures`. What they show: pictures/foods.ts.
+// Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, all if none is named. What they show: pictures/foods.ts.
 //
 // The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.ts.
@@ -7,14 +7,14 @@
 // The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods';
-import { openRaster, writeImage } from './pictures/raster';
+import { drawPictures, type Pictures } from './pictures/raster';
 
 const read = path => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
 const { icons } = JSON.parse(read('node_modules/@iconify-json/fluent-emoji/icons.json'));
 
 /** Shown at up to 104 px, on screens of up to three pixels to one. */
 const size = 312;
-const quality = 0.82;
+const quality = 82;
 /** As below the exercises and the meals. */
 const ground = '#f1f7fc';
 
@@ -42,12 +42,11 @@ const picture = content => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0
 const arranged = names =>
   names.map((name, place) => drawing(name, arrangements[names.length][place])).join('');
 
-const raster = await openRaster();
-
-async function write(path, names) {
-  const svg = picture(`<path fill="${ground}" d="M0 0h100v100H0z"/>${arranged(names)}`);
-  writeImage(`nutrition/${path}.jpg`, await raster.jpeg(svg, size, size, quality));
-}
+const onGround = (names: string[]) => ({
+  svg: picture(`<path fill="${ground}" d="M0 0h100v100H0z"/>${arranged(names)}`),
+  width: size,
+  quality,
+});
 
 const table = read('simulator/data/foods.tsv')
   .trimEnd()
@@ -70,22 +69,31 @@ const files = new Map(
   }),
 );
 
+const pictures: Pictures = {};
+for (const [name, number] of files) pictures[`nutrition/foods/${number}.jpg`] = onGround([name]);
+for (const [code, names] of Object.entries(food_groups)) {
+  pictures[`nutrition/food_groups/${code.padStart(4, '0')}.jpg`] = onGround(names);
+}
+for (const [target, names] of Object.entries(recommended_foods)) {
+  pictures[`nutrition/recommended_foods/${target}.png`] = {
+    svg: picture(arranged(names)),
+    width: 144,
+    shades: 'all',
+  };
+}
+for (const [meal, name] of Object.entries(meals)) {
+  pictures[`system_icons/meal/meal_${meal}.png`] = {
+    svg: picture(arranged([name])),
+    width: 120,
+    shades: 'all',
+  };
+}
+
 const folder = new URL('../public/resources/images/nutrition/foods/', import.meta.url);
-for (const file of readdirSync(folder)) rmSync(new URL(file, folder));
-for (const [name, number] of files) await write(`foods/${number}`, [name]);
-for (const [code, names] of Object.entries(food_groups))
-  await write(`food_groups/${code.padStart(4, '0')}`, names);
-for (const [target, names] of Object.entries(recommended_foods))
-  writeImage(
-    `nutrition/recommended_foods/${target}.png`,
-    await raster.shadedPng(picture(arranged(names)), 144, 144),
-  );
-for (const [meal, name] of Object.entries(meals))
-  writeImage(
-    `system_icons/meal/meal_${meal}.png`,
-    await raster.shadedPng(picture(arranged([name])), 120, 120),
-  );
-await raster.close();
+for (const file of readdirSync(folder)) {
+  if (!pictures[`nutrition/foods/${file}`]) rmSync(new URL(file, folder));
+}
+await drawPictures(pictures);
 
 /** From which food on, in the order of their numbers, they look like which; 0: like their group. */
 const foods = [...table, { number: table.at(-1).number + 1 }]

@@ -6,7 +6,7 @@
 import { openStudio } from './pictures/figure/studio';
 import { dishes } from './pictures/food/dishes';
 import { pictureOf } from './pictures/food/picture';
-import { writeImage } from './pictures/raster';
+import { writePicture } from './pictures/raster';
 
 const options = process.argv.filter(word => word.startsWith('--'));
 const chosen = process.argv.slice(2).filter(word => !word.startsWith('--'));
@@ -19,9 +19,6 @@ const studio = await openStudio(browsers, new URL('pictures/food/page.js', impor
 await studio.drawAll(
   chosen.length ? chosen : Object.keys(dishes),
   meal => pictureOf(dishes[meal](), shape),
-  (meal, file) => {
-    writeImage(`nutrition/meals/meal_${meal}.jpg`, file);
-    console.log(`meal ${meal}: ${Math.round(file.length / 1024)} kB`);
-  },
+  (meal, file) => writePicture(`nutrition/meals/meal_${meal}.jpg`, file!),
 );
 await studio.close();

@@ -1,9 +1,11 @@
 /** Brings in the packages that a fresh machine lacks. It runs before there are any, so it is plain JavaScript. */
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync, utimesSync } from 'node:fs';
 
 // Vite bundles its configuration: how that would load without being bundled is no news to anybody.
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
+
+const installed = 'node_modules/.package-lock.json';
 
 /** Installs the packages when some are missing or the list has changed since. */
 export function installPackages() {
@@ -11,13 +13,14 @@ export function installPackages() {
   // Windows starts npm by its shell alone.
   const shell = process.platform === 'win32';
   // Of those that are there it brings only what has changed, and `--no-save` leaves the list as it is.
-  if (spawnSync('npm', ['install', '--no-save'], { stdio: 'inherit', shell }).status === 0) return;
+  const { status } = spawnSync('npm', ['install', '--no-save'], { stdio: 'inherit', shell });
+  // It leaves the time of its own list as it was when nothing was missing.
+  if (status === 0) return utimesSync(installed, new Date(), new Date());
   console.error('The packages could not be installed.');
   process.exit(1);
 }
 
 function areInstalled() {
-  const installed = 'node_modules/.package-lock.json';
   if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs)
     return false;
   // An installation that was interrupted may have written its list already.

@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { kettlebell, tablerPath } from './drawings';
 
 /** The sign of each equipment id. */

@@ -1,4 +1,3 @@
-// @ts-nocheck
 // What the pictures of foods show.
 
 /** Foods that come out of another drawing by colour alone. */

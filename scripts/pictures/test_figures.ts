@@ -1,6 +1,6 @@
 // @ts-nocheck
 // The pictures that speak of the first fitness tests. The figure that also shows the exercises tells what is asked for.
-import { portraits } from './figure/portrait';
+import { portrait } from './figure/portrait';
 import { fitness_tests } from './figure/poses/fitness_tests';
 import { buildOf, called, figureOf } from './figure/subjects';
 import { around } from './guide';
@@ -61,13 +61,14 @@ const scene = (href, parts) =>
     parts,
   );
 
-/** By the name of the file, the picture as an SVG text with its width and height. */
-export async function testFigures() {
-  const scenes = Object.entries(SCENES);
-  const drawn = await portraits([...scenes.map(([, { who }]) => who), ...Object.values(tests)]);
-  const pictures = [
-    ...scenes.map(([name, { parts }]) => [name, scene(drawn.shift(), parts)]),
-    ...Object.keys(tests).map(id => [`fit_test_visual_${id}`, card(drawn.shift())]),
-  ];
-  return pictures.map(([name, svg]) => [name, [svg, WIDTH, HEIGHT]]);
-}
+const scenes = Object.entries(SCENES).map(([name, { who, parts }]) => [
+  name,
+  [async () => scene(await portrait(who), parts), WIDTH, HEIGHT],
+]);
+const cards = Object.entries(tests).map(([id, who]) => [
+  `fit_test_visual_${id}`,
+  [async () => card(await portrait(who)), WIDTH, HEIGHT],
+]);
+
+/** By the name of the file, what draws the picture, with its width and height. */
+export const testFigures = Object.fromEntries([...scenes, ...cards]);

@@ -1,7 +1,7 @@
 // @ts-nocheck
 // The picture of the moment after a workout: a figure that leaps for joy, between falling confetti. It stands on a dark
 // ground.
-import { portraits } from './figure/portrait';
+import { portrait } from './figure/portrait';
 
 const leap = {
   end: {
@@ -44,7 +44,7 @@ const CONFETTI = [
 
 /** The whole picture as an SVG text, 280 wide and high. */
 export async function triumph() {
-  const [figure] = await portraits([{ figure: leap, build: 'woman', shape }]);
+  const figure = await portrait({ figure: leap, build: 'woman', shape });
   const pieces = CONFETTI.map(
     ([x, y, turn, colour], place) =>
       `<rect x="-5" y="-2.500" width="${place % 3 ? 10 : 6}" height="${place % 3 ? 5 : 6}" rx="${place % 3 ? 1.5 : 3}" fill="${COLOURS[colour]}" transform="translate(${x} ${y}) rotate(${turn})"/>`,

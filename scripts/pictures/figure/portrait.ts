@@ -11,16 +11,11 @@ const SHAPE = {
   movement: false,
 };
 
-/** Draws figures, each as a data URL. A subject has a figure, its build, what works in it, and the picture's shape. */
-export async function portraits(subjects) {
-  const studio = await openStudio(Math.min(subjects.length, 4));
-  const drawn = new Map();
-  await studio.drawAll(
-    subjects,
-    ({ figure, build, works = [], helps = [], shape }) =>
-      pictureOf(figure, { works, helps }, build, { ...SHAPE, ...shape }).job,
-    (subject, file) => drawn.set(subject, `data:image/png;base64,${file.toString('base64')}`),
-  );
+/** Draws a figure, as a data URL. A subject has a figure, its build, what works in it, and the picture's shape. */
+export async function portrait({ figure, build, works = [], helps = [], shape }) {
+  const studio = await openStudio(1);
+  const { job } = pictureOf(figure, { works, helps }, build, { ...SHAPE, ...shape });
+  const [file] = await studio.draw(job);
   await studio.close();
-  return subjects.map(subject => drawn.get(subject));
+  return `data:image/png;base64,${file.toString('base64')}`;
 }

@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { bowls } from './bowls';
 import { breads } from './breads';
 import { plates } from './plates';

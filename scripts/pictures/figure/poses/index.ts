@@ -1,4 +1,3 @@
-// @ts-nocheck
 // What each exercise looks like: one file a family of movements.
 //
 // A family exports its figures by name. A figure is found by the exercise's name, else by its movement, so that an
