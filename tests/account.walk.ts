@@ -71,7 +71,7 @@ walk('weights stand in the units of who logs in, not in those of the phone’s r
   await page.locator('#form_email input').fill('test@example.org');
   await page.locator('#form_password input').fill('simulator');
   await page.locator('#form_password input').press('Enter');
-  const values = page.locator('#training_menu').getByText(/ x \d+ (lb|kg)/);
+  const values = page.locator('#training_menu').getByText(/ × \d+ (lb|kg)/);
   await values.first().waitFor({ state: 'attached', timeout: 20_000 });
   expect(await values.first().textContent()).toContain(' lb');
 });

@@ -70,7 +70,7 @@ walk('a whole workout with rests, two sides and intervals', async ({ app }) => {
 
   await inFront(page, '.completed_button').tap();
   await expectText(page, header, 'Rest for');
-  await expectText(page, '#exercise_timer_next_up', 'Exercise 1 | 10 reps x 45 lb');
+  await expectText(page, '#exercise_timer_next_up', 'Exercise 1 | 10 reps × 45 lb');
   await expectText(page, '.completed_button', 'Set 2 of 2');
   await inFront(page, '.completed_button').tap();
   await expectText(page, '#exercise_timer_next_up', 'Exercise 2 | 1 sec');

@@ -2,7 +2,6 @@ import './history.css';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
-import { formatNumber } from '../platform/numbers';
 import { type Component, find, type Items } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
@@ -10,7 +9,7 @@ import type { ChartCategory } from './category_page';
 import { roundValues, weekdayLetter } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
-import { barLabel, signOf } from './history_label';
+import { barLabel, signOf, valueText } from './history_label';
 import { followFinger } from './nearest_bar';
 
 const tooltip_delay = 250;
@@ -95,7 +94,7 @@ function scale(highest: number, category: ChartCategory): Markup {
   const unit = category === 'train' && text('measurements_min');
   const lines = roundValues(0, highest).map(value => {
     const place = trusted(`style="bottom: ${(100 * value) / highest}%"`);
-    return markup`<i ${place}></i><span ${place}>${formatNumber(value, 1)} ${value > 0 && unit}</span>`;
+    return markup`<i ${place}></i><span ${place}>${valueText(value, category)} ${value > 0 && unit}</span>`;
   });
   return markup`<div class="history_scale">${lines}</div>`;
 }

@@ -1,4 +1,5 @@
 import { todays_date } from '../common/days';
+import { energyNumber } from '../common/energy';
 import { monthName, parseYmd, shortName } from '../platform/dates';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
@@ -25,6 +26,11 @@ export function signOf(cause: Cause): Markup {
   return markup`<i class="icon-font-div ${signs[cause]}"></i>`;
 }
 
+/** A value of a category without its unit. */
+export function valueText(value: number, category: HistoryCategory): string {
+  return category === 'calories' ? energyNumber(value) : formatNumber(value, 1);
+}
+
 /** What a bar stands for, in words: its day, its value and what was changed for it. */
 export function barLabel({ day, value, is_sample, adaptations }: Bar, category: HistoryCategory): Markup {
   const changes = causes.flatMap(cause => {
@@ -35,7 +41,7 @@ export function barLabel({ day, value, is_sample, adaptations }: Bar, category: 
   });
   const sample = is_sample && markup`<span>${text('wearables_sample_data_flag')}</span> `;
   const is_before = day < registrationDate();
-  return markup`<div>${sample}<b class="meta_bar_value">${formatNumber(Math.round(value), 0)} ${text(units[category])}</b> <span class="meta_bar_label">${dayText(day)}</span></div>
+  return markup`<div>${sample}<b class="meta_bar_value">${valueText(Math.round(value), category)} ${text(units[category])}</b> <span class="meta_bar_label">${dayText(day)}</span></div>
     ${changes.length > 0 && is_before && earlierNote(Object.values(adaptations))}<div class="meta_bar_flags">${changes}</div>`;
 }
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { startToday, todays_date, todays_date_real } from '../common/days';
 import { setKnown } from '../common/device';
+import { setFlags } from '../common/flags';
 import type { Reply } from '../platform/http';
 import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
@@ -240,3 +241,13 @@ test.each([
     setKnown({ current_lang: 'en', app_horizontal_version: '' });
   },
 );
+
+test('who logs foods meal by meal has the food log, too', async () => {
+  setFlags({ nutrition_meal_based_logging: true });
+  start();
+  localStorage.setItem('nutrition_content_location', 'FoodLog');
+  await open();
+  const { rowElements } = find('nutrition_menu', List)!;
+  expect([rowElements.length, rowElements[1]!.ariaSelected]).toEqual([9, 'true']);
+  setFlags({ nutrition_meal_based_logging: false });
+});

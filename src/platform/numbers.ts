@@ -45,15 +45,19 @@ function newFormat(decimals: number): Intl.NumberFormat {
   }
 }
 
+/** "3 x 12" as the server writes it, with the sign that people read as "times". */
+export function withTimesSign(text: string): string {
+  return text.replace(/(^|\s)x(?=\s|$)/g, '$1×');
+}
+
 /** The decimal sign of the user's numbers, which the keypad types. */
 export function decimalSign(): string {
   return formatNumber(10.01, 2).charAt(2);
 }
 
-/** The number as the user would type it: at most so many decimals, with their decimal sign alone. */
-export function typeable(value: number, decimals: number): string {
-  const steps = 10 ** decimals;
-  return String(Math.round(value * steps) / steps).replace('.', decimalSign());
+/** A number of the records as the user would type it: with their decimal sign, and no other. */
+export function asTyped(value: number | string): string {
+  return String(value).replace('.', decimalSign());
 }
 
 /** A typed number as records and the server have it: with a point, whatever the user's decimal sign is. */

@@ -1,5 +1,6 @@
 import { type DataRecord, findStore } from '../platform/data';
 import { contentText, trusted } from '../platform/markup';
+import { withTimesSign } from '../platform/numbers';
 import { find, List } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import type { ExerciseInfo } from '../training/plan';
@@ -16,7 +17,8 @@ interface WalkedList {
   id: string;
   store: string;
   group: 'day_of_week' | 'ex_phase_class';
-  name: 'protocol_summary' | 'ex_name';
+  /** What stands beneath an exercise's picture, or beside it. */
+  nameOf: (exercise: Planned) => string;
 }
 
 const lists = {
@@ -24,13 +26,13 @@ const lists = {
     id: 'wizard_training_plan',
     store: 'wizard_exercises_store',
     group: 'day_of_week',
-    name: 'protocol_summary',
+    nameOf: exercise => withTimesSign(exercise.get('protocol_summary')),
   },
   training_menu: {
     id: 'training_menu',
     store: 'exercises_store_menu',
     group: 'ex_phase_class',
-    name: 'ex_name',
+    nameOf: exercise => exercise.get('ex_name'),
   },
 } satisfies Record<string, WalkedList>;
 
@@ -119,7 +121,7 @@ function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: Lis
       exercises: inside.map(record => ({
         ex_id: String(record.get('ex_id')),
         img_url: record.get('img_url'),
-        name: record.get(walked.name),
+        name: walked.nameOf(record),
       })),
     };
   });

@@ -3,6 +3,7 @@ import { QVApp } from '../app';
 import type { Weekday } from '../common/days';
 import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
+import { withTimesSign } from '../platform/numbers';
 import { plainLines } from '../platform/plain_lines';
 import type { Component, Description, List } from '../platform/screen';
 import { text } from '../res';
@@ -85,7 +86,7 @@ function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup 
 }
 
 function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${protocol_summary}</div></div>`;
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${withTimesSign(protocol_summary)}</div></div>`;
 }
 
 /** The plan may have taken the place of what was just set. A body map is seen as a whole. */

@@ -1,5 +1,6 @@
 import './food_rows.css';
 import '../../common/empty_message.css';
+import { energyNumber } from '../../common/energy';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import type { FoodItem } from '../records';
@@ -28,7 +29,7 @@ export function loggedFood(food: FoodItem): Markup {
 /** The energy of foods, as it stands at the end of a row. */
 export function energyText(foods: readonly FoodItem[]): Markup {
   const energy = foods.reduce((sum, { nutrients }) => sum + (Number(nutrients?.[208]) || 0), 0);
-  return markup`<span class="food_energy"><b>${Math.round(energy)}</b> ${richText('measurements_kcal_short')}</span>`;
+  return markup`<span class="food_energy"><b>${energyNumber(energy)}</b> ${richText('measurements_kcal_short')}</span>`;
 }
 
 /** An avocado, an apple and an egg */

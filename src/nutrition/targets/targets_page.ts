@@ -5,7 +5,7 @@ import { app_horizontal_version } from '../../common/device';
 import { radioChoice } from '../../common/radio_choice';
 import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
-import { decimalSign, withPoint } from '../../platform/numbers';
+import { withPoint } from '../../platform/numbers';
 import { Container, type Description, type FieldSettings, find, KeypadField } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { text } from '../../res';
@@ -156,7 +156,7 @@ function amountField(
     flex: 1,
     label_side: 'top',
     placeholder: text('basic_phrases_custom_value'),
-    value: is_set ? String(amount).replace('.', decimalSign()) : '',
+    value: is_set ? amount : '',
     listeners: {
       initialize: (field: KeypadField) =>
         takeEntries(field, typing_pause, () => save(id, withPoint(field.getValue()), bound)),

@@ -6,7 +6,7 @@ import { type Weekday, weekdayName, weekdays } from '../../common/days';
 import { takeInBackground } from '../../common/typed_entry';
 import { shortWeekday } from '../../common/weekday_text';
 import { markup, richText } from '../../platform/markup';
-import { withPoint } from '../../platform/numbers';
+import { asTyped, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 
@@ -63,7 +63,7 @@ function minutesField(day: Weekday): Description {
     id: `time_available_${day}`,
     cls: 'day_time_input',
     flex: 1,
-    placeholder: QVApp.preferences.findPreference(day)?.get('detail') ?? '',
+    placeholder: asTyped(QVApp.preferences.findPreference(day)?.get('detail') ?? ''),
     label: markup`<span class="day_time_name">${weekdayName(day)}</span> ${richText('measurements_min')}`,
     label_side: 'bottom',
     opacity: isTrainingDay(day) ? 1 : 0,

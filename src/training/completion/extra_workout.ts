@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { input_field_type } from '../../common/constants';
 import { spectrumRow } from '../../common/spectrum_row';
 import { markup, richText } from '../../platform/markup';
-import { withPoint } from '../../platform/numbers';
+import { asTyped, withPoint } from '../../platform/numbers';
 import type { Description, KeypadField } from '../../platform/screen';
 import { type TextKey, text } from '../../res';
 
@@ -34,7 +34,7 @@ function timeQuestion(): Description {
     id: 'exercise_more_time_input_field',
     label: text('measurements_min'),
     label_side: 'right',
-    placeholder: QVApp.plan.extra_workout_minutes,
+    placeholder: asTyped(QVApp.plan.extra_workout_minutes),
     listeners: {
       action(field: KeypadField) {
         const minutes = withPoint(field.getValue());

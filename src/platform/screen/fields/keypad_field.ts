@@ -1,4 +1,4 @@
-import { decimalSign } from '../../numbers';
+import { asTyped, decimalSign } from '../../numbers';
 import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
@@ -72,9 +72,9 @@ export class KeypadField extends Field {
     return this.value === decimalSign() ? '' : this.value;
   }
 
-  /** Puts in another number; no `change` follows. */
+  /** Puts in another number, with a point or the user's decimal sign; no `change` follows. */
   setValue(value: string | number): void {
-    this.value = String(value);
+    this.value = asTyped(value);
     this.input.value = this.value;
   }
 

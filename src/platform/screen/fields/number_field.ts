@@ -1,4 +1,4 @@
-import { decimalSign, withPoint } from '../../numbers';
+import { asTyped, withPoint } from '../../numbers';
 import { keepNumber } from './keypad_field';
 import { TextField, type TextFieldSettings } from './text_field';
 
@@ -19,6 +19,6 @@ export class NumberField extends TextField {
   }
 
   override setValue(value: string | number): void {
-    super.setValue(String(value).replace('.', decimalSign()));
+    super.setValue(asTyped(value));
   }
 }

@@ -2,7 +2,7 @@ import { input_field_type } from '../../../common/constants';
 import './day_pages.css';
 import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
-import { withPoint } from '../../../platform/numbers';
+import { asTyped, withPoint } from '../../../platform/numbers';
 import { Container, find, type KeypadField } from '../../../platform/screen';
 import { countAsMissed } from '../list/missed_workout';
 
@@ -29,10 +29,10 @@ export function addWorkoutLengthField(): void {
 /** The confirmed length stays as the field's placeholder; the workout is built for that. An emptied field means it too. */
 function planForEntry(field: KeypadField): void {
   const entered = Math.min(longest, Number(withPoint(field.getValue())));
-  const minutes = entered || Number(field.getPlaceHolder());
+  const minutes = entered || Number(withPoint(field.getPlaceHolder()));
   if (!minutes) return;
   if (!QVApp.ui.requireConnection()) return;
   field.setValue(minutes);
-  field.setPlaceHolder(minutes);
+  field.setPlaceHolder(asTyped(minutes));
   countAsMissed('change_time');
 }

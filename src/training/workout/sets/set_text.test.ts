@@ -31,8 +31,8 @@ test.each<[string, SetEntry, string[], string[]]>([
 test('units are whole in English and short elsewhere; values from outside stay text', () => {
   const shown = shownMeasurements({ reps: '<b>8', weight: '20' }, formatOf);
   expect(performanceSummary(shown, false).text).toContain('&lt;b&gt;8');
-  expect(words(performanceSummary(shown, true))).toBe('&lt;b&gt;8 Wiederholungen x 20 Kilogramm');
-  expect(words(listSummary(shown, false))).toBe(', &lt;b&gt;8 Wie x 20 Kil');
+  expect(words(performanceSummary(shown, true))).toBe('&lt;b&gt;8 Wiederholungen × 20 Kilogramm');
+  expect(words(listSummary(shown, false))).toBe(', &lt;b&gt;8 Wie × 20 Kil');
 });
 
 test('the list shows averages, the weight as often as it was lifted, and nothing for no value', () => {

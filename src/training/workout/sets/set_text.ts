@@ -1,7 +1,7 @@
 import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { formatNumber, typeable } from '../../../platform/numbers';
+import { asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
 import type { Protocol, SetEntry } from '../../plan';
 import { setNumbers } from './protocol';
 import type { MeasurementFormat } from './protocol_formats';
@@ -33,10 +33,10 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
       const is_number = Number.isFinite(number);
       return {
         measurement: format.measurement_name,
-        prefix: format.print_prefix,
+        prefix: withTimesSign(format.print_prefix),
         suffix: format.print_suffix,
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
-        hint: is_number ? typeable(number, 1) : '',
+        hint: is_number ? asTyped(Math.round(number * 10) / 10) : '',
         exact: String(value),
       };
     });
@@ -67,11 +67,11 @@ function unitText(suffix: string, whole_units: boolean): string {
   return whole_units ? suffix : suffix.slice(0, 3);
 }
 
-/** A set's values, each a part of its own that can be touched. */
+/** A set's values, each a part of its own that can be touched. They stand apart without a comma. */
 export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   return markup`${measurements.map(
     ({ prefix, value, suffix }) =>
-      markup`<span class="performance_value"><span class="performance_prefix">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+      markup`<span class="performance_value"><span class="performance_prefix">${prefix.trim() !== ',' && prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
   )}`;
 }
 
