@@ -29,8 +29,11 @@ export class HastyFinger {
     private readonly note: (outcome: Outcome) => Promise<void>,
   ) {}
 
-  /** Taps so many times, each time just after something has changed by itself, as long as anything does. */
-  async tap(times: number): Promise<void> {
+  /**
+   * Taps so many times, each time just after something has changed by itself, if anything does. `happen` has something
+   * happen that the user waits for.
+   */
+  async tap(times: number, happen?: () => Promise<void>): Promise<void> {
     const { phone, random } = this;
     for (let count = 0; count < times; count++) {
       // What follows from a tap is awaited: what changes then does so by itself.
@@ -41,13 +44,15 @@ export class HastyFinger {
         delay,
         avoided,
         share: random.next(),
-        patience: 4000,
+        patience: 2500,
       };
+      await happen?.();
       const aim = await nextAim(phone, haste);
       if (!aim) return;
       await pause(aim.due - Date.now());
       await this.touch(aim.x, aim.y);
-      await this.judge(`${delay} ms after a change, at "${aim.means}"`, isSeen);
+      const moment = aim.is_hasty ? `${delay} ms after a change` : 'at leisure';
+      await this.judge(`${moment}, at "${aim.means}"`, isSeen);
     }
   }
 

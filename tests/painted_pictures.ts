@@ -23,6 +23,8 @@ export interface Aim {
   means: string;
   /** When it is there, in ms since 1970. */
   due: number;
+  /** Something has changed by itself. */
+  is_hasty: boolean;
 }
 
 /** What a finger has done, compared with what its owner can have seen. */
@@ -83,6 +85,7 @@ function recordPictures(reaction: { least: number; longest: number }) {
   const pictures: Picture[] = [];
   let has_changed = true;
   let last_change = 0;
+  let still_at = 0;
   let heard: (() => void)[] = [];
   let finger: { seen: string[]; before: Set<string>; acted?: string } | undefined;
 
@@ -240,10 +243,12 @@ function recordPictures(reaction: { least: number; longest: number }) {
     Promise.race([new Promise<true>(resolve => heard.push(() => resolve(true))), pause(patience)]);
 
   return {
-    /** Aims after the next change; at nothing if none comes. */
+    /** Aims after the first change since the screen was still, or at leisure if none comes. */
     async aim({ delay, avoided, share, patience }: Haste): Promise<Aim | undefined> {
-      if (!(await nextChange(patience))) return undefined;
-      const lands = last_change + delay;
+      if (last_change <= still_at) await nextChange(patience);
+      const change = pictures.find(({ painted }) => painted > still_at);
+      const changed_at = change?.painted ?? performance.now();
+      const lands = Math.max(changed_at + delay, performance.now());
       const looks = lands - reaction.least - 100 * share;
       await pause(Math.max(0, looks - performance.now()));
       const picture = pictures.findLast(({ painted }) => painted <= looks);
@@ -261,11 +266,12 @@ function recordPictures(reaction: { least: number; longest: number }) {
       const changed = middles.filter(hasChanged);
       const among = changed.length > 0 ? changed : middles;
       const aim = among[Math.floor(share * among.length)];
-      return aim && { ...aim, due: performance.timeOrigin + lands };
+      return aim && { ...aim, due: performance.timeOrigin + lands, is_hasty: change !== undefined };
     },
     async whenStill(still: number): Promise<void> {
       const end = performance.now() + 3000;
       while (performance.now() < Math.min(end, last_change + still)) await pause(50);
+      still_at = performance.now();
     },
     landing(): Landed | undefined {
       if (!finger) return undefined;

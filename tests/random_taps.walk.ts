@@ -53,8 +53,7 @@ class HastyUser {
       const scene = this.random.of(possible);
       this.story.push(`-- ${scene.name}`);
       await this.app.simulator.removeRule();
-      const delay = 200 + this.random.below(2800);
-      if (this.random.chance(0.7)) await this.app.simulator.rule({ path: '*', delay });
+      await this.release();
       await scene.call(this);
     }
   }
@@ -75,7 +74,7 @@ class HastyUser {
   // Scenes
 
   private async swipeCards(): Promise<void> {
-    if (!(await this.openCard())) return;
+    if (!(await this.openCard('set_rep'))) return;
     const place = await this.page.locator(`${card} .completed_button`).boundingBox();
     if (!place) return;
     const tick = { x: place.x + place.width / 2, y: place.y + place.height / 2 };
@@ -86,80 +85,95 @@ class HastyUser {
   /** A rest that ends by itself uncovers the card. */
   private async rest(): Promise<void> {
     for (let count = 0; count < 3; count++) {
-      if (!(await this.openCard('Press')) || !(await this.press(`${card} .completed_button`))) return;
+      if (!(await this.openCard('set_rep')) || !(await this.press(`${card} .completed_button`))) return;
       await this.finger.tap(1);
     }
   }
 
   /** An exercise on time is followed by a rest, and that by the card. */
   private async hold(): Promise<void> {
-    if ((await this.openCard('Hold')) && (await this.press(`${card} .completed_button`)))
+    if ((await this.openCard('isometric_hold')) && (await this.press(`${card} .completed_button`)))
       await this.finger.tap(3);
   }
 
   private async searchExercise(): Promise<void> {
-    const { page, random } = this;
+    const { random } = this;
     if (!(await this.toList())) return;
-    if (!(await this.press(page.locator('#training_menu .add_exercise_list_item')))) return;
-    if (!(await this.press(page.locator('#add_ex_search input')))) return;
+    if (!(await this.press('#training_menu .add_exercise_list_item'))) return;
+    if (!(await this.press('#add_ex_search input'))) return;
     await this.type(random.of(['row', 'press', 'curl']));
     await whenStill(this.phone, 700);
-    await this.type(random.of([' b', ' m', ' c']));
-    await this.finger.tap(2);
+    // The list changes half a second after the last key.
+    await this.finger.tap(1, () => this.type(random.of([' b', ' m', ' c'])));
   }
 
   private async searchFood(): Promise<void> {
-    const { page, random } = this;
     if (!(await this.toList()) || !(await this.press('#nutrition_nav'))) return;
-    if (!(await this.press(page.locator('.add_food_button')))) return;
-    if (!(await this.press(page.locator('#food_search_input input')))) return;
-    await this.type(random.of(['egg', 'milk', 'bread']));
-    await this.finger.tap(3);
+    if (!(await this.press('.add_food_button')) || !(await this.press('#food_search_input input'))) return;
+    await this.holdReplies();
+    await this.type(this.random.of(['egg', 'milk', 'bread']));
+    await this.tapAsRepliesCome(3);
   }
 
   private async beAsked(): Promise<void> {
     if (!(await this.toList())) return;
-    await whenStill(this.phone, 500);
-    await phoneAsks(this.page, this.random.below(3));
-    await this.finger.tap(2);
+    await this.finger.tap(2, () => phoneAsks(this.phone, this.random.below(3)));
   }
 
   private async changeDay(): Promise<void> {
     if (!(await this.toList())) return;
-    await this.press(this.page.locator(`#date_header_${this.random.of(['forward', 'backward'])}_button`));
-    await this.finger.tap(3);
+    await this.holdReplies();
+    await this.press(`#date_header_${this.random.of(['forward', 'backward'])}_button`);
+    await this.tapAsRepliesCome(3);
   }
 
   private async lookAround(): Promise<void> {
+    await this.holdReplies();
     await this.phone.lookAround();
-    await this.finger.tap(3);
+    await this.tapAsRepliesCome(3);
   }
 
+  /** An answer brings another plan. */
   private async changeSettings(): Promise<void> {
-    const { page, random } = this;
     if (!(await this.toList()) || !(await this.press('#settings_nav'))) return;
-    const rows = page.locator('#settings_list .q-item');
-    await this.press(rows.nth(random.below(await rows.count())));
-    await this.finger.tap(4);
+    await this.holdReplies();
+    const rows = this.page.locator('#settings_list .q-item');
+    await this.press(rows.nth(this.random.below(await rows.count())));
+    await this.tapAsRepliesCome(5);
   }
 
   // Ways
+
+  /** What the app asks for from now on isn't answered yet. */
+  private async holdReplies(): Promise<void> {
+    await this.app.simulator.rule({ path: '*', hold: true });
+  }
+
+  private async tapAsRepliesCome(times: number): Promise<void> {
+    await this.finger.tap(times, () => this.release());
+  }
+
+  private async release(): Promise<void> {
+    await this.app.simulator.release();
+  }
 
   private async type(words: string): Promise<void> {
     await this.page.keyboard.type(words, { delay: 80 });
   }
 
-  /** Brings an exercise of that name in front. */
-  private async openCard(name = ''): Promise<boolean> {
+  /** Brings an exercise of that kind in front. */
+  private async openCard(protocol_type: string): Promise<boolean> {
     if (!(await this.toList())) return false;
-    const opened = await this.phone.inPage(showExercise, { name, share: this.random.next() });
+    const opened = await this.phone.inPage(showExercise, { protocol_type, share: this.random.next() });
     await whenStill(this.phone, 400);
+    // A day far away may have none of them.
+    if (!opened) await this.startAnew();
     return opened === true;
   }
 
   /** Goes back to the day's list, by starting anew where the way isn't free. */
   private async toList(): Promise<boolean> {
-    const { page, phone } = this;
+    const { phone } = this;
     const inTheWay = () => phone.inPage(whatIsInTheWay, undefined);
     for (let tries = 0; tries < 6; tries++) {
       const way = await inTheWay();
@@ -171,9 +185,17 @@ class HastyUser {
       else break;
       await whenStill(phone, 300);
     }
-    this.story.push(`starts anew: ${await inTheWay()}`);
-    await page.goto('/', { waitUntil: 'commit' });
-    return isThere(page, '#training_menu .workout_item', 20_000);
+    return this.startAnew();
+  }
+
+  private async startAnew(): Promise<boolean> {
+    this.story.push('starts anew');
+    await this.page.goto('/', { waitUntil: 'commit' });
+    const row = this.page.locator('#training_menu .workout_item').first();
+    return row.waitFor({ timeout: 20_000 }).then(
+      () => true,
+      () => false,
+    );
   }
 
   /** A tap without haste; false when there is nothing to tap. */
@@ -187,10 +209,10 @@ class HastyUser {
 }
 
 /** Runs in the page. */
-function showExercise({ name, share }: { name: string; share: number }): boolean {
+function showExercise(wish: { protocol_type: string; share: number }): boolean {
   const exercises: Exercise[] = JSON.parse(QVApp.net.recordsAsJson('exercises_store') || '[]');
-  const possible = exercises.filter(({ ex_name }) => ex_name.startsWith(name));
-  const wanted = possible[Math.floor(share * possible.length)];
+  const possible = exercises.filter(({ protocol_type }) => protocol_type === wish.protocol_type);
+  const wanted = possible[Math.floor(wish.share * possible.length)];
   if (wanted) QVApp.workout.showExercise(wanted.ex_ord);
   return wanted !== undefined;
 }
@@ -205,18 +227,9 @@ function whatIsInTheWay(): 'nothing' | 'box' | 'timer' | 'layer' | 'tab' | 'page
   return QVApp.workout.isListInFront() ? 'nothing' : 'page';
 }
 
-const isThere = (page: Page, selector: string, timeout = 3000): Promise<boolean> =>
-  page
-    .locator(selector)
-    .waitFor({ timeout })
-    .then(
-      () => true,
-      () => false,
-    );
-
 /** The phone or the coach comes with something that nobody has asked for. */
-async function phoneAsks(page: Page, which: number): Promise<void> {
-  await page.evaluate(place => {
+async function phoneAsks(phone: RandomPhone, which: number): Promise<void> {
+  await phone.inPage(place => {
     const [forget, ...asks] = [
       () => localStorage.removeItem('healthkit_authorized'),
       () => QVApp.onboarding.askForPhoneAccess(),
