@@ -1,13 +1,13 @@
-// @ts-nocheck
 // Writes the small pictures of what an exercise does to a body: `node scripts/run.mjs body_pictures
 // [name]…`, all if none is named.
 //
 // They stand in rows, 55 px wide: few colours, thick lines, and three times as many pixels for sharp phones.
 import { readFileSync } from 'node:fs';
 import { effort, repetitions } from './pictures/efforts';
-import { body, figures, muscle } from './pictures/figures';
+import { body, figures, type Gender, muscle } from './pictures/figures';
 import { planeLayers, planePicture } from './pictures/planes';
 import { drawPictures, openRaster, type Pictures } from './pictures/raster';
+import type { Line } from './pictures/shapes';
 
 /** From the muscles that work hardest to those that hardly do. */
 const SHADES = {
@@ -18,7 +18,9 @@ const SHADES = {
 const MUSCLES = [...new Set(Object.keys(figures.male).filter(name => /^(?!tap_).*_\d$/.test(name)))].map(
   name => name.replace(/_\d$/, ''),
 );
-const JOINTS = JSON.parse(readFileSync(new URL('../src/bodymaps/joints.json', import.meta.url), 'utf8'));
+const JOINTS: Record<Gender, Record<string, [x: number, y: number]>> = JSON.parse(
+  readFileSync(new URL('../src/bodymaps/joints.json', import.meta.url), 'utf8'),
+);
 
 const BOTH_SIDES = '0 -17 529 529';
 const FRONT = '-117 0 495 495';
@@ -33,17 +35,14 @@ function add(path: string, drawing: string, width = SIZE, height = width): void 
   pictures[`visualizations/${path}.png`] = { svg: drawing, width, height };
 }
 
-for (const gender of ['male', 'female']) {
+for (const gender of ['male', 'female'] as const) {
   const quiet = body(gender, '#d5dde4', '#b4c0ca');
   // The coloured muscles fit the man: so small, a woman is told by her head.
   const { head, hair } = figures.female;
   const her_head = `<g transform="scale(1 .8)"><path fill="#d5dde4" d="${head}"/><path fill="#b4c0ca" d="${hair}"/></g>`;
   const base = gender === 'male' ? quiet : `<path fill="#d5dde4" d="${figures.male.skin}"/>${her_head}`;
   add(`muscle_map/muscle_map_base_${gender}`, svg(BOTH_SIDES, base));
-  await write(
-    `${pictures}/joints/joints_base_${gender}`,
-    svg(FRONT, `<svg width="264" height="495">${quiet}</svg>`),
-  );
+  add(`joints/joints_base_${gender}`, svg(FRONT, `<svg width="264" height="495">${quiet}</svg>`));
 }
 
 for (const [phase, shades] of Object.entries(SHADES)) {
@@ -56,12 +55,12 @@ for (const [phase, shades] of Object.entries(SHADES)) {
   }
   for (const joint of Object.keys(JOINTS.male)) {
     // Between his and hers, as it is shown on both.
-    const [x, y] = [0, 1].map(axis => (JOINTS.male[joint][axis] + JOINTS.female[joint][axis]) / 2);
-    const circle = `<circle cx="${x}" cy="${y}" r="34" fill="${shades[0]}" stroke="white" stroke-width="8"/>`;
+    const [[x, y], [her_x, her_y]] = [JOINTS.male[joint]!, JOINTS.female[joint]!];
+    const circle = `<circle cx="${(x + her_x) / 2}" cy="${(y + her_y) / 2}" r="34" fill="${shades[0]!}" stroke="white" stroke-width="8"/>`;
     add(`joints/${phase}/circle_${joint}`, svg(FRONT, circle));
   }
-  for (const plane of ['saggital', 'frontal', 'transverse']) {
-    add(`movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]), PLANE_SIZE);
+  for (const plane of ['saggital', 'frontal', 'transverse'] as const) {
+    add(`movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]!), PLANE_SIZE);
   }
 }
 
@@ -92,14 +91,17 @@ async function closeUp(name: string): Promise<string> {
   const raster = await openRaster();
   const pixels = await raster.pixels(shape, width, height);
   await raster.close();
-  const sides = [[], []];
+  const sides: [Line, Line] = [[], []];
   for (let place = 0; place < width * height; place++) {
     const x = place % width;
-    if (pixels[place * 4 + 3] > 127) sides[Number(x > width / 2)].push([x, Math.floor(place / width)]);
+    if (pixels[place * 4 + 3]! > 127) sides[x > width / 2 ? 1 : 0].push([x, Math.floor(place / width)]);
   }
   const seen = sides[0].length > sides[1].length ? sides[0] : sides[1];
-  const [left, top] = [0, 1].map(axis => seen.reduce((least, point) => Math.min(least, point[axis]), width));
-  const [right, bottom] = [0, 1].map(axis => seen.reduce((most, point) => Math.max(most, point[axis]), 0));
+  const reach = (axis: 0 | 1) => {
+    const places = seen.map(point => point[axis]).sort((a, b) => a - b);
+    return [places[0]!, places.at(-1)!] as const;
+  };
+  const [[left, right], [top, bottom]] = [reach(0), reach(1)];
   const size = Math.max(right - left, bottom - top, 110) + 30;
   return `${(left + right - size) / 2} ${(top + bottom - size) / 2} ${size} ${size}`;
 }

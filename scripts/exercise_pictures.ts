@@ -50,7 +50,7 @@ async function drawSheets(studio) {
   }
 }
 
-const load = async path =>
+const load = async (path: string) =>
   (await runnerImport(fileURLToPath(new URL(`../src/${path}.ts`, import.meta.url)))).module;
 const { idsIn } = await load('common/id_runs');
 const { largePicture } = await load('common/large_pictures');

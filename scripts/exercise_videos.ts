@@ -22,10 +22,11 @@ const moving = called(words.filter(word => !word.startsWith('--'))).filter(subje
 
 const goesRound = exercise => figureOf(exercise).path !== undefined;
 /** How far the movement is at a frame; slower where it turns back, as people move. */
-const wayAt = (exercise, i) => (goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2);
+const wayAt = (exercise, i: number) =>
+  goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2;
 const frames = moving.flatMap(exercise => {
   let film: unknown;
-  const jobAt = i => {
+  const jobAt = (i: number) => {
     film ??= filmOf(figureOf(exercise), exercise, buildOf(exercise));
     return film(wayAt(exercise, i));
   };

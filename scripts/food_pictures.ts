@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, all if none is named. What they show: pictures/foods.ts.
 //
 // The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
@@ -9,7 +8,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods';
 import { drawPictures, type Pictures } from './pictures/raster';
 
-const read = path => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
+const read = (path: string) => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
 const { icons } = JSON.parse(read('node_modules/@iconify-json/fluent-emoji/icons.json'));
 
 /** Shown at up to 104 px, on screens of up to three pixels to one. */
@@ -19,7 +18,8 @@ const quality = 82;
 const ground = '#f1f7fc';
 
 /** Where drawings lie on a picture of 100 x 100: left, top and size, the last one in front. */
-const arrangements = {
+type Place = [left: number, top: number, size: number];
+const arrangements: Record<number, Place[]> = {
   1: [[14, 14, 72]],
   2: [
     [10, 12, 52],
@@ -32,15 +32,16 @@ const arrangements = {
   ],
 };
 
-function drawing(name, [left, top, width]) {
+function drawing(name: string, [left, top, width]: Place): string {
   const [icon, filter] = recoloured[name] ?? [name, 'none'];
   if (!icons[icon]) throw new Error(`nothing draws ${name}`);
   return `<g transform="translate(${left} ${top}) scale(${width / 32})"><g style="filter:${filter}">${icons[icon].body}</g></g>`;
 }
 
-const picture = content => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${content}</svg>`;
-const arranged = names =>
-  names.map((name, place) => drawing(name, arrangements[names.length][place])).join('');
+const picture = (content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${content}</svg>`;
+const arranged = (names: string[]) =>
+  names.map((name: string, place: number) => drawing(name, arrangements[names.length]![place]!)).join('');
 
 const onGround = (names: string[]) => ({
   svg: picture(`<path fill="${ground}" d="M0 0h100v100H0z"/>${arranged(names)}`),
@@ -53,7 +54,7 @@ const table = read('simulator/data/foods.tsv')
   .split('\n')
   .slice(1)
   .map(line => line.split('\t'))
-  .map(([number, rank, , name]) => ({
+  .map(([number, rank, , name = '']) => ({
     number: Number(number),
     rank: Number(rank) || 3,
     name: name.toLowerCase(),
@@ -65,7 +66,7 @@ const table = read('simulator/data/foods.tsv')
 const files = new Map(
   by_name.flatMap(([name]) => {
     const [known] = table.filter(food => food.drawing === name).sort((a, b) => a.rank - b.rank);
-    return known ? [[name, known.number]] : [];
+    return known ? [[name, known.number] as const] : [];
   }),
 );
 
@@ -96,15 +97,16 @@ for (const file of readdirSync(folder)) {
 await drawPictures(pictures);
 
 /** From which food on, in the order of their numbers, they look like which; 0: like their group. */
-const foods = [...table, { number: table.at(-1).number + 1 }]
-  .map(({ number, drawing }) => [number, files.get(drawing) ?? 0])
+const foods = [...table, { number: table.at(-1)!.number + 1, drawing: undefined }]
+  .map(({ number, drawing }) => [number, files.get(drawing ?? '') ?? 0])
   .filter(([, file], i, all) => file !== all[i - 1]?.[1]);
 
+const recipes: { meal_id: number }[] = JSON.parse(read('simulator/data/recipes.json'));
 const shipped = {
   foods,
   food_groups: Object.keys(food_groups).map(Number),
   recommended_foods: Object.keys(recommended_foods),
-  meals: JSON.parse(read('simulator/data/recipes.json')).map(recipe => recipe.meal_id),
+  meals: recipes.map(recipe => recipe.meal_id),
 };
 writeFileSync(
   new URL('../src/nutrition/foods/shipped_pictures.json', import.meta.url),

@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Writes the icon style sheets: `node scripts/run.mjs icons`.
 //
 // To add an icon, give its class a drawing in one of the two tables and run the script. A drawing is the name of
@@ -7,22 +6,25 @@
 import { writeFileSync } from 'node:fs';
 import { abdominals, arm, kettlebell, splitClean, tablerPath } from './pictures/drawings';
 
-const rising = count =>
+/** A drawing, or a strong and a pale one. */
+type Drawing = string | string[];
+
+const rising = (count: number) =>
   [3, 7.5, 12, 16.5, 21]
     .slice(0, count)
     .map((x, i) => `M${x} 20V${16 - 3 * i}`)
     .join('');
-const bars = count => [rising(count), rising(5)];
+const bars = (count: number) => [rising(count), rising(5)];
 
 /** A dumbbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
-function dumbbell(...plates) {
+function dumbbell(...plates: number[]): string {
   const end = plates.length > 1 ? 1 : 3.5;
-  const plate = (x, half) => `M${x} ${12 - half}h1.5v${2 * half}h-1.5z`;
+  const plate = (x: number, half: number) => `M${x} ${12 - half}h1.5v${2 * half}h-1.5z`;
   const pairs = plates.map((half, i) => plate(6.5 - 4.25 * i, half) + plate(16 + 4.25 * i, half));
   return `M${end} 12H${24 - end}${pairs.join('')}`;
 }
 
-const START = {
+const START: Record<string, Drawing> = {
   'ion-android-alarm-clock': 'alarm',
   'ion-android-arrow-back': 'arrow-left',
   'ion-android-calendar': 'calendar',
@@ -61,7 +63,7 @@ const START = {
   'qv-icon-yoga': 'yoga',
 };
 
-const LATER = {
+const LATER: Record<string, Drawing> = {
   'fontello-icon-abdominal-muscles': abdominals,
   'fontello-icon-chevrons': 'chevrons-up',
   'fontello-icon-flexibility': 'stretching',
@@ -144,9 +146,9 @@ const LATER = {
 const OFTEN_PAINTED = ['ion-checkmark', 'ion-information'];
 const SIZE = 24;
 const PITCH = 32;
-const em = units => `${Number((units / SIZE).toFixed(4))}em`;
+const em = (units: number) => `${Number((units / SIZE).toFixed(4))}em`;
 
-function path(drawing, index) {
+function path(drawing: Drawing, index: number): string {
   if (Array.isArray(drawing)) {
     const [strong, pale] = drawing.map(part => path(part, index));
     return `<g opacity='.3'>${pale}</g>${strong}`;
@@ -157,19 +159,19 @@ function path(drawing, index) {
   return `<path${place}${style} d='${line}'/>`;
 }
 
-function strip(drawings) {
+function strip(drawings: Drawing[]): string {
   const lines = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
   const size = `viewBox='0 0 ${PITCH * (drawings.length - 1) + SIZE} ${SIZE}'`;
   return `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' ${size} ${lines}>${drawings.map(path).join('')}</svg>")`;
 }
 
-function write(name, table) {
+function write(name: string, table: Record<string, Drawing>) {
   const classes = Object.keys(table);
   const together = classes.filter(icon => !OFTEN_PAINTED.includes(icon));
   const places = together.map((icon, index) => `.${icon} {\n  --icon: ${index};\n}\n`);
   const alone = classes
     .filter(icon => OFTEN_PAINTED.includes(icon))
-    .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]])}\n    0 / 1em no-repeat;\n}\n`);
+    .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]!])}\n    0 / 1em no-repeat;\n}\n`);
   const width = em(PITCH * (together.length - 1) + SIZE);
   const sheet = `/* Written by scripts/icons.ts. An icon is as large as the text around it and takes its colour. */
 ${classes.map(icon => `.${icon}::before`).join(',\n')} {
@@ -180,7 +182,7 @@ ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   vertical-align: -0.125em;
   background: currentColor;
   mask:
-    ${strip(together.map(icon => table[icon]))}
+    ${strip(together.map(icon => table[icon]!))}
     calc(var(--icon) * -${em(PITCH)}) 0 / ${width} 1em no-repeat;
 }
 ${places.join('')}${alone.join('')}`;

@@ -18,7 +18,7 @@ const shape = { size: 312, samples: options.includes('--draft') ? 5 : 28 };
 const studio = await openStudio(browsers, new URL('pictures/food/page.js', import.meta.url));
 await studio.drawAll(
   chosen.length ? chosen : Object.keys(dishes),
-  meal => pictureOf(dishes[meal](), shape),
+  meal => pictureOf(dishes[meal]!(), shape),
   (meal, file) => writePicture(`nutrition/meals/meal_${meal}.jpg`, file!),
 );
 await studio.close();

@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Draws the icons and pictures of public/resources/images: `node scripts/run.mjs render_pictures [name]…`, all if none
 // is named.
 //
@@ -147,14 +146,18 @@ add(
   },
   picture => picture,
 );
-add(settings, answers, svg => shown(svg, 48));
+add(settings, answers, svg => shown(svg!, 48));
 add(`${icons}/notifications`, counted, svg => shown(svg, 48));
 add('insights', course, svg => shown(svg, 100));
 // The figure is shaded.
-add('app_guide', { ...guide, ...testFigures }, ([svg, width, height]) => ({
-  ...shown(svg, width, height),
-  shades: 256,
-}));
+add(
+  'app_guide',
+  { ...guide, ...testFigures } as Record<string, [svg: Picture['svg'], width: number, height: number]>,
+  ([svg, width, height]) => ({
+    ...shown(svg, width, height),
+    shades: 256,
+  }),
+);
 pictures['app_guide/triumph.webp'] = { svg: triumph, width: 720, quality: 80 };
 
 await drawPictures(pictures);

@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Speaks the clips of the voice that leads through the workout: `node scripts/run.mjs voice`.
 //
 // Needs Debian's flite, sox and ffmpeg; the app and its tests need none of them, as the clips are kept with the code.
@@ -24,7 +23,7 @@ const words = {
   workout_completed_countdown: 'Workout done in',
 };
 
-const file = path => fileURLToPath(new URL(`../${path}`, import.meta.url));
+const file = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
 const table = readFileSync(file('src/training/sound/voice_clips.ts'), 'utf8');
 const folder = mkdtempSync(join(tmpdir(), 'voice-'));
 
@@ -33,12 +32,12 @@ const frame = 32;
 /** So long the voice is silent before the next word may begin. */
 const gap = 40;
 
-const run = (program, ...details) =>
+const run = (program: string, ...details: (string | number)[]) =>
   execFileSync(program, details.map(String), { stdio: ['ignore', 'pipe', 'inherit'] });
-const seconds = wav => Number(run('soxi', '-D', wav));
+const seconds = (wav: string) => Number(run('soxi', '-D', wav));
 
 /** Speaks a text and cuts the silence around it. */
-function speak(text, wav, stretch = 1) {
+function speak(text: string, wav: string, stretch = 1) {
   const raw = join(folder, 'raw.wav');
   run('flite', '-voice', 'slt', '--setf', `duration_stretch=${stretch}`, '-t', text, '-o', raw);
   const trim = ['silence', 1, 0.01, '0.4%', 'reverse'];
@@ -46,7 +45,7 @@ function speak(text, wav, stretch = 1) {
 }
 
 /** Speaks a text in just that time: faster or slower, never longer. */
-function speakIn(ms, text, wav) {
+function speakIn(ms: number, text: string, wav: string) {
   const room = (ms - gap) / 1000;
   speak(text, wav);
   for (let round = 0, stretch = 1; round < 3 && Math.abs(seconds(wav) / room - 1) > 0.02; round++) {
@@ -58,8 +57,8 @@ function speakIn(ms, text, wav) {
 }
 
 for (const [name, text] of Object.entries(words)) {
-  const ms = Number(new RegExp(`${name}: (\\d+)`).exec(table)[1]);
-  const parts = text.match(/[^.]+\.?/g).map(part => part.trim());
+  const ms = Number(new RegExp(`${name}: (\\d+)`).exec(table)![1]);
+  const parts = text.match(/[^.]+\.?/g)!.map(part => part.trim());
   const length = (ms - frame) / 1000;
   const spoken = parts.map((part, place) => {
     const wav = join(folder, `${place}.wav`);

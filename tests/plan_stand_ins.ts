@@ -10,6 +10,7 @@ import { createMenu } from '../src/training/workout/list/rows';
 import { createFormatStore } from '../src/training/workout/sets/protocol_formats';
 import { defineOwnClasses } from '../src/ui/component_classes';
 import { bindWith } from './neighbours';
+import type { StandIns } from './stand_ins';
 
 /** An empty training screen, and neighbours that only note what they are asked; for tests of the day and its plan. */
 export function openTrainingWith(
@@ -41,7 +42,7 @@ export function openTrainingWith(
     completion: { refreshCompletion: vi.fn(() => false), isWorkoutDone: () => false },
     timers: { is_set_timer_running: false, bringTimerAlong: vi.fn() },
     ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
-  };
+  } satisfies StandIns;
   defineOwnClasses();
   bindWith(neighbours);
   startToday();

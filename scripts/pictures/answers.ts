@@ -1,4 +1,3 @@
-// @ts-nocheck
 // What a new user has answered, as small pictures on the ground of the first pane's ring: 48 x 48, drawn to the edge, so
 // that one can lie over the other. Each question also has an empty picture, from which the first answer emerges.
 import { abdominals, arm, splitClean, tablerPath } from './drawings';
@@ -8,11 +7,11 @@ const ACCENT = '#e08a2e';
 const GROUND = '#e3f0f9';
 const EMPTY = '#a9c8de';
 
-const picture = content =>
+const picture = (content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" fill="none" stroke-linecap="round" stroke-linejoin="round"><rect width="48" height="48" fill="${GROUND}"/>${content}</svg>`;
 
 /** A drawing of 24 x 24, `size` large around a point. */
-function drawing(name, colour, { x = 24, y = 24, size = 33 } = {}) {
+function drawing(name: string, colour: string, { x = 24, y = 24, size = 33 } = {}) {
   const path = name.startsWith('M') ? name : tablerPath(name);
   const style = name.startsWith('filled/') ? `fill="${colour}"` : `stroke="${colour}" stroke-width="1.75"`;
   return `<path transform="translate(${x} ${y}) scale(${size / 24}) translate(-12 -12)" d="${path}" ${style}/>`;
@@ -57,17 +56,17 @@ const figures = { male: 'filled/man', female: 'filled/woman' };
 
 /** What is measured, beside a person. */
 const MEASURES = {
-  height: (person, line, accent) =>
+  height: (person: string, line: string, accent: string) =>
     drawing(person, line, { x: 19, size: 42 }) +
     `<path d="M36 7v34M32.500 10.500l3.500 -3.500l3.500 3.500M32.500 37.500l3.500 3.500l3.500 -3.500" stroke="${accent}" stroke-width="2.500"/>`,
-  weight: (person, line, accent) =>
+  weight: (person: string, line: string, accent: string) =>
     drawing(person, line, { y: 19, size: 35 }) +
     `<rect x="9" y="35" width="30" height="9" rx="3" fill="${accent}"/><path d="M20 41a4 4 0 0 1 8 0" stroke="${GROUND}" stroke-width="1.750"/>`,
-  age: (person, line, accent) =>
+  age: (person: string, line: string, accent: string) =>
     drawing(person, line, { x: 16, size: 40 }) + drawing('cake', accent, { x: 34, y: 31, size: 22 }),
 };
 
-const drawn = Object.fromEntries([
+const drawn: Record<string, string> = Object.fromEntries([
   ...Object.entries(ICONS).map(([name, icon]) => [name, picture(drawing(icon, LINE))]),
   ...Object.entries(EMPTY_ICONS).map(([name, icon]) => [name, picture(drawing(icon, EMPTY))]),
   ...Object.entries(figures).map(([gender, person]) => [
@@ -89,7 +88,7 @@ const drawn = Object.fromEntries([
 ]);
 
 /** By the name of the file. */
-export const answers = {
+export const answers: Record<string, string | undefined> = {
   ...drawn,
   ...Object.fromEntries(IN_CIRCLES.map(name => [`${name}_forcircle`, drawn[name]])),
 };

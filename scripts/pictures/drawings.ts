@@ -1,13 +1,12 @@
-// @ts-nocheck
 // Line drawings of 24 x 24 from the Tabler set, for the icons and the pictures.
 import { readFileSync } from 'node:fs';
 
 const folder = new URL('../../node_modules/@tabler/icons/icons/', import.meta.url);
 
 /** The drawing of that name ('filled/…' for the solid form) as the data of one path. */
-export function tablerPath(name) {
+export function tablerPath(name: string): string {
   const file = readFileSync(new URL(`${name.includes('/') ? '' : 'outline/'}${name}.svg`, folder), 'utf8');
-  const paths = [...file.matchAll(/<path d="([^"]+)"/g)].map(match => match[1]);
+  const paths = [...file.matchAll(/<path d="([^"]+)"/g)].map(match => match[1]!);
   if (!paths.length) throw new Error(`${name} holds no path`);
   // A path's first move counts from the corner even in small letters, but not once it follows another path.
   return paths

@@ -1,15 +1,15 @@
-// @ts-nocheck
 // What kind of effort an exercise asks for: how heavy and how often, or how hard the heart works.
 const QUIET = '#c3ced8';
 const HARD = '#d52000';
 const TEXT = '#004276';
 
-const svg = content => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 55 55">${content}</svg>`;
+const svg = (content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 55 55">${content}</svg>`;
 
 /** The more repetitions, the lighter the weight: where on that curve a set is, and how many it has. */
-export function repetitions(count) {
-  const place = reps => [5 + reps * 2.25, 49 - 40 * Math.exp(-reps / 8)];
-  const line = (from, to) =>
+export function repetitions(count: number) {
+  const place = (reps: number): [number, number] => [5 + reps * 2.25, 49 - 40 * Math.exp(-reps / 8)];
+  const line = (from: number, to: number) =>
     Array.from({ length: to - from + 1 }, (_, i) =>
       place(from + i)
         .map(value => value.toFixed(1))
@@ -23,8 +23,8 @@ export function repetitions(count) {
 }
 
 /** Five bars, of which more are filled the harder the heart has to work. */
-export function effort(level) {
-  const bar = (_, i) => {
+export function effort(level: number) {
+  const bar = (_: unknown, i: number) => {
     const height = 12 + i * 8;
     return `<rect x="${3 + i * 10}" y="${50 - height}" width="8" height="${height}" rx="2" fill="${i < level ? HARD : QUIET}"/>`;
   };

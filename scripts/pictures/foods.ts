@@ -1,7 +1,7 @@
 // What the pictures of foods show.
 
 /** Foods that come out of another drawing by colour alone. */
-export const recoloured = {
+export const recoloured: Record<string, [icon: string, filter: string]> = {
   black_beans: ['beans', 'brightness(.45) saturate(.6)'],
   water: ['droplet', 'none'],
   white_beans: ['beans', 'grayscale(1) brightness(2) sepia(.25)'],
@@ -39,7 +39,7 @@ export const recoloured = {
  * What a food of the public table looks like, by what its name says: the first line that fits. What none fits is shown
  * by its group. A name begins with the food itself, then says how it was made.
  */
-export const by_name = [
+export const by_name: [drawing: string, names: RegExp][] = [
   // dishes, which name their ingredients too
   ['burrito', /burrito|taquito|enchilada|fajita/],
   ['taco', /\btaco(?! shells)|quesadilla|nachos/],
@@ -209,7 +209,7 @@ export const by_name = [
 ];
 
 /** What stands for a food group, by its code. */
-export const food_groups = {
+export const food_groups: Record<string, string[]> = {
   '0100': ['glass-of-milk', 'cheese-wedge'],
   '0200': ['herb', 'salt'],
   '0400': ['olive', 'butter'],
@@ -237,7 +237,7 @@ export const food_groups = {
 };
 
 /** What is rich in the nutrient that a day still lacks. */
-export const recommended_foods = {
+export const recommended_foods: Record<string, string[]> = {
   calcium: ['glass-of-milk', 'cheese-wedge', 'leafy-green'],
   carbohydrate: ['cooked-rice', 'bread', 'banana'],
   fat: ['avocado', 'olive', 'peanuts'],
@@ -250,4 +250,9 @@ export const recommended_foods = {
 };
 
 /** Breakfast, lunch, dinner and snacks, by the numbers of the log. */
-export const meals = { 1: 'croissant', 3: 'sandwich', 5: 'spaghetti', 0: 'red-apple' };
+export const meals: Record<number, string> = {
+  1: 'croissant',
+  3: 'sandwich',
+  5: 'spaghetti',
+  0: 'red-apple',
+};

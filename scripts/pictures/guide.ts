@@ -1,26 +1,28 @@
-// @ts-nocheck
 // The pictures of the guide after the sign-up: discs as on the first pane.
 import { tablerPath } from './drawings';
-import { FOOD, ring, TRAINING } from './intro';
+import { type Colours, FOOD, ring, TRAINING } from './intro';
 
 const PALE = '#d8e6f1';
 
-const picture = (width, height, content) =>
+const picture = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none" stroke-linecap="round" stroke-linejoin="round">${content}</svg>`;
 
+/** The middle of a disc, and its radius. */
+type Disc = [x: number, y: number, radius: number];
+
 /** A drawing in a disc: strong ones stand in the middle, white on their colour. */
-function disc(name, { line, ground }, [x, y, radius], strong = false) {
+function disc(name: string, { line, ground }: Colours, [x, y, radius]: Disc, strong = false): string {
   return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${strong ? line : ground}"/>
 <path transform="translate(${x} ${y}) scale(${radius / 20}) translate(-12 -12)" d="${tablerPath(name)}" stroke="${strong ? 'white' : line}" stroke-width="1.5"/>`;
 }
 
 /** The strong disc in the middle of others. */
-const core = (name, colours) => disc(name, colours, [155, 115, 62], true);
+const core = (name: string, colours: Colours) => disc(name, colours, [155, 115, 62], true);
 
 /** What something is made of, around it. */
-export function around(middle, parts) {
+export function around(middle: string, parts: [name: string, colours: Colours][]): string {
   const [x, y] = [155, 115];
-  const places = [
+  const places: Disc[] = [
     [40, 48, 30],
     [270, 48, 30],
     [44, 184, 25],
@@ -31,18 +33,18 @@ export function around(middle, parts) {
     310,
     230,
     `<g stroke="${PALE}" stroke-width="3" stroke-dasharray="0.100 9">${lines}</g>${parts
-      .map(([name, part_colours], place) => disc(name, part_colours, places[place]))
+      .map(([name, part_colours], place: number) => disc(name, part_colours, places[place]!))
       .join('')}${middle}`,
   );
 }
 
 /** Columns, with a sign over one of them. */
-function columns(heights, marked, sign, colours) {
-  const bars = heights.map((height, place) => {
+function columns(heights: number[], marked: number, sign: string, colours: Colours): string {
+  const bars = heights.map((height: number, place: number) => {
     const fill = place === marked ? colours.line : '#a9c8de';
     return `<rect x="${35 + place * 50}" y="${200 - height}" width="34" height="${height}" rx="8" fill="${fill}"/>`;
   });
-  const place = [52 + marked * 50, 200 - heights[marked] - 34, 26];
+  const place: Disc = [52 + marked * 50, 200 - heights[marked]! - 34, 26];
   return picture(
     310,
     230,
@@ -51,7 +53,7 @@ function columns(heights, marked, sign, colours) {
 }
 
 /** By the name of the file, with its width and height. */
-export const guide = {
+export const guide: Record<string, [svg: string, width: number, height: number]> = {
   visualizations_radial: [ring(disc('barbell', TRAINING, [155, 155, 66], true)), 310, 310],
   visualizations_radial_nutrition: [ring(disc('apple', FOOD, [155, 155, 66], true)), 310, 310],
   reminders: [

@@ -1,4 +1,3 @@
-// @ts-nocheck
 // The picture of the moment after a workout: a figure that leaps for joy, between falling confetti. It stands on a dark
 // ground.
 import { portrait } from './figure/portrait';
@@ -24,7 +23,7 @@ const shape = { width: 720, height: 720, margins: [36, 36] };
 const COLOURS = ['#ff8b0b', '#64abdb', '#ffffff', '#ffc27a'];
 
 /** Place, turn and colour of each piece of confetti. */
-const CONFETTI = [
+const CONFETTI: [x: number, y: number, turn: number, colour: number][] = [
   [34, 92, 24, 0],
   [58, 38, -30, 1],
   [22, 168, 60, 2],
@@ -43,7 +42,7 @@ const CONFETTI = [
 ];
 
 /** The whole picture as an SVG text, 280 wide and high. */
-export async function triumph() {
+export async function triumph(): Promise<string> {
   const figure = await portrait({ figure: leap, build: 'woman', shape });
   const pieces = CONFETTI.map(
     ([x, y, turn, colour], place) =>

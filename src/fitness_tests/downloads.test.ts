@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindAlone } from '../../tests/stand_ins';
 import { clearFailures, countFailure, decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, writeStored } from '../platform/storage';
@@ -29,8 +29,8 @@ beforeEach(() => {
     main: ['[{"id":"148","img_url":"x","failed":true,"family":"strength"},{"id":7777,"family":"strength"}]'],
     details: ['[{"i":"5","id":"148"}]'],
   };
-  bind({
-    net: { post, countFailure, clearFailures, decodeReply } as never,
+  bindAlone({
+    net: { post, countFailure, clearFailures, decodeReply },
     exercises: { exercises_with_picture: new Set(['148']) },
   });
   createTestStores();

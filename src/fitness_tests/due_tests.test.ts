@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindAlone } from '../../tests/stand_ins';
 import { decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, removeStored, writeStored } from '../platform/storage';
@@ -27,12 +27,12 @@ beforeEach(() => {
   removeStored('fitness_tests_adaptive');
   post.mockClear();
   addTestCheck.mockClear();
-  bind({
-    net: { post, decodeReply } as never,
-    checks: { addTestCheck } as never,
-    exercises: { exercises_with_picture: new Set(['148']) } as never,
-    preferences: { followAnswers: () => () => {} } as never,
-    workout: { addCheck: offerCheck, isCheckOffered } as never,
+  bindAlone({
+    net: { post, decodeReply },
+    checks: { addTestCheck },
+    exercises: { exercises_with_picture: new Set(['148']) },
+    preferences: { followAnswers: () => () => {} },
+    workout: { addCheck: offerCheck, isCheckOffered },
   });
   createTestStores();
   createDueTestStore();

@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import type { StandIns } from '../../tests/stand_ins';
 
 /** Starts the server link on a `NodePhone`, with stand-ins for its neighbours. */
 export async function startNet(day: string) {
@@ -29,8 +30,8 @@ export async function startNet(day: string) {
     dashboard: { prepareCharts: vi.fn() },
     exercises: { downloadExclusions: vi.fn() },
     health: { are_days_held_back: false },
-  };
-  const shell = { storeFirstValues: vi.fn(), restartApp: vi.fn() };
+  } satisfies StandIns;
+  const shell = { storeFirstValues: vi.fn(), restartApp: vi.fn() } satisfies StandIns['shell'];
   setKnown({ user_id: '100001' });
   setViewedDay(day);
   bind({ net, shell, ...called });

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
+import { bindAlone } from '../../tests/stand_ins';
 import { findStore } from '../platform/data';
 import { Container, find, type List, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
@@ -12,9 +12,9 @@ import type { Room } from './rooms';
 beforeEach(() => {
   stopClock();
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  bind({
+  bindAlone({
     notifications: { hideBanner: vi.fn(), placeBannerAbove: vi.fn() },
-    exercises: { exercises_with_picture: { has: () => true } as never },
+    exercises: { exercises_with_picture: { has: () => true } },
   });
   defineExerciseInfo();
   createPreviewStore();

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
+import type { StandIns } from '../../../tests/stand_ins';
 import { QVApp } from '../../app';
 import { startToday } from '../../common/days';
 import { findStore } from '../../platform/data';
@@ -14,21 +15,22 @@ import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
 
 const day = '2026-03-09';
-const neighbours = () => ({
-  account: { askForAppRating: vi.fn() },
-  health: { saveWorkout: vi.fn() },
-  net: {
-    postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
-    sendFinishedWorkout: vi.fn(),
-    reportUsage: vi.fn(),
-    countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
-  },
-  notifications: { scheduleNotificationsForWeek: vi.fn() },
-  completion: { isWorkoutDone: () => true },
-  checks: { showCheck: vi.fn() },
-  sound: { stopMusic: vi.fn() },
-  workout: { afterEditing: (run: () => void) => run() },
-});
+const neighbours = () =>
+  ({
+    account: { askForAppRating: vi.fn() },
+    health: { saveWorkout: vi.fn() },
+    net: {
+      postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
+      sendFinishedWorkout: vi.fn(),
+      reportUsage: vi.fn(),
+      countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
+    },
+    notifications: { scheduleNotificationsForWeek: vi.fn() },
+    completion: { isWorkoutDone: () => true },
+    checks: { showCheck: vi.fn() },
+    sound: { stopMusic: vi.fn() },
+    workout: { afterEditing: (run: () => void) => run() },
+  }) satisfies StandIns;
 
 beforeEach(() => {
   localStorage.clear();

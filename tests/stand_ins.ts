@@ -1,0 +1,19 @@
+import { bind, type QVApp } from '../src/app';
+
+// biome-ignore-start lint/suspicious/noExplicitAny: a stand-in answers with as little as its test needs
+type StandIn<Member> = Member extends (...details: infer Details) => unknown
+  ? (...details: Details) => any
+  : any;
+// biome-ignore-end lint/suspicious/noExplicitAny: as above
+
+/** What takes the place of neighbours in a test; a name that they no longer have is a typing error. */
+export type StandIns = {
+  [Name in keyof typeof QVApp]?: {
+    [Member in keyof (typeof QVApp)[Name]]?: StandIn<(typeof QVApp)[Name][Member]>;
+  };
+};
+
+/** Binds stand-ins alone, for a test that loads no neighbour. */
+export function bindAlone(stand_ins: StandIns): void {
+  bind(stand_ins as Parameters<typeof bind>[0]);
+}
