@@ -1,10 +1,10 @@
 /** Makes the start page show before anything has loaded: its scripts stand in it, the app's files come behind. */
-import { existsSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { build, type Plugin, type ResolvedConfig, type Rollup } from 'vite';
 import { type Catalogue, readCatalogue } from './languages/catalogue';
 
 const inline_script = /<script data-inline="\/([^"]+)"><\/script>/g;
-const text_of_each_language = /<span data-each-language>(.*?)<\/span>/g;
+const text_of_each_language = /<span data-each-language(="all")?>(.*?)<\/span>/g;
 const app_files = /\s*<(link rel="stylesheet"|script type="module")[^>]*>(<\/script>)?/g;
 
 /** One source file with all that it imports, as a plain script. */
@@ -40,17 +40,23 @@ async function putScriptsInline(html: string, config: ResolvedConfig): Promise<s
   return html;
 }
 
-/** The first pane comes before any catalogue: its texts stand in the page, once in every language that has the pane. */
+/**
+ * What may have to be said before any catalogue is there stands in the page: the first pane once in every language that
+ * has it, and "all" else in each language of the app.
+ */
 function putTextsInline(html: string): string {
-  const languages: string[] = JSON.parse(readFileSync('src/start_page/first_pane_languages.json', 'utf8'));
-  const catalogues = languages.map(language => ({
-    language,
-    texts: readCatalogue(existsSync(`public/res/values-${language}/strings`) ? language : 'en'),
-  }));
+  const with_first_pane: string[] = JSON.parse(
+    readFileSync('src/start_page/first_pane_languages.json', 'utf8'),
+  );
+  const catalogues = readdirSync('public/res').map(folder => {
+    const language = folder.replace('values-', '');
+    return { language, texts: readCatalogue(language) };
+  });
   const inLanguage = (template: string, texts: Catalogue) =>
     template.replace(/{(\w+)}/g, (_, key) => texts.get(key)!);
-  return html.replace(text_of_each_language, (_, template) =>
+  return html.replace(text_of_each_language, (_, all, template) =>
     catalogues
+      .filter(({ language }) => all || with_first_pane.includes(language))
       .map(
         ({ language, texts }) =>
           `<span class="string_${language}" lang="${language}">${inLanguage(template, texts)}</span>`,

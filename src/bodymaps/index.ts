@@ -1,4 +1,4 @@
-import { loadOnce } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { type Description, find, later } from '../platform/screen';
 import type { TappedMap } from './muscle_marks';
 import type { PlaneVolumes } from './plane_map';
@@ -64,5 +64,5 @@ const planeMap = loadOnce(() => import('./plane_map'));
  * chart around it is hidden.
  */
 export function drawPlanes(data: PlaneVolumes | null, object: string, height: number): void {
-  void planeMap().then(({ drawPlanes }) => drawPlanes(data, object, height));
+  withCode(planeMap, ({ drawPlanes }) => drawPlanes(data, object, height));
 }

@@ -2,6 +2,7 @@
 
 import { type Markup, markup, richText } from '../platform/markup';
 import { type MessageBox, showAlert } from '../platform/screen';
+import { hasStorage } from '../platform/storage';
 import type { TextEnd, TextKey } from '../res';
 import { error_title_dialog, error_title_icon, no_internet_connection_title_dialog } from './constants';
 
@@ -28,7 +29,8 @@ export function tellOffline(body: TextKey = 'dialogs_no_internet_connection_body
   showAlert(no_internet_connection_title_dialog, richText(body));
 }
 
-/** Tells the user that the phone has no room for what they log. */
-export function tellStorageFull(): void {
-  showError('dialogs_header_storage_full', 'dialogs_body_storage_full');
+/** Tells the user that the phone has no room for what they log, or doesn't let the app store anything. */
+export function tellStorageRefuses(): void {
+  if (hasStorage()) showError('dialogs_header_storage_full', 'dialogs_body_storage_full');
+  else showError('dialogs_header_storage_blocked', 'dialogs_body_storage_blocked');
 }

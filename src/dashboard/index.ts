@@ -3,6 +3,7 @@ import { current_lang } from '../common/device';
 import { whenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { loadOnce, withCode } from '../platform/load_once';
+import { untilThere } from '../platform/missing_files';
 import { find, later, viewport } from '../platform/screen';
 
 const panelCode = loadOnce(() => import('./panel'));
@@ -41,13 +42,13 @@ export function closeDashboard(): void {
 
 /** Shows the picture of the first insight on the tab of the insights, if the dashboard is open. */
 export function refreshInsightsTab(): void {
-  if (find('category_rec_changes')) void panelCode().then(panel => panel.refreshInsightsTab());
+  if (find('category_rec_changes')) withCode(panelCode, panel => panel.refreshInsightsTab());
 }
 
 /** Fetches the data of all charts, and shows them where the dashboard is open. */
 export async function downloadCharts(): Promise<void> {
-  const has_changed = await import('./download').then(({ download }) => download());
-  if (find('dashboard')) (await panelCode()).showDownload(has_changed);
+  const has_changed = await untilThere(() => import('./download')).then(({ download }) => download());
+  if (find('dashboard')) (await untilThere(panelCode)).showDownload(has_changed);
 }
 
 /** Counts the days of all histories anew, after the phone has read other steps or other sleep. */

@@ -4,6 +4,7 @@ import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
+import { untilThere } from '../platform/missing_files';
 import { today } from '../platform/tasks';
 import { type FitnessTest, withPicture } from './test_records';
 
@@ -37,7 +38,7 @@ export async function offerDueTests(): Promise<void> {
   }
   // Tests that were offered earlier today stay so.
   if (QVApp.workout.isCheckOffered('adaptive_testing_holder')) {
-    const { openDueTests } = await import('./test_check');
+    const { openDueTests } = await untilThere(() => import('./test_check'));
     openDueTests();
   }
 }

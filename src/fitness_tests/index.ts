@@ -1,4 +1,5 @@
 import { loadOnce, withCode } from '../platform/load_once';
+import { untilThere } from '../platform/missing_files';
 import { type Description, find, later, RecordView } from '../platform/screen';
 
 export { offerDueTests } from './due_tests';
@@ -12,7 +13,7 @@ export {
 
 /** Gets all tests of the server's with their levels and answers. */
 export const downloadTests = (): Promise<void> =>
-  import('./downloads').then(downloads => downloads.downloadTests());
+  untilThere(() => import('./downloads')).then(downloads => downloads.downloadTests());
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */
 export function downloadVerdict(test_id: string): void {
@@ -45,10 +46,10 @@ const testCheck = loadOnce(() => import('./test_check'));
 
 /** Offers the tests that the server named earlier today. */
 export function openDueTests(): void {
-  void testCheck().then(check => check.openDueTests());
+  withCode(testCheck, check => check.openDueTests());
 }
 
 /** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
 export function openNextTest(taken_test?: string | number): void {
-  void testCheck().then(check => check.openNextTest(taken_test));
+  withCode(testCheck, check => check.openNextTest(taken_test));
 }

@@ -1,15 +1,27 @@
-import { emptyMessage } from '../common/empty_message';
 import { exercisePicture } from '../common/media';
 import './test_list.css';
 import { QVApp } from '../app';
-import { type Markup, markup, richText } from '../platform/markup';
-import { type AnyRecord, type Description, find, type List, type RowTouch } from '../platform/screen';
+import { findStore } from '../platform/data';
+import { type Markup, markup } from '../platform/markup';
+import {
+  type AnyRecord,
+  type Description,
+  find,
+  type List,
+  NoReply,
+  type RowTouch,
+} from '../platform/screen';
 import { text } from '../res';
 import { downloadMissingTests } from './downloads';
 import { testPage } from './test_page';
 
 /** All fitness tests by what they are about; poor results are marked. A tap leads to the test's page. */
-export function testsPage(): Description {
+export async function testsPage(): Promise<Description> {
+  // A questionnaire may have put its few tests in place of all.
+  const completing = downloadMissingTests();
+  const tests = findStore('fitness_tests_main');
+  if (!tests?.count()) await completing;
+  if (!tests?.count()) throw new NoReply();
   return {
     id: 'fitness_tests',
     cls: 'register_category',
@@ -24,10 +36,7 @@ export function testsPage(): Description {
         template: testRow,
         groupText: test => String(test.get('family') ?? '').replaceAll(' | ', ' · '),
         listeners: {
-          initialize: (list: List) => {
-            keepOpenedInSight(list);
-            void completeList(list);
-          },
+          initialize: keepOpenedInSight,
           rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
         },
       },
@@ -44,14 +53,6 @@ function keepOpenedInSight(list: List): void {
     const covered = row.bottom + row.height / 2 - body.getBoundingClientRect().bottom;
     if (covered > 0 && row.top < innerHeight) list.scrollTo({ top: body.scrollTop + covered });
   }).observe(list.element);
-}
-
-/** A questionnaire may have put its few tests in place of all. */
-async function completeList(list: List): Promise<void> {
-  await downloadMissingTests();
-  if (list.isDestroyed || list.rowElements.length > 0) return;
-  list.settings.empty_text = emptyMessage('ion-stopwatch', richText('dialogs_body_text_basic_error'));
-  list.refresh();
 }
 
 const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';

@@ -120,7 +120,7 @@ test('of two pictures the tapped one is the answer', () => {
   expect(makeWrite.mock.calls.map(([, { detail }]) => detail)).toEqual(['847', 'detail']);
 });
 
-test('the list marks poor results, and leads to the page of a test, but not from its heading', () => {
+test('the list marks poor results, and leads to the page of a test, but not from its heading', async () => {
   const openFurtherPage = vi.fn();
   standIn({ settings: { openFurtherPage } });
   const rows = [
@@ -128,7 +128,7 @@ test('the list marks poor results, and leads to the page of a test, but not from
     { id: 847, name: 'Leg <b>', family: 'flexibility', data_type: 'two_choice', failed: true },
   ];
   findStore('fitness_tests_main')!.replaceAll(rows);
-  viewport.add(testsPage());
+  viewport.add(await testsPage());
   const list = find('fitness_tests_list', List)!;
   for (const row of list.rowElements) row.click();
   expect(openFurtherPage.mock.calls.map(([page, title]) => [page.id, title])).toEqual([

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { withCode } from '../platform/load_once';
+import { untilThere } from '../platform/missing_files';
 import { type Description, find, later } from '../platform/screen';
 import { today } from '../platform/tasks';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
@@ -38,7 +39,8 @@ export function askForHealthDataAgain(): void {
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
 export async function syncHealthDays(end_of_workout?: boolean): Promise<void> {
-  await (await import('./reads')).syncHealthDays(end_of_workout);
+  const reads = await untilThere(() => import('./reads'));
+  await reads.syncHealthDays(end_of_workout);
 }
 
 /** Fills the profile with weight and height of the health platform, while the settings are open. */

@@ -11,8 +11,8 @@ let has_just_synced = false;
 export function listenToWatch(): void {
   Object.assign(globalThis, {
     watchBlockPhoneOperations,
-    watchReleasePhone: () => void phoneBlock().then(block => block.watchReleasePhone()),
-    setNewWorkoutPhase: (phase: string) => void phoneBlock().then(block => block.setNewWorkoutPhase(phase)),
+    watchReleasePhone: () => withCode(phoneBlock, block => block.watchReleasePhone()),
+    setNewWorkoutPhase: (phase: string) => withCode(phoneBlock, block => block.setNewWorkoutPhase(phase)),
     syncWorkoutFromWatch,
   });
   watchkit.listenForDataStoreUpdate(copyDayToWatch);
@@ -22,12 +22,12 @@ const phoneBlock = loadOnce(() => import('./phone_block'));
 
 /** Holds the phone for so many seconds, 60 when none are given, since the workout goes on at the watch. */
 export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
-  void phoneBlock().then(block => block.watchBlockPhoneOperations(timeout_secs));
+  withCode(phoneBlock, block => block.watchBlockPhoneOperations(timeout_secs));
 }
 
 /** Shows the exercise in front on the screen that holds the phone, if that is there. */
 export function followExerciseInFront(): void {
-  if (find('block_phone_mask')) void phoneBlock().then(block => block.showExerciseVideo());
+  if (find('block_phone_mask')) withCode(phoneBlock, block => block.showExerciseVideo());
 }
 
 /** Takes the watch's workout in place of the phone's. The command says what has happened there. */

@@ -2,6 +2,8 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
+import { withCode } from '../platform/load_once';
+import { untilThere } from '../platform/missing_files';
 import { type Container, find, later } from '../platform/screen';
 
 import { theBanner } from './banner_place';
@@ -18,12 +20,12 @@ export { loadNoticeTables };
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showBanner(detail?: string, type?: string): void {
-  void bannerCode().then(code => code.showBanner(detail, type));
+  withCode(bannerCode, code => code.showBanner(detail, type));
 }
 
 /** Slides the banner away. */
 export function hideBanner(): void {
-  if (theBanner()) void bannerCode().then(code => code.hideBanner());
+  if (theBanner()) withCode(bannerCode, code => code.hideBanner());
 }
 
 /** Shows one of the app's own notices in the banner. */
@@ -53,7 +55,7 @@ export const prepareInsights = (): Promise<unknown> =>
 
 /** Opens the insights over the current experience. */
 export function openInsights(): void {
-  void insightsCode().then(code => code.openInsights());
+  withCode(insightsCode, code => code.openInsights());
 }
 
 /** Shows the insights in the dashboard's panel. */
@@ -78,17 +80,17 @@ export function closeInsights(): void {
 
 /** Lets the insight that stands open shrink back into the list. */
 export function closeInsight(): void {
-  if (find('notification_expanded_list_panel')) void insightsCode().then(code => code.closeInsight());
+  if (find('notification_expanded_list_panel')) withCode(insightsCode, code => code.closeInsight());
 }
 
 /** Fetches all insights of the user. */
 export function downloadInsights(): Promise<void> {
-  return downloads().then(code => code.downloadInsights());
+  return untilThere(downloads).then(code => code.downloadInsights());
 }
 
 /** The list at a start. Someone who has just signed up or in has none yet. */
 export async function downloadInsightsAtStart(): Promise<void> {
-  const { downloadFirstInsights, downloadInsights } = await downloads();
+  const { downloadFirstInsights, downloadInsights } = await untilThere(downloads);
   await (QVApp.account.is_sign_up_offered ? downloadFirstInsights() : downloadInsights());
 }
 
@@ -101,17 +103,17 @@ export function downloadInsight(
   category_2nd_tier = '',
 ): void {
   const occasion = { text_explanation_key, type, text, category, category_2nd_tier };
-  void downloads().then(code => code.downloadSingle(occasion));
+  withCode(downloads, code => code.downloadSingle(occasion));
 }
 
 /** Shows what the server has kept back for this start. */
 export function downloadWaitingInsight(): Promise<void> {
-  return downloads().then(code => code.downloadWaitingInsight());
+  return untilThere(downloads).then(code => code.downloadWaitingInsight());
 }
 
 /** Tells the server that the insights were seen. */
 export function reportInsightsSeen(): void {
-  void downloads().then(code => code.reportInsightsSeen());
+  withCode(downloads, code => code.reportInsightsSeen());
 }
 
 /** Shows one of the app's own notices whole; `viewing_insights` marks the insights tab meanwhile. */

@@ -6,6 +6,7 @@ import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
+import { untilThere } from '../platform/missing_files';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
@@ -104,7 +105,7 @@ export function closeFood(): void {
 
 /** The numbers of the recipes that have a picture. */
 export function picturedMeals(): Promise<readonly number[]> {
-  return import('./foods/shipped_pictures.json').then(pictures => pictures.meals);
+  return untilThere(() => import('./foods/shipped_pictures.json')).then(pictures => pictures.meals);
 }
 
 /** What tells where the picture of a food lies, by its number. */
@@ -138,34 +139,34 @@ export function showLoggedMeal(title: string): void {
 
 /** Fetches everything about the viewed day. */
 export function downloadDay(): void {
-  void loadDay().then(day => day.downloadDay());
+  withCode(loadDay, day => day.downloadDay());
 }
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
 export function showOtherDay(): void {
-  void loadDay().then(day => day.showOtherDay());
+  withCode(loadDay, day => day.showOtherDay());
 }
 
 /** Shows the viewed day from what is already here. */
 export function fillNutrition(): void {
-  void loadDay().then(day => day.fillNutrition());
+  withCode(loadDay, day => day.fillNutrition());
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
 export function fillNutritionOffline(loadtype: string): void {
-  void loadDay().then(day => day.fillNutritionOffline(loadtype));
+  withCode(loadDay, day => day.fillNutritionOffline(loadtype));
 }
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {
   whenIdle(prepareScreen);
-  void loadDay().then(day => day.downloadTargets());
+  withCode(loadDay, day => day.downloadTargets());
 }
 
 /** The user has changed their targets: the bars are made anew. */
 export function renewTargets(): void {
   find('nutrition_targets_contents')?.destroy();
-  void loadDay().then(day => day.downloadTargets(true));
+  withCode(loadDay, day => day.downloadTargets(true));
 }
 
 const recommendations = ['food_recommendations_store', 'recommended_meals_store'];

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
+import { askForMissingFiles, untilThere } from '../platform/missing_files';
 import { phone } from '../platform/phone';
 import { scheduleSignUpReminders } from './sign_up_reminders';
 
@@ -33,26 +34,40 @@ async function loadFirstRun() {
   return first_run;
 }
 
+let is_coming = false;
+let failures = 0;
+
+/** Builds the questionnaire once its files are there. A further tap asks for them at once. */
 async function build(): Promise<void> {
+  if (is_coming) return askForMissingFiles();
+  is_coming = true;
   try {
-    (await loadFirstRun()).buildQuestionnaire();
-  } catch (error) {
-    waitForAnotherTap();
-    throw error;
+    const first_run = await untilThere(() => loadFirstRun().catch(tellMissing));
+    first_run.buildQuestionnaire();
+  } finally {
+    is_coming = false;
   }
 }
 
-/** The page's first pane, if it still stands there, takes the tap once more. */
-function waitForAnotherTap(): void {
-  if (!document.querySelector('#wizard_hardcoded > *')) return;
-  for (const button of document.querySelectorAll('#wizard_hardcoded .waiting')) {
-    button.classList.remove('waiting');
+function tellMissing(error: unknown): never {
+  failures++;
+  // The first ones pass before anybody minds.
+  if (failures > 2) void offerAnotherTap();
+  throw error;
+}
+
+/** The page's first pane, if that is what was tapped, takes the tap once more. */
+async function offerAnotherTap(): Promise<void> {
+  const tapped = document.querySelectorAll('#wizard_hardcoded .waiting');
+  if (failures > 3) {
+    if (tapped.length === 0) return;
+    await phone.app.restartForFiles();
   }
-  stored.get_started_hardcoded_clicked.forget();
-  stored.login_button_hardcoded_clicked.forget();
-  stored.block_wizard_initialize.set();
-  // For as long as the page lives, its browser takes a script that couldn't be had once for missing.
-  globalThis.loadWizardInitializeTmp = () =>
-    navigator.onLine ? phone.app.restart('missing_script') : waitForAnotherTap();
+  for (const button of tapped) button.classList.remove('waiting');
+  if (tapped.length > 0) {
+    stored.get_started_hardcoded_clicked.forget();
+    stored.login_button_hardcoded_clicked.forget();
+    stored.block_wizard_initialize.set();
+  }
   showBasicError();
 }

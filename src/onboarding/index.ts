@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
+import { untilThere } from '../platform/missing_files';
 import { find } from '../platform/screen';
 
 export { openQuestionnaire } from './entry';
@@ -14,15 +15,17 @@ export {
 export { prepareQuestionnaire } from './shared';
 export { scheduleSignUpReminders } from './sign_up_reminders';
 
+const afterSignUp = () => untilThere(() => import('./after_sign_up'));
+
 /** Asks whether the user has time for a few fitness tests now. */
 export async function askForTests(): Promise<void> {
   if (app_horizontal_version === 'nutrition') return;
-  (await import('./after_sign_up')).askForTests();
+  (await afterSignUp()).askForTests();
 }
 
 /** The same for somebody who wanted to be reminded of them, once they are free for it. */
 export async function askForTestsWhenFree(): Promise<void> {
-  const { askForTests } = await import('./after_sign_up');
+  const { askForTests } = await afterSignUp();
   QVApp.ui.whenFree(['exercise_list'], () => {
     askForTests();
     QVApp.notifications.forgetTestReminder();

@@ -88,6 +88,15 @@ export function closeStored(): void {
   is_closed = true;
 }
 
+/** Whether the phone lets the app store anything at all. */
+export function hasStorage(): boolean {
+  try {
+    return Boolean(localStorage);
+  } catch {
+    return false;
+  }
+}
+
 /** The handler runs once when storage first has no room for something that matters, so that the user can be told. */
 export function onStorageFull(handler: () => void): void {
   full_handlers.push(handler);

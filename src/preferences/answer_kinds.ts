@@ -3,6 +3,7 @@ import { type Weekday, weekdays } from '../common/days';
 import { app_horizontal_version, user_id } from '../common/device';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { Reply } from '../platform/http';
+import { withCode } from '../platform/load_once';
 import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepScheduledMuscle, keepTarget, keepWeekday } from './kept_answer';
 import { afterChange } from './lazy_code';
@@ -83,7 +84,7 @@ const measurement = (type: Measurement, unit?: number): AnswerKind => ({
   isMistaken: ({ text }) => !isPossible(type, Number(text)),
   completed: ({ source }) => ({ detail: source === 'manual_input' ? 'true' : '' }),
   follow(change) {
-    if (unit) void afterChange().then(({ copyToHealthPlatform }) => copyToHealthPlatform(change, unit));
+    if (unit) withCode(afterChange, ({ copyToHealthPlatform }) => copyToHealthPlatform(change, unit));
   },
   of_nutrition: true,
 });

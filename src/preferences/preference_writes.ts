@@ -3,6 +3,7 @@ import { app_horizontal_version, current_lang, language, time_zone, user_id } fr
 import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
+import { withCode } from '../platform/load_once';
 import type { Moment } from '../platform/moment';
 import { today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
@@ -91,7 +92,7 @@ const preference_change: WriteKind<
   },
   afterwards(sent, reply) {
     tellArrived(sent, reply);
-    void afterChange().then(({ takeInReply }) => takeInReply(sent));
+    withCode(afterChange, ({ takeInReply }) => takeInReply(sent));
   },
   failed: tellDelayed,
 };

@@ -7,6 +7,7 @@ import type { Reply } from '../platform/http';
 import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
 import type { Content } from '../platform/markup';
+import { untilThere } from '../platform/missing_files';
 import {
   type ContainerSettings,
   type Description,
@@ -59,27 +60,30 @@ const equipmentCode = loadOnce(() => import('./training/equipment'));
 
 /** Keeps on this phone whether the user has a piece of equipment. */
 export function keepEquipment(id: string, is_owned: boolean): void {
-  void equipmentCode().then(equipment => equipment.keepEquipment(Number(id), is_owned));
+  withCode(equipmentCode, equipment => equipment.keepEquipment(Number(id), is_owned));
 }
+
+/** A write that waits for an answer waits for the file as well. */
+const downloads = () => untilThere(() => import('./download'));
 
 /** Asks the server whether the user has a piece of equipment: "on" or "off". */
 export function requestEquipment(id: string): Promise<Reply> {
-  return import('./download').then(download => download.requestEquipment(Number(id)));
+  return downloads().then(download => download.requestEquipment(Number(id)));
 }
 
 /** Asks the server whether a muscle is to be trained on a weekday, counted from 1 for Monday: "on" or "off". */
 export function requestScheduledMuscle(muscle: string, day: string): Promise<Reply> {
-  return import('./download').then(download => download.requestScheduledMuscle(muscle, Number(day)));
+  return downloads().then(download => download.requestScheduledMuscle(muscle, Number(day)));
 }
 
 /** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
 export function equipPlace(gym: string): void {
-  void equipmentCode().then(equipment => equipment.equipPlace(gym));
+  withCode(equipmentCode, equipment => equipment.equipPlace(gym));
 }
 
 /** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
 export function showStoredEquipment(): void {
-  void equipmentCode().then(equipment => equipment.showStoredEquipment());
+  withCode(equipmentCode, equipment => equipment.showStoredEquipment());
 }
 
 /** A reply has brought other values than the open page shows. */
@@ -93,7 +97,6 @@ export function renewPage(): void {
 
 /** Fetches what the settings show, once the day stands. Nothing waits for it. */
 export function downloadSettings(): void {
-  const downloads = () => import('./download');
   const { downloadLater } = QVApp.net;
   downloadLater(() => downloads().then(each => each.downloadPreferences()));
   downloadLater(() => QVApp.fitness_tests.downloadTests());

@@ -3,7 +3,7 @@ import { addBodyClass } from '../common/body_classes';
 import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
-import { tellStorageFull } from '../common/dialogs';
+import { tellStorageRefuses } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
@@ -35,7 +35,7 @@ export function launch(): void {
   nameConstants();
   QVApp.ui.noteExperience('nutrition');
   listenToPhone();
-  onStorageFull(() => after(0, tellStorageFull));
+  onStorageFull(() => after(0, tellStorageRefuses));
   QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
   QVApp.net.createWriteStores();

@@ -5,6 +5,7 @@ import { startToday } from '../common/days';
 import { startFlags, styleFlags } from '../common/flags';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
+import { untilThere } from '../platform/missing_files';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
 import { loadPictures } from '../platform/pictures';
@@ -101,8 +102,8 @@ function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
   QVApp.net.beginLaterDownloads();
   phone.app.keepFiles(QVApp.workout.picturesOfDay());
-  void import('../styles/icons_later.css');
-  void QVApp.bodymaps.loadMaps();
+  void untilThere(() => import('../styles/icons_later.css'));
+  void untilThere(QVApp.bodymaps.loadMaps);
   startIdleLoading();
 }
 

@@ -14,6 +14,7 @@ chooseFirstPane(current_lang);
 const classes = document.body.classList;
 const is_signed_in = Number(readNamed('session')) !== 0;
 if (!is_signed_in) classes.add('session_no');
+if (import.meta.env.VITE_EDITION === 'nutrition') classes.add('eat_first');
 if (device.is_wide) classes.add('device_tablet');
 classes.add(current_lang);
 if (readNamed('ab_test_type') === 'wizard_delayed_load_true') {

@@ -4,6 +4,7 @@ import { readNamed } from '../common/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
 import { cleanAddress, sourceOfStart } from './address';
+import { loadAppFiles } from './app_files';
 import { loadCatalogue, showPageTexts } from './catalogue';
 import { requestFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
@@ -24,7 +25,7 @@ cleanAddress();
 requestFirstWorkout();
 
 const current_lang = interfaceLanguage(device.language_tag, readNamed('system_language'));
-globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), ...loadingStyles()]).then(
+globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), loadAppFiles()]).then(
   showPageTexts,
 );
 if (identifyDevice()) reportNewDevice(current_lang);
@@ -33,14 +34,4 @@ reportUsage('open_app', globalThis.index_load_source);
 function pageRead(): Promise<unknown> | undefined {
   if (document.readyState !== 'loading') return;
   return new Promise(resolve => document.addEventListener('DOMContentLoaded', resolve));
-}
-
-/** The app's style sheets, which were put into the page together with this script. */
-function loadingStyles(): Promise<unknown>[] {
-  return [...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].map(
-    link =>
-      new Promise(resolve => {
-        link.onload = link.onerror = resolve;
-      }),
-  );
 }

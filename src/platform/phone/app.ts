@@ -1,3 +1,4 @@
+import { send } from '../http';
 import { begin } from './layer';
 
 export type AppEvent = 'back' | 'pause' | 'resume';
@@ -39,6 +40,16 @@ export const app = {
     if (!begin('app.restart', source)) return;
     location.replace(`${location.pathname}?s=${encodeURIComponent(source)}`);
   },
+
+  /**
+   * For files that can't be had though they were asked for again: the server may have a newer build, without them, and
+   * an older web view takes a script that was missing once for missing as long as the page lives. Both need a new start,
+   * which without the server would lead nowhere.
+   */
+  async restartForFiles(): Promise<void> {
+    const { ok } = await send(location.pathname, { method: 'HEAD' });
+    if (ok) app.restart('missing_script');
+  },
 };
 
 /** Tells the app of an event. */
@@ -52,7 +63,9 @@ function listen(): void {
   // An open dialog takes the back gesture and the escape key for itself.
   document.addEventListener('cancel', dialogLeft, { capture: true });
   document.addEventListener('keydown', leaveByKey);
-  document.addEventListener('click', keepEntryOnTop, { capture: true, once: true });
+  // The first pane may have been tapped before.
+  if (navigator.userActivation.hasBeenActive) keepEntryOnTop();
+  else document.addEventListener('click', keepEntryOnTop, { capture: true, once: true });
   window.addEventListener('popstate', event => {
     if (event.state !== 'below') return;
     keepEntryOnTop();

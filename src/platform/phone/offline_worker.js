@@ -62,9 +62,12 @@ async function dropOlderBuilds() {
   await Promise.all(names.filter(name => Number(name) < Number(build)).map(name => caches.delete(name)));
 }
 
-/** The names of the assets change with their content; all else may be newer on the server. */
+/**
+ * The names of the assets change with their content; all else may be newer on the server. The page may be so new that
+ * its assets can't be had yet: then it asks for the one that is here.
+ */
 function answer(request) {
-  return request.url.includes('/assets/')
+  return request.url.includes('/assets/') || request.url.endsWith('?s=kept_build')
     ? firstOf(kept(request), patience_with_cache, () => served(request))
     : firstOf(served(request), patience_with_server, () => kept(request));
 }

@@ -1,5 +1,6 @@
 import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
+import { isMissingFile, nextChance } from '../missing_files';
 import { phone } from '../phone';
 import { Component } from './component';
 import type { ContainerSettings } from './container';
@@ -39,7 +40,7 @@ export class Later extends Component {
 
   declare readonly settings: LaterSettings;
   private has_failed = false;
-  private lacks_script = false;
+  private lacks_file = false;
 
   constructor(private readonly given: Settings) {
     // Who listens wants to hear of what comes, and not of its stand-in.
@@ -48,7 +49,7 @@ export class Later extends Component {
 
   override build(): void {
     super.build();
-    this.on('tap', () => this.tryAgain(), { within: '.q-again' });
+    this.on('tap', () => void this.tryAgain(), { within: '.q-again' });
     this.on('tap', () => this.hide(), { within: '.q-leave' });
     void this.load();
   }
@@ -58,13 +59,14 @@ export class Later extends Component {
     if (this.has_failed) void this.load();
   }
 
-  private tryAgain(): void {
-    if (this.lacks_script && navigator.onLine) phone.app.restart('missing_script');
-    else void this.load();
+  private async tryAgain(): Promise<void> {
+    const lacked_file = this.lacks_file;
+    await this.load();
+    if (lacked_file && this.lacks_file && !this.isDestroyed) await phone.app.restartForFiles();
   }
 
   private async load(): Promise<void> {
-    this.has_failed = false;
+    this.has_failed = this.lacks_file = false;
     this.setContent(this.given.laid_over ? leaveButton() : '');
     this.element.ariaBusy = 'true';
     try {
@@ -72,7 +74,7 @@ export class Later extends Component {
       await loadCompanion();
       this.giveWay(await this.given.load!());
     } catch (error) {
-      this.lacks_script = isMissingScript(error);
+      this.lacks_file = isMissingFile(error);
       // Without a connection it is no fault either that a file can't be had.
       if (!(error instanceof NoReply) && (navigator.onLine || this.isDestroyed)) reportError(error);
       if (!this.isDestroyed) this.showFailure();
@@ -83,6 +85,9 @@ export class Later extends Component {
     this.has_failed = true;
     this.element.ariaBusy = null;
     this.setContent(markup`${failureNote()}${this.given.laid_over && leaveButton()}`);
+    void nextChance().then(() => {
+      if (!this.isDestroyed) this.retry();
+    });
   }
 
   private giveWay(content: Description | Items): void {
@@ -105,11 +110,6 @@ export class Later extends Component {
     // Whoever closes what was to lie over the screen doesn't want it any more.
     if (this.given.laid_over) this.destroy();
   }
-}
-
-/** For as long as the page lives, its browser takes a script that couldn't be had once for missing. */
-function isMissingScript(error: unknown): boolean {
-  return error instanceof TypeError && error.message.includes('dynamically imported module');
 }
 
 /** The way back from what lies over a whole screen. */

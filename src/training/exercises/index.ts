@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { loadOnce, withCode } from '../../platform/load_once';
+import { untilThere } from '../../platform/missing_files';
 import { type Component, find, later } from '../../platform/screen';
 import type { ExerciseInfo } from '../plan';
 
@@ -55,7 +56,7 @@ const exerciseVideo = loadOnce(() => import('./information/exercise_video'));
 
 /** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
 export async function videoAddress(ex_id: number): Promise<string | undefined> {
-  const url = (await exerciseVideo()).exerciseVideo(ex_id, true)?.url;
+  const url = (await untilThere(exerciseVideo)).exerciseVideo(ex_id, true)?.url;
   return url?.startsWith('NO_') ? undefined : url;
 }
 
@@ -63,5 +64,5 @@ const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));
 
 /** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
 export function showImpact(exercise: ExerciseInfo, target: string): void {
-  void exerciseImpact().then(impact => impact.showImpact(exercise, target));
+  withCode(exerciseImpact, impact => impact.showImpact(exercise, target));
 }

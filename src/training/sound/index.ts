@@ -1,23 +1,26 @@
 import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import { loadOnce, withCode } from '../../platform/load_once';
+import { untilThere } from '../../platform/missing_files';
 import { type Description, later } from '../../platform/screen';
 
 /** Fetches the table of tracks, which counts from the next playlist on. */
 export function downloadTracks(): void {
-  QVApp.net.downloadLater(() => import('./music_table').then(table => table.downloadTracks()));
+  QVApp.net.downloadLater(() =>
+    untilThere(() => import('./music_table')).then(table => table.downloadTracks()),
+  );
 }
 
 const musicCode = loadOnce(() => import('./music'));
 
 /** Music from now on, where the user wants it; once, however often that is asked for. */
 export function startMusic(source?: string): void {
-  if (stored.music_enabled.isOn()) void musicCode().then(music => music.startMusic(source));
+  if (stored.music_enabled.isOn()) withCode(musicCode, music => music.startMusic(source));
 }
 
 /** Ends the music until the next set. */
 export function stopMusic(): void {
-  void musicCode().then(music => music.stopMusic());
+  withCode(musicCode, music => music.stopMusic());
 }
 
 /** The kinds of music to choose from, for the "settings" or for the music's own "controls". */

@@ -1,7 +1,7 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
 import { flags } from '../../common/flags';
-import { loadOnce } from '../../platform/load_once';
+import { loadOnce, withCode } from '../../platform/load_once';
 import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
 import { session } from '../session/session';
 import { isCovered, shownCheck } from '../session/steps';
@@ -89,5 +89,5 @@ const informationSets = loadOnce(() => import('./sets/information_sets'));
 
 /** Shows the sets of an exercise in that place. */
 export function fillInformationSets(ex_ord: number): void {
-  void informationSets().then(sets => sets.fillInformationSets(ex_ord));
+  withCode(informationSets, sets => sets.fillInformationSets(ex_ord));
 }

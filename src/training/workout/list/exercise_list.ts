@@ -5,6 +5,7 @@ import './exercise_list.css';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
+import { untilThere } from '../../../platform/missing_files';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
@@ -155,7 +156,8 @@ function afterRedraw(): void {
   if (!flags.ex_list_visualization || !menuStore()?.count()) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
   // The rows themselves come first.
-  else requestAnimationFrame(() => after(0, () => QVApp.bodymaps.loadMaps().then(fillVisualizations)));
+  else
+    requestAnimationFrame(() => after(0, () => untilThere(QVApp.bodymaps.loadMaps).then(fillVisualizations)));
 }
 
 function fillVisualizations(): void {

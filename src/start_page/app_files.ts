@@ -1,0 +1,50 @@
+import { MissingFile, untilThere } from '../platform/missing_files';
+import { after } from '../platform/tasks';
+import { openKeptBuild } from './address';
+import { hideMissing, tellMissing } from './missing_note';
+
+/** In ms: a line that brings nothing for so long has probably been cut. */
+const longest_silence = 30_000;
+
+/** Asks for the app's script and styles, which were put into the page together with this one, until they are there. */
+export async function loadAppFiles(): Promise<void> {
+  const silence = after(longest_silence, tellMissing);
+  const files = document.querySelectorAll<HTMLElement>('script[type=module], link[rel=stylesheet]');
+  await Promise.all([...files].map(loadFile));
+  silence.cancel();
+  hideMissing();
+}
+
+function loadFile(first: HTMLElement): Promise<void> {
+  let file = first;
+  let failures = 0;
+  return untilThere(() => {
+    const before = file;
+    if (failures > 0) file = copyOf(before);
+    return new Promise((resolve, reject) => {
+      const fail = () => {
+        failures++;
+        // A newer build, of which only the page has come: the one before may still be here, whole.
+        if (failures === 2) openKeptBuild();
+        // The first ones pass before anybody minds.
+        if (failures > 2) tellMissing();
+        reject(new MissingFile());
+      };
+      file.onerror = fail;
+      file.onload = () => (isEmptySheet(file) ? fail() : resolve());
+      if (file !== before) before.replaceWith(file);
+    });
+  });
+}
+
+/** Some servers answer with a page in place of what they don't have. */
+function isEmptySheet(file: HTMLElement): boolean {
+  return file instanceof HTMLLinkElement && !file.sheet?.cssRules.length;
+}
+
+/** A script element asks once. */
+function copyOf(file: HTMLElement): HTMLElement {
+  const copy = document.createElement(file.localName);
+  for (const { name, value } of file.attributes) copy.setAttribute(name, value);
+  return copy;
+}

@@ -1,0 +1,33 @@
+import { send } from '../platform/http';
+import { askForMissingFiles } from '../platform/missing_files';
+import { openKeptBuild, startAnew } from './address';
+
+const id = 'missing_files';
+
+/** Says in the page's own words that the app can't be had at the moment, and offers another try. */
+export function tellMissing(): void {
+  hideMissing();
+  const { content } = document.querySelector<HTMLTemplateElement>(`#${id}_note`)!;
+  const note = document.importNode(content, true).firstElementChild!;
+  note.querySelector(navigator.onLine ? '.offline' : '.failed')!.remove();
+  const { lang } = document.documentElement;
+  for (const words of note.querySelectorAll<HTMLElement>('[lang]')) if (words.lang !== lang) words.remove();
+  note.querySelector('button')!.onclick = () => void tryAgain();
+  document.body.append(note);
+}
+
+export function hideMissing(): void {
+  document.getElementById(id)?.remove();
+}
+
+/**
+ * A new start also finds the files of a newer build, and those that an older web view takes for missing as long as the
+ * page lives. Without the server it would lead nowhere.
+ */
+async function tryAgain(): Promise<void> {
+  hideMissing();
+  openKeptBuild();
+  const { ok } = await send(location.pathname, { method: 'HEAD' });
+  if (ok) startAnew('missing_script');
+  else askForMissingFiles();
+}
