@@ -68,18 +68,69 @@ walk('an extra workout starts when its questions have been there', async ({ app 
     .toEqual(['cardio']);
 });
 
-walk('what came to nothing for want of a file opens after "Reload"', async ({ app }) => {
+walk('what came to nothing for want of a file opens after "Reload", or with the line', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   const library = /\/exercises-[^/]+\.js/;
-  await page.route(library, route => route.abort());
-  await page.reload();
-  await page.getByText('Add Exercise').tap();
-  await page.locator('#ex_add_sheet .q-again').waitFor();
-  await page.unroute(library);
-  await page.locator('#ex_add_sheet .q-again').tap();
-  await page.locator('#training_menu .q-item').first().waitFor();
-  await page.getByText('Add Exercise').tap();
-  await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
+  const again = page.locator('#ex_add_sheet .q-again');
+  const ways_on = [() => again.tap(), () => page.evaluate(() => dispatchEvent(new Event('online')))];
+  for (const goOn of ways_on) {
+    await page.route(library, route => route.abort());
+    await page.reload();
+    await page.getByText('Add Exercise').tap();
+    await again.waitFor();
+    await page.unroute(library);
+    await goOn();
+    await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
+  }
+});
+
+walk.for(['script', 'stylesheet'])(
+  'without its %s the app says so, and starts when the line is back',
+  async (kind, { app }) => {
+    const page = await app.open({ path: 'closed.html' });
+    let is_cut = true;
+    await page.route(/\/start-[^/]+\.(js|css)/, route =>
+      is_cut && route.request().resourceType() === kind ? route.abort() : route.continue(),
+    );
+    await page.goto('/', { waitUntil: 'commit' });
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await page.locator('#missing_files button').waitFor();
+    expect(await page.locator('#gym_1').count()).toBe(0);
+    is_cut = false;
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await page.locator('#gym_1').tap();
+    expect(await page.locator('#missing_files').count()).toBe(0);
+  },
+);
+
+walk('what draws the coming plan fails once, and the plan comes all the same', async ({ app }) => {
+  const page = await app.open({ path: 'closed.html' });
+  // The first time it is fetched ahead.
+  let failures = 2;
+  await page.route(/\/drawing-[^/]+\.js/, route => (failures-- > 0 ? route.abort() : route.continue()));
+  await page.goto('/');
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await page.locator('#gym_1').tap();
+  await page.locator('#wizard_training_plan').waitFor();
+  expect(failures).toBeLessThan(0);
+});
+
+walk('the build before opens while only the page of a newer one can be had', async ({ app }) => {
+  const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
+  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 30_000 });
+  const [worker] = page.context().serviceWorkers();
+  await worker!.evaluate(() => {
+    const fetchReally = fetch;
+    globalThis.fetch = async request => {
+      const reply = await fetchReally(request);
+      if ((request as Request).mode !== 'navigate') return reply;
+      const newer = (await reply.text()).replaceAll('/assets/start-', '/assets/newer-');
+      return new Response(newer, { headers: { 'content-type': 'text/html' } });
+    };
+  });
+  await page.reload({ waitUntil: 'commit' });
+  await page.locator('#get_started_button').waitFor();
+  expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
 });
 
 walk('food and settings open though the pictures of their menus are missing', async ({ app }) => {

@@ -17,6 +17,7 @@ import {
   take,
   turnPage,
 } from './coming_plan';
+import { hideMissingDrawing, noteMissingDrawing } from './missing_drawing';
 import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
 
 export type { Room };
@@ -26,7 +27,11 @@ const patience = 10_000;
 
 /** What draws the plan, which no start needs. Whenever it comes, it draws what is to be seen then. */
 const drawing = loadOnce(async () => {
-  const code = await import('./drawing');
+  const code = await import('./drawing').catch(error => {
+    noteMissingDrawing();
+    throw error;
+  });
+  hideMissingDrawing();
   code.drawComingPlan();
   return code;
 });
@@ -88,6 +93,7 @@ export function turnToNextQuestion(): void {
 /** The user leaves a place where something is asked, or whichever it is: what was answered there shows nothing more. */
 export function leaveAnswers(kind?: Room['kind']): void {
   change(leave(kind));
+  if (!coming_plan.answer) hideMissingDrawing();
 }
 
 /** Takes in the week as it is planned now. The next answer's plan begins there. */
