@@ -32,6 +32,8 @@ export default defineConfig({
   define: { __TEST_BUILD__: 'true', __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
     setupFiles: ['tests/world_time.ts'],
+    // On a busy machine a browser takes its time.
+    browser: { connectTimeout: 300_000 },
     projects: [
       {
         extends: true,

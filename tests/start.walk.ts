@@ -1,5 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
+import { paneInFront } from './questionnaire';
 import { inFront, walk } from './walk';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
@@ -58,6 +59,20 @@ walk('a tap before the app has loaded is kept, and a second one changes nothing'
   expect(await isShown(page, '#wizard_hardcoded')).toBe(false);
   expect(await stored(page, 'login_button_hardcoded_clicked')).toBeNull();
 });
+
+walk(
+  'from the question that an early tap has led to, the back key leads to the first pane',
+  async ({ app }) => {
+    const page = await app.open({ path: 'closed.html' });
+    const load = await holdScripts(page);
+    await page.goto('/', { waitUntil: 'commit' });
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    load();
+    await page.locator('#gym_1').tap({ trial: true });
+    await page.evaluate(() => history.back());
+    await expect.poll(() => paneInFront(page), { timeout: 10_000 }).toBe('intro_pane');
+  },
+);
 
 walk('the first workout is prepared while the app is being loaded', async ({ app }) => {
   const { simulator } = app;

@@ -52,7 +52,6 @@ const upward: Record<string, string[]> = {
     'exercises',
     'timers',
     'completion',
-    'health',
     'workout',
     'nutrition',
   ],

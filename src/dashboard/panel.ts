@@ -46,8 +46,8 @@ export function dashboardPanel(type?: string): Description {
     type: 'panel.fullscreen.destroydelay',
     id: 'dashboard',
     spoken_name: text('nav_insights'),
-    // Over a food search that is still open, which is there again with the next tap on the food tab.
-    z: 11,
+    // Over a food search that is still open, and all else that is there again with the next tap on its tab.
+    z: 20,
     back: { rank: back_rank.dashboard, go: () => QVApp.ui.openMainTab() },
     items: [
       {

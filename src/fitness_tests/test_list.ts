@@ -3,14 +3,7 @@ import './test_list.css';
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { type Markup, markup } from '../platform/markup';
-import {
-  type AnyRecord,
-  type Description,
-  find,
-  type List,
-  NoReply,
-  type RowTouch,
-} from '../platform/screen';
+import { type AnyRecord, type Description, type List, NoReply, type RowTouch } from '../platform/screen';
 import { text } from '../res';
 import { downloadMissingTests } from './downloads';
 import { testPage } from './test_page';
@@ -66,6 +59,5 @@ function testRow(test: AnyRecord): Markup {
 
 /** A page that the user has come from is shown as it was left. */
 function openTest(test: AnyRecord): void {
-  if (find(`fitness_test_${test.get('id')}`)) return QVApp.settings.returnToFurtherPage();
-  QVApp.settings.openFurtherPage(testPage(test.data()), test.get('name').trim());
+  QVApp.settings.openFurtherPage(testPage(test.data()), test.get('name').trim(), 'as it was left');
 }

@@ -5,9 +5,11 @@ import { setFlags } from '../common/flags';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
+import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui/component_classes';
 import { askInQuietMoment } from './consent';
 import * as health from './index';
+import { watchBlockPhoneOperations } from './phone_block';
 
 const replies: { ok: boolean; text: string }[] = [];
 const post = vi.fn(async (_script: string, _form: object) => replies.shift() ?? { ok: true, text: '' });
@@ -150,4 +152,18 @@ test('the question for reminders comes before the one for health data, once', as
   askInQuietMoment();
   expect(asked()).toEqual([]);
   setFlags({ local_notifications_enabled: false });
+});
+
+test.each([
+  ['its own end', () => moveClock(1000), 0],
+  ['the back key', () => openBoxes()[0]!.close(''), 0],
+  ['its button', () => find('stop_blocking_phone')!.element.click(), 1],
+])('a watch that holds the phone goes on after %s unless told to stop', async (_, end, told) => {
+  stopClock();
+  const stop = vi.spyOn(watchkit, 'sendCommandToWatch');
+  watchBlockPhoneOperations(1);
+  end();
+  await vi.waitFor(() => expect(openBoxes()).toEqual([]));
+  expect(stop).toHaveBeenCalledTimes(told);
+  stop.mockRestore();
 });

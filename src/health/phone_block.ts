@@ -67,8 +67,8 @@ function showMask(): void {
       },
     ],
   });
-  mask.onClose(() => {
-    watchkit.sendCommandToWatch('stop_watch');
+  mask.onClose(button => {
+    if (button === 'stop') watchkit.sendCommandToWatch('stop_watch');
     watchReleasePhone();
   });
   viewport.add(mask);

@@ -10,21 +10,19 @@ import { Container, type ContainerSettings, type Description, find } from '../pl
  * Opens what a page of the settings leads to. On a phone it is the next card; on a tablet it lies over the page, with a
  * bar of its own that leads back.
  */
-export function openFurtherPage(page: ContainerSettings, title: Content): void {
+export function openFurtherPage(page: ContainerSettings, title: Content, how?: 'as it was left'): void {
   if (device_type === 'Tablet') {
     const over = find('settings_view', Container)?.add(pageOverPage(page, title));
     over?.show();
     return;
   }
   const cards = find('training_settings_contents', Container);
-  cards?.pages[2]?.destroy();
-  cards?.add({ ...page, own: { ...page.own, title } });
+  const last = cards?.pages[2];
+  if (!how || last?.id !== page.id) {
+    last?.destroy();
+    cards?.add({ ...page, own: { ...page.own, title } });
+  }
   cards?.next();
-}
-
-/** Goes to the card that the user has come back from, as it was left. */
-export function returnToFurtherPage(): void {
-  if (device_type !== 'Tablet') find('training_settings_contents', Container)?.next();
 }
 
 function pageOverPage(page: ContainerSettings, title: Content): Description {

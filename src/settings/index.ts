@@ -107,19 +107,11 @@ export function downloadSettings(): void {
   whenIdle(prepareMenu);
 }
 
-/** Opens what a page of the settings leads to. */
-export function openFurtherPage(page: ContainerSettings, title: Content): void {
+/** Opens what a page of the settings leads to: anew, or the one that the user has come back from as it was left. */
+export function openFurtherPage(page: ContainerSettings, title: Content, how?: 'as it was left'): void {
   QVApp.ui.openLate(
     () => import('./further_page'),
-    further => further.openFurtherPage(page, title),
-  );
-}
-
-/** Goes to the page that the user has come back from, as it was left. */
-export function returnToFurtherPage(): void {
-  withCode(
-    () => import('./further_page'),
-    further => further.returnToFurtherPage(),
+    further => further.openFurtherPage(page, title, how),
   );
 }
 

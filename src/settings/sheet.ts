@@ -44,12 +44,20 @@ export function openSettings(): void {
       hide: () => {
         QVApp.projected_plan.leaveAnswers('settings');
         void refreshExclusions();
+        endFurtherPage();
       },
     },
   });
   sheet.show();
   QVApp.notifications.closeInsights();
   QVApp.net.reportUsage('settings', 'show', undefined, true);
+}
+
+/** What a page has led to, such as a fitness test, may open elsewhere meanwhile, and has its name there. */
+function endFurtherPage(): void {
+  const card = find('training_settings_contents', Container)?.pages[2];
+  const over = find('settings_view', Container)?.items.find(({ settings }) => settings.laid_over);
+  (card ?? over)?.destroy();
 }
 
 function toolbar(): Description {

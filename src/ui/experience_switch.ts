@@ -3,6 +3,7 @@ import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import * as stored from '../common/stored';
 import { currentPages, noteExperience } from './experience';
+import { closeAllLayers } from './opened';
 
 type Experience = 'training' | 'nutrition';
 
@@ -12,6 +13,7 @@ let nutrition_opened = false;
 /** Puts the other experience into the main view, in place of the one that is left. */
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.reportUsage('switch_experience', `to_${destination}`, `from_${source}`, true);
+  closeAllLayers();
   if (device_type !== 'Tablet') keepPage(source);
   noteExperience(destination);
   if (destination === 'nutrition') openNutrition();

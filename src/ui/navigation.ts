@@ -6,7 +6,7 @@ import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_
 import { noteExperience } from './experience';
 import { switchExperience } from './experience_switch';
 import { closeComing, openLate } from './open_late';
-import { arrive, beginAt, change, goTo, opened, type Step, stay, type Tab } from './opened';
+import { arrive, beginAt, change, closeLayersOnTop, goTo, opened, type Step, stay, type Tab } from './opened';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
 const answer_time = 32;
@@ -87,7 +87,7 @@ export function openTab(tab: Tab): void {
       prepare,
       () => {
         move(arrive);
-        closeOtherLayers(tab);
+        closeOtherScreens(tab);
         open();
       },
       () => move(stay),
@@ -115,17 +115,15 @@ function isRefused(tab: Tab): boolean {
   return true;
 }
 
-/** Closes what lies over the experience and doesn't belong to the tab. */
-function closeOtherLayers(tab: Tab): void {
+/** Closes the other tabs' screens, and what the next one would not cover. */
+function closeOtherScreens(tab: Tab): void {
   showMenuButton(tab === 'training' || tab === 'nutrition');
-  QVApp.notifications.closeNotice();
+  closeLayersOnTop();
   if (tab !== 'insights') QVApp.notifications.closeInsights();
   // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
   if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.closeSettings();
   // The insights stand in the same panel: opened for another tab, it shows what belongs to that.
   QVApp.dashboard.closeDashboard();
-  QVApp.exercises.closeLibrary();
-  QVApp.health.closeWearables();
 }
 
 /** Whether a notice of the insights lies over another tab's screen: their tab is marked meanwhile. */

@@ -1,5 +1,5 @@
-import { type Layer, layerOfRank } from '../common/back_rank';
-import { waysBack } from '../platform/screen';
+import { back_rank, type Layer, layerOfRank } from '../common/back_rank';
+import { type Component, waysBack } from '../platform/screen';
 
 /** What the bar leads to. Training and nutrition stand in the main view, the others lie over them. */
 export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insights';
@@ -48,5 +48,30 @@ export function isAt(tab: Tab): boolean {
 
 /** What is open. */
 export function opened(): Opened {
-  return { ...place, over: waysBack().flatMap(({ rank }) => layerOfRank(rank) ?? []) };
+  const { tab, left = tab } = place;
+  const is_part_of_experience = left === 'training' || left === 'nutrition';
+  return {
+    ...place,
+    over: layersOver(is_part_of_experience ? undefined : first_covered).map(({ name }) => name),
+  };
+}
+
+/** Settings and insights cover what the back key reaches after them. */
+const first_covered = back_rank.insights;
+
+function layersOver(end = Infinity): { name: Layer; component: Component }[] {
+  return waysBack().flatMap(({ rank, component }) => {
+    const name = rank < end && layerOfRank(rank);
+    return name ? [{ name, component }] : [];
+  });
+}
+
+/** The user leaves what lies over the settings or the insights, or is about to be covered by them. */
+export function closeLayersOnTop(): void {
+  for (const { component } of layersOver(first_covered)) component.hide(false);
+}
+
+/** The user leaves an experience, with all that lies over it. */
+export function closeAllLayers(): void {
+  for (const { component } of layersOver()) component.hide(false);
 }

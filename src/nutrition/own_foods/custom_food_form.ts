@@ -30,11 +30,15 @@ import { sentAmount, shownAmount } from './own_amounts';
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
 
+/** What was typed of a food, 0 for a new one, when another tab closed its form. */
+let kept: { number: number; fields: [name: string, value: string][] } | undefined;
+
 /** Opens the form in which the user makes a food, or changes one of theirs. */
 export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   if (find('custom_food_sheet')) return;
+  const number = food?.get('NDB_no') ?? 0;
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
-  const save = () => void saveCustomFood(sentFields(), food?.get('NDB_no'));
+  const save = () => void saveCustomFood(sentFields(), number);
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
   }, last_field_delay);
@@ -57,7 +61,10 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       },
     ],
     listeners: {
-      destroy: leaveOwnFood,
+      destroy: () => {
+        leaveOwnFood();
+        if (QVApp.ui.isAt('nutrition')) kept = undefined;
+      },
       // Who leaves by the arrow doesn't want it saved.
       tap(_: Component, { target }: Touch): void {
         if (target.closest('.q-toolbar')) save_after_last.cancel();
@@ -65,13 +72,28 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     },
   });
   const update = () => find('custom_foods_submit')?.setDisabled(!isComplete());
-  sheet.element.addEventListener('input', update);
+  if (kept?.number === number) {
+    fillAgain(kept.fields);
+    update();
+  }
+  sheet.element.addEventListener('input', () => {
+    update();
+    kept = { number, fields: namedFields().map(field => [field.name, field.getValue()]) };
+  });
   sheet.element.addEventListener('focusout', ({ target }) => {
     update();
     const is_last = target === namedFields().at(-1)?.query('input');
     if (is_last && isComplete()) save_after_last.start();
   });
   sheet.show();
+}
+
+function fillAgain(fields: readonly [name: string, value: string][]): void {
+  for (const [name, value] of fields) {
+    const nutrient = Object.values(addable_nutrients).find(({ id }) => name === `nutrients_${id}`);
+    if (nutrient && !find(name)) addNutrient(nutrient);
+    find(name, TextField)?.setValue(value);
+  }
 }
 
 function foodForm(food: CustomFoodItem | undefined): Description {

@@ -61,6 +61,8 @@ function skip(): void {
     richText('basic_phrases_remind_me_later'),
     richText('dialogs_body_fit_test_reminder'),
     answer => {
+      // The back key leads back to the question whether to take them now.
+      if (!answer) return;
       if (answer === 'yes') {
         QVApp.notifications.askWhenToRemind('fitness_tests');
         // By then the choice of a time covers it.

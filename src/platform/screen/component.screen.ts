@@ -39,12 +39,13 @@ test('a hide that slides leaves the component shown until its end, and a show in
   expect(hide).toHaveBeenCalledTimes(1);
 });
 
-test('a newer component takes an id over, and the late end of the older one does not free it', () => {
-  const older = viewport.add({ id: 'page' });
-  const newer = viewport.add({ id: 'page' });
-  expect(document.getElementById('page')).toBe(newer.element);
-  older.destroy();
+test('a newer component has an id until it ends, whatever becomes of the older ones', () => {
+  const [older, old, newer] = [1, 2, 3].map(() => viewport.add({ id: 'page' }));
+  expect(document.getElementById('page')).toBe(newer!.element);
+  old!.destroy();
   expect(find('page')).toBe(newer);
+  newer!.destroy();
+  expect([find('page'), document.getElementById('page')]).toEqual([older, older!.element]);
 });
 
 test('the listeners of class, description and screen all run; one that throws stops none', () => {

@@ -101,17 +101,30 @@ function* beneath(element: HTMLElement): Generator<HTMLElement> {
   }
 }
 
-/** Where it will stand, though it may still slide there. */
+/** Where it will stand, though it or what holds it may still slide there. */
 function areasOf(element: HTMLElement): DOMRect[] {
-  const { left, top } = (element.offsetParent ?? root).getBoundingClientRect();
+  const holder = element.offsetParent ?? root;
+  const { left, top } = holder.getBoundingClientRect();
   const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = element;
-  const own = new DOMRect(left + offsetLeft, top + offsetTop, offsetWidth, offsetHeight);
+  const [x, y] = slidden(holder);
+  const own = new DOMRect(left - x + offsetLeft, top - y + offsetTop, offsetWidth, offsetHeight);
   if (!element.matches(docked_keypad)) return [own];
   // The ground of a docked keypad fills the foot of the screen: beside a column, as high as the navigation bar.
   const start = element.matches('.q-in-column')
     ? innerHeight - Number.parseFloat(getComputedStyle(element, '::before').height)
     : offsetTop;
   return [own, new DOMRect(0, start, innerWidth, innerHeight)];
+}
+
+/** How far from its place something is that slides, with the layers around it, in px. */
+function slidden(element: Element): [x: number, y: number] {
+  let [x, y] = [0, 0];
+  for (let at: Element | null = element; at && at !== root; at = at.parentElement) {
+    if (!at.matches(layer) || at.getAnimations().length === 0) continue;
+    const { e, f } = new DOMMatrix(getComputedStyle(at).transform);
+    [x, y] = [x + e, y + f];
+  }
+  return [x, y];
 }
 
 function isOver(element: HTMLElement, other: HTMLElement): boolean {

@@ -89,7 +89,7 @@ export class MessageBox extends Container {
     return !this.isDestroyed && this.element.open;
   }
 
-  /** Runs once, when the box closes. */
+  /** Runs once, when the user closes the box, and not when it is hidden because it has no use any more. */
   onClose(callback: BoxCallback | undefined): void {
     this.callback = callback;
   }
@@ -115,6 +115,7 @@ export class MessageBox extends Container {
   }
 
   override hide(motion?: Motion | false): void {
+    this.callback = undefined;
     // At once, so that the screen beneath can be touched and take the focus while the box fades.
     this.element.close();
     super.hide(motion);

@@ -14,6 +14,8 @@ type ComponentKind<C extends Component = any> = abstract new (settings: Settings
 
 const classes = new Map<string, ComponentClass>();
 const by_id = new Map<string, Component>();
+/** Those that live on without their id, the newest last. */
+const overtaken = new Map<string, Component[]>();
 const alive = new Set<Component>();
 const owners = new WeakMap<Element, Component>();
 let last_number = 0;
@@ -83,16 +85,29 @@ export function enter(component: Component): void {
   takeId(component, component.id);
 }
 
-/** A newer component takes an id over; the element of the older one gives it up too. */
+/** A newer component takes an id over until it ends; the element of the older one gives it up too. */
 export function takeId(component: Component, id: string): void {
   const before = by_id.get(id);
-  if (before && before !== component) before.element.removeAttribute('id');
+  if (before && before !== component) {
+    before.element.removeAttribute('id');
+    overtaken.set(id, [...(overtaken.get(id) ?? []), before]);
+  }
   by_id.set(id, component);
   component.element.id = id;
 }
 
+/** What had the id before has it again. */
 export function freeId(component: Component, id: string): void {
-  if (by_id.get(id) === component) by_id.delete(id);
+  const others = overtaken.get(id)?.filter(other => other !== component) ?? [];
+  if (by_id.get(id) === component) {
+    const before = others.pop();
+    if (before) {
+      by_id.set(id, before);
+      before.element.id = id;
+    } else by_id.delete(id);
+  }
+  if (others.length > 0) overtaken.set(id, others);
+  else overtaken.delete(id);
 }
 
 export function leave(component: Component): void {

@@ -1,3 +1,4 @@
+import type { Component } from './component';
 import { living } from './registry';
 
 /** What the phone's back key does with a component while that is there and neither hidden nor on its way out. */
@@ -9,13 +10,13 @@ export interface WayBack {
   go: (component: any) => unknown;
 }
 
-/** The ways back that the screen offers, in the order in which a press tries them. */
-export function waysBack(): WayBack[] {
+/** The ways back that the screen offers, with what they lead back from, in the order in which a press tries them. */
+export function waysBack(): (WayBack & { component: Component })[] {
   return living()
     .flatMap(component => {
       const { back } = component.settings;
       const is_there = !component.isHidden && !component.isLeaving;
-      return back && is_there ? [{ rank: back.rank, go: () => back.go(component) }] : [];
+      return back && is_there ? [{ component, rank: back.rank, go: () => back.go(component) }] : [];
     })
     .reverse()
     .sort((one, other) => one.rank - other.rank);

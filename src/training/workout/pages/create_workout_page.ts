@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { back_rank } from '../../../common/back_rank';
 import { button_xtype, input_field_type } from '../../../common/constants';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
@@ -6,12 +7,27 @@ import { text } from '../../../res';
 import { noteOwnPlan } from '../../session/kept';
 import { buildNewWorkout } from '../list/missed_workout';
 
-/** Asks for how long the user can train today, on the page of a day without a workout. */
-export function showWorkoutForm(): void {
+/** Asks for how long the user can train today, on the page of a day without a workout, to which `goBack` leads. */
+export function showWorkoutForm(goBack: () => void): void {
   if (!QVApp.ui.requireConnection()) return;
   noteOwnPlan();
-  const page = { id: '0', cls: 'create_workout_page docks_keypad', items: questions() };
+  const page: Description = {
+    id: '0',
+    cls: 'create_workout_page docks_keypad',
+    back: { rank: back_rank.extra_workout, go: goBack },
+    items: [...questions(), cancelButton(goBack)],
+  };
   find('no_workout', Container)?.replaceItems([page]);
+}
+
+function cancelButton(goBack: () => void): Description {
+  return {
+    type: button_xtype,
+    id: 'leave_workout_form',
+    cls: 'text_button',
+    text: richText('shell_dialog_cancel'),
+    handler: goBack,
+  };
 }
 
 function questions(): Description[] {

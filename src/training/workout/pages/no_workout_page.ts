@@ -32,7 +32,7 @@ export function showNoWorkout(): void {
           cls: 'primary_button single_button',
           text: text('buttons_exercise_today'),
           hidden: days_ahead !== 0,
-          handler: showWorkoutForm,
+          handler: () => showWorkoutForm(showNoWorkout),
         },
       ],
     },
