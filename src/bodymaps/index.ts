@@ -1,6 +1,5 @@
 import { loadOnce, withCode } from '../platform/load_once';
-import { type Description, find, later } from '../platform/screen';
-import type { TappedMap } from './muscle_marks';
+import { find } from '../platform/screen';
 import type { PlaneVolumes } from './plane_map';
 
 type Maps = typeof import('./maps');
@@ -12,6 +11,7 @@ export let gradeMuscles: Maps['gradeMuscles'];
 export let highlightMuscle: Maps['highlightMuscle'];
 export let toggleMuscle: Maps['toggleMuscle'];
 export let selectedMuscles: Maps['selectedMuscles'];
+export let muscleChoice: Maps['muscleChoice'];
 export let soreMuscleMap: Maps['soreMuscleMap'];
 export let jointMap: Maps['jointMap'];
 export let highlightJoint: Maps['highlightJoint'];
@@ -29,6 +29,7 @@ export async function loadMaps(): Promise<void> {
     highlightMuscle,
     toggleMuscle,
     selectedMuscles,
+    muscleChoice,
     soreMuscleMap,
     jointMap,
     highlightJoint,
@@ -44,17 +45,6 @@ export function redrawSoreMuscles(): void {
   const muscles = selectedMuscles('');
   map.setContent(tappedMap(''));
   for (const muscle of muscles) toggleMuscle(`muscle_map_${muscle}_`, true);
-}
-
-/**
- * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
- * weekday ("individual_day_mon").
- */
-export function muscleChoice(type: Exclude<TappedMap, ''>): Description {
-  return later(() => import('./interactive_map').then(({ muscleChoice }) => muscleChoice(type)), {
-    id: `muscle_map_${type}`,
-    min_height: 395,
-  });
 }
 
 const planeMap = loadOnce(() => import('./plane_map'));

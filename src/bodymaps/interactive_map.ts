@@ -5,8 +5,11 @@ import { tappedMap } from './muscle_map';
 import { selectedMuscles, type TappedMap, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
 
-/** A body on which the user selects muscles; each tap is saved at once. */
-export function muscleChoice(type: TappedMap): Description {
+/**
+ * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
+ * weekday ("individual_day_mon").
+ */
+export function muscleChoice(type: Exclude<TappedMap, ''>): Description {
   return {
     id: `muscle_map_${type}`,
     cls: 'muscle_choice',

@@ -86,7 +86,7 @@ export const renew =
     before.plan === undefined ? before : { ...before, plan, is_outdated: false };
 
 /** The user wants to see no plan until the next answer. */
-export const close: Step = before => ({ ...before, plan: undefined, is_at_work: false });
+export const close: Step = before => ({ ...before, plan: undefined, is_at_work: false, is_outdated: false });
 
 /** The next question comes up on the same screen: the plan stays, and tells of no answer any more. */
 export const turnPage: Step = before =>

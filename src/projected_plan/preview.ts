@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
+import { a_frame } from '../common/constants';
 import { findStore } from '../platform/data';
-import { find, List, setShown } from '../platform/screen';
+import { type Container, find, List, setShown } from '../platform/screen';
 import { after, now, type Task } from '../platform/tasks';
 import { type Answer, type ComingPlan, change, coming_plan, type Plan, rest } from './coming_plan';
 import { walkToPlan } from './plan_walk';
@@ -16,11 +17,23 @@ const time_to_see = 1000;
 
 let walk: Task | undefined;
 
-/** A questionnaire makes room from the answer on, so that nothing moves when the plan comes. */
-export function drawRoom({ answer, plan, is_at_work }: ComingPlan, before: ComingPlan): void {
+/**
+ * A screen makes room from the answer on, so that nothing moves when the plan comes. Where a way on stands above it,
+ * that stays there, too, if none can be had.
+ */
+export function drawRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, before: ComingPlan): void {
   if (before.answer?.room.host !== answer?.room.host) before.answer?.room.host.removeClass('with_plan');
-  if (answer && hasStatusLine(answer.room))
-    answer.room.host.toggleClass('with_plan', is_at_work || plan !== undefined);
+  if (!answer) return;
+  const { host, kind } = answer.room;
+  const had_room = host.hasClass('with_plan');
+  host.toggleClass('with_plan', is_at_work || plan !== undefined || (kind !== 'settings' && !!is_outdated));
+  host.toggleClass('plan_awaited', is_at_work && plan === undefined);
+  if (!had_room && !hasStatusLine(answer.room)) after(a_frame, () => keepAnswerInSight(host));
+}
+
+/** The room for the plan may have taken the place of what was just set. A body map is seen as a whole. */
+function keepAnswerInSight(host: Container): void {
+  host.query('.muscle_choice:focus-within, :focus')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
 /** A plan that doesn't follow from the latest answer steps back, and says so if the connection is to blame. */

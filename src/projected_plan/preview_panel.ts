@@ -5,7 +5,7 @@ import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';
 import { plainLines } from '../platform/plain_lines';
-import type { Component, Description, List } from '../platform/screen';
+import type { Description, List } from '../platform/screen';
 import { text } from '../res';
 import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
@@ -61,10 +61,7 @@ export function previewPanel(kind: Room['kind']): Description {
     ],
     listeners: {
       initialize: (panel: List) => followRoom(panel, () => bringUpDay(panel)),
-      show: panel => {
-        QVApp.notifications.placeBannerAbove(panel);
-        keepAnswerInSight(panel);
-      },
+      show: QVApp.notifications.placeBannerAbove,
       hide: QVApp.notifications.placeBannerAbove,
       beforeredraw: panel => {
         countExercises(panel);
@@ -87,13 +84,6 @@ function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup 
 
 function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
   return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${withTimesSign(protocol_summary)}</div></div>`;
-}
-
-/** The plan may have taken the place of what was just set. A body map is seen as a whole. */
-function keepAnswerInSight({ parent }: Component): void {
-  parent
-    ?.query('.muscle_choice:focus-within, :focus')
-    ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
 /** It comes back with the next answer. */

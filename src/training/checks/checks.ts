@@ -41,6 +41,8 @@ export function prepareChecks(): void {
     hide_motion: false,
   });
   QVApp.timers.prepareRating();
+  // Room for the plan is made with the first answer, here or in the settings.
+  whenIdle(() => QVApp.projected_plan.prepareDrawing());
   // At once: whoever starts the workout right away is to be offered them, too.
   void QVApp.fitness_tests.offerDueTests();
 }

@@ -176,10 +176,11 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
-  // The plan that follows from the first answer would cover the muscles.
-  if (find('skip_check_in')) after(time_to_see, showMuscles);
+  const is_first = !!find('skip_check_in');
   answered();
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
+  // The way on and the plan take the room of the legs, and the page moves with them: nothing does so later.
+  if (is_first) after(a_frame, showMuscles);
 }
 
 function showMuscles(): void {
