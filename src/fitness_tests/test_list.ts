@@ -26,6 +26,8 @@ export async function testsPage(): Promise<Description> {
         cls: 'option_cards',
         spoken_name: text('settings_list_fitness_tests'),
         store: 'fitness_tests_main',
+        // The tests come in several replies.
+        keep_scroll: true,
         template: testRow,
         groupText: test => String(test.get('family') ?? '').replaceAll(' | ', ' · '),
         listeners: {

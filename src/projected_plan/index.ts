@@ -36,7 +36,7 @@ const drawing = loadOnce(async () => {
   return code;
 });
 
-/** Fetches what draws the plan, so that the first one comes without delay. */
+/** Fetches what draws the plan, so that the first answer makes room for it at once. */
 export const prepareDrawing = (): Promise<unknown> => drawing();
 
 /** Creates the store of the projected plan, empty: the week as the server would make it from the answers so far. */

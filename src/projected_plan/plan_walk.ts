@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { type DataRecord, findStore } from '../platform/data';
 import { contentText, trusted } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';
@@ -19,6 +20,8 @@ interface WalkedList {
   group: 'day_of_week' | 'ex_phase_class';
   /** What stands beneath an exercise's picture, or beside it. */
   nameOf: (exercise: Planned) => string;
+  /** Completes the row of an exercise once it stands on the screen. */
+  completeRow?: (exercise: ExerciseInfo) => void;
 }
 
 const lists = {
@@ -33,6 +36,7 @@ const lists = {
     store: 'exercises_store_menu',
     group: 'ex_phase_class',
     nameOf: exercise => exercise.get('ex_name'),
+    completeRow: exercise => QVApp.exercises.showImpact(exercise, `training_menu${exercise.ex_ord}`),
   },
 } satisfies Record<string, WalkedList>;
 
@@ -120,8 +124,9 @@ function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: Lis
       header: trusted(contentText(list.settings.groupText!(inside[0]!))),
       exercises: inside.map(record => ({
         ex_id: String(record.get('ex_id')),
-        img_url: record.get('img_url'),
         name: walked.nameOf(record),
+        draw: () => list.settings.template!(record, 0),
+        complete: () => walked.completeRow?.(record.data()),
       })),
     };
   });

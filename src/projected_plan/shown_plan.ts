@@ -1,14 +1,17 @@
 import { exercisePicture } from '../common/media';
 import './plan_walk.css';
 import { QVApp } from '../app';
-import type { Markup } from '../platform/markup';
+import { type Content, contentText, type Markup } from '../platform/markup';
 import type { List } from '../platform/screen';
 import { mark } from './marks';
 import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
 
 /** What a list is to show of an exercise. */
 interface ExerciseOfPlan extends PlannedExercise {
-  img_url: string;
+  /** Its row as the list draws it. */
+  draw: () => Content;
+  /** Completes a row that stands on the screen. */
+  complete: () => void;
 }
 
 /** A day or phase as a plan has it, with its header. */
@@ -73,14 +76,17 @@ export function showChange(
   const is_emptied = shown.rows.every(({ classList }) => classList.contains('hidden_opacity'));
   shown.section.classList.toggle('emptied', is_emptied);
   if (!exercise) return;
-  const { item, picture, name } = partsOf(row);
+  const { picture, name } = partsOf(row);
   const has_new_picture = change.kind !== 'name';
   const has_new_name = change.kind === 'added' || nameIn(name) !== exercise.name;
-  item.setAttribute('ex_id', exercise.ex_id);
-  if (has_new_picture) picture.src = shippedPicture(exercise.img_url);
-  if (has_new_name) name.textContent = exercise.name;
-  if (has_new_name) name.classList.add('highlighted_listitem_name');
+  row.innerHTML = contentText(exercise.draw());
+  const drawn = partsOf(row);
+  // The picture before stands until the new one is there.
+  picture.src = drawn.picture.src;
+  drawn.picture.replaceWith(picture);
+  if (has_new_name) drawn.name.classList.add('highlighted_listitem_name');
   if (has_new_picture) mark(list, picture.parentElement!);
+  exercise.complete();
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {

@@ -17,11 +17,13 @@ const tests = 'adaptive_testing_holder';
 /** Fetches the questions at once, for whoever asks for them before there is time. */
 let loadFeelings = async () => {};
 
-/** Brings the questions, which no first screen needs. */
+/** Brings the questions, which no first screen needs, and what makes room for the plan with the first answer. */
 const feelings = loadOnce(
   () =>
     new Promise<typeof import('./feeling_sheet')>((resolve, reject) => {
-      loadFeelings = () => import('./feeling_sheet').then(resolve, reject);
+      const drawing = () => QVApp.projected_plan.prepareDrawing().catch(() => {});
+      loadFeelings = () =>
+        Promise.all([import('./feeling_sheet'), drawing()]).then(([code]) => resolve(code), reject);
       whenIdle(loadFeelings);
     }),
 );
@@ -41,8 +43,6 @@ export function prepareChecks(): void {
     hide_motion: false,
   });
   QVApp.timers.prepareRating();
-  // Room for the plan is made with the first answer, here or in the settings.
-  whenIdle(() => QVApp.projected_plan.prepareDrawing());
   // At once: whoever starts the workout right away is to be offered them, too.
   void QVApp.fitness_tests.offerDueTests();
 }
