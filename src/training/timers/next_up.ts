@@ -26,6 +26,17 @@ export function showNextUp(ex_ord: number, instance: number): void {
   find('exercise_timer_under_way')?.setContent('');
 }
 
+/** Writes it anew after the coach has changed the workout, and lights up each value that has changed. */
+export function showChangedNextUp(ex_ord: number, instance: number): void {
+  const values = () => [
+    ...(find('exercise_timer_next_up')?.element.querySelectorAll('.next_up_values .perfVal') ?? []),
+  ];
+  const before = values().map(({ textContent }) => textContent);
+  showNextUp(ex_ord, instance);
+  for (const [place, value] of values().entries())
+    value.classList.toggle('changed_value', value.textContent !== before[place]);
+}
+
 /** While a set is being timed nothing is next yet: the sheet tells what is being done. */
 export function showUnderWay(exercise: ExerciseInfo, instance: number): void {
   find('exercise_timer_next_up')?.setContent('');

@@ -4,7 +4,7 @@ import { app_horizontal_version, current_lang, language } from '../../../common/
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, type Protocol } from '../../session/exercises';
 import { type SetUnderWay, session } from '../../session/session';
-import { showNextUp } from '../next_up';
+import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
 const retry_counter = 'upload_exercise_feedback';
@@ -58,7 +58,7 @@ export async function sendRating(
     keepOwnSets(read.workout, asked.since, before);
     QVApp.plan.takeInDayReply(read.workout, asked);
     const { set } = session;
-    if (set?.countdown?.timer.type === 'rest') showNextUp(set.ex_ord, set.instance);
+    if (set?.countdown?.timer.type === 'rest') showChangedNextUp(set.ex_ord, set.instance);
   });
   return read.message_id;
 }
