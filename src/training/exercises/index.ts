@@ -63,6 +63,8 @@ export async function videoAddress(ex_id: number): Promise<string | undefined> {
 const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));
 
 /** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
-export function showImpact(exercise: ExerciseInfo, target: string): void {
-  withCode(exerciseImpact, impact => impact.showImpact(exercise, target));
+export function showImpact(exercise: ExerciseInfo, target: string): Promise<void> {
+  return new Promise(resolve =>
+    withCode(exerciseImpact, impact => resolve(impact.showImpact(exercise, target))),
+  );
 }

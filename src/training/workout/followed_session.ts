@@ -32,15 +32,18 @@ function show(now: Session, before: Session): void {
     find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
     markPageInFront();
   }
-  if (now.is_completed !== before.is_completed || now.is_start_offered !== before.is_start_offered) {
-    dressHead(now);
-  }
+  const is_dressed_anew =
+    now.is_completed !== before.is_completed ||
+    now.is_start_offered !== before.is_start_offered ||
+    now.was_day_shown !== before.was_day_shown;
+  if (is_dressed_anew) dressHead(now);
 }
 
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */
 function dressHead({ is_completed, is_start_offered }: Session): void {
   const is_start = is_start_offered && device_type !== 'Tablet';
   const header = find('training_menu_header');
+  header?.removeClass('start_awaited');
   header?.toggleClass('workout_completed_header', is_completed);
   header?.toggleClass('block_blue_background', is_completed || is_start);
   find('training_menu_container')?.toggleClass('block_blue_background_trail', is_start);

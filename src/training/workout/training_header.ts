@@ -7,6 +7,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, setShown } from '../../platform/screen';
 import { dayMuscles } from './day_muscles';
+import { isStartAwaited } from './pages/start_page';
 import {
   chosenPlace,
   explainPlaceToggle,
@@ -25,7 +26,7 @@ export function trainingHeader(): Description {
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
-    cls: `primary_header location_button_container_${chosenPlace()} ${days_apart ? 'not_today' : ''}`,
+    cls: `primary_header location_button_container_${chosenPlace()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? 'block_blue_background start_awaited' : ''}`,
     docked: 'top',
     layout: 'horizontal',
     align: 'center',

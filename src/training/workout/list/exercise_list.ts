@@ -163,8 +163,18 @@ function afterRedraw(): void {
 function fillVisualizations(): void {
   const list = find('training_menu');
   menuStore()?.each(row => {
-    const room = list?.query(`[ex_index="${row.get('ex_index')}"] > .exercise_visualizations:empty`);
+    const place = `[ex_index="${row.get('ex_index')}"] > .exercise_visualizations`;
+    const room = list?.query(`${place}:empty`);
     if (room) room.outerHTML = exercisePictures(row.data()).text;
-    QVApp.exercises.showImpact(row.data(), `training_menu${row.get('ex_ord')}`);
+    const filled = QVApp.exercises.showImpact(row.data(), `training_menu${row.get('ex_ord')}`);
+    if (room) void showTogether(list!.query(place)!, filled);
   });
+}
+
+/** The first small pictures of a row are seen once all of them are there. */
+async function showTogether(pictures: Element, filled: Promise<void>): Promise<void> {
+  pictures.classList.add('arriving');
+  await filled;
+  await Promise.allSettled([...pictures.querySelectorAll('img')].map(picture => picture.decode()));
+  pictures.classList.remove('arriving');
 }

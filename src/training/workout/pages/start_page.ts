@@ -27,6 +27,11 @@ export function isStartDue(): boolean {
   return !QVApp.completion.isCompletionShown();
 }
 
+/** Whether a phone is about to get today's workout, with the offer to start it. */
+export function isStartAwaited(): boolean {
+  return device_type !== 'Tablet' && !session.was_day_shown && isStartDue();
+}
+
 /** Offers to start today's workout. */
 export function showStartPage(): void {
   const is_new = !session.is_start_offered;
