@@ -22,7 +22,8 @@ let walk: Task | undefined;
  * that stays there, too, if none can be had.
  */
 export function drawRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, before: ComingPlan): void {
-  if (before.answer?.room.host !== answer?.room.host) before.answer?.room.host.removeClass('with_plan');
+  const left = before.answer?.room.host;
+  if (left !== answer?.room.host) for (const cls of ['with_plan', 'plan_awaited']) left?.removeClass(cls);
   if (!answer) return;
   const { host, kind } = answer.room;
   const had_room = host.hasClass('with_plan');

@@ -270,7 +270,7 @@ test('the list: checks of today around the exercises, and the row of what is in 
   expect(list.selected[0]!.get('ex_name')).toBe('Exercise 2');
 });
 
-test('an exercise that stays in a new plan keeps its sets in sight while the list walks there', async () => {
+test('while the list walks to a new plan, each exercise stands there with its sets', async () => {
   openDay(2);
   const list = await openList();
   const texts = () =>
@@ -284,7 +284,7 @@ test('an exercise that stays in a new plan keeps its sets in sight while the lis
   ]);
   walkToPlan('training_menu');
   moveClock(1250);
-  expect(texts()).toEqual([first, 'Plank']);
+  expect(texts()).toEqual([first, first!.replace('Exercise 1', 'Plank')]);
 });
 
 test('a tap on a row leads to its card; the next tap waits', async () => {
