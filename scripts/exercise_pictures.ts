@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Draws the pictures of the exercises: `node scripts/run.mjs exercise_pictures [name, movement or id]…`, all if none is named.
 //
 // The answers of the fitness tests are called fitness_test.
@@ -6,12 +5,13 @@
 // --sheet=.cache/look writes .cache/look_cards.png and .cache/look_list.png to look at instead of the app's files.
 // --browsers=4 is how many draw side by side. How the figures are posed: scripts/pictures/figure/poses/index.ts.
 import { writeFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
-import { runnerImport } from 'vite';
-import { ANSWER, CARD, LIST, pictureOf } from './pictures/figure/picture';
+import { idsIn } from '../src/common/id_runs';
+import { largePicture } from '../src/common/large_pictures';
+import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
+import { ANSWER, CARD, LIST, type PictureShape, pictureOf } from './pictures/figure/picture';
 import { sheetOf } from './pictures/figure/sheet';
-import { openStudio } from './pictures/figure/studio';
-import { buildOf, called, exercises, figureOf, PLACEHOLDER } from './pictures/figure/subjects';
+import { openStudio, type Studio } from './pictures/figure/studio';
+import { buildOf, called, exercises, figureOf, PLACEHOLDER, type Subject } from './pictures/figure/subjects';
 import { writePicture } from './pictures/raster';
 
 const options = Object.fromEntries(
@@ -19,7 +19,7 @@ const options = Object.fromEntries(
 );
 const chosen = called(process.argv.slice(2).filter(word => !word.startsWith('--')));
 
-function jobOf(exercise, shape) {
+function jobOf(exercise: Subject, shape: PictureShape) {
   const { job, missed } = pictureOf(figureOf(exercise), exercise, buildOf(exercise), shape);
   for (const [limb, distance] of Object.entries(missed))
     if (shape !== LIST && distance > 0.01)
@@ -27,7 +27,7 @@ function jobOf(exercise, shape) {
   return job;
 }
 
-async function drawSheets(studio) {
+async function drawSheets(studio: Studio): Promise<void> {
   const small_card = {
     ...CARD,
     width: 264,
@@ -35,26 +35,17 @@ async function drawSheets(studio) {
     margins: CARD.margins.map(margin => margin / 4),
     files: LIST.files,
   };
-  for (const [name, shape] of [
-    ['cards', small_card],
-    ['list', LIST],
-  ]) {
-    const drawn = new Map();
+  for (const [name, shape] of Object.entries({ cards: small_card, list: LIST })) {
+    const drawn = new Map<Subject, Buffer>();
     await studio.drawAll(
       chosen,
       exercise => jobOf(exercise, shape),
-      (exercise, file) => drawn.set(exercise, file),
+      (exercise, file) => drawn.set(exercise, file!),
     );
-    const labelled = chosen.map(exercise => ({ label: exercise.ex_name, file: drawn.get(exercise) }));
+    const labelled = chosen.map(exercise => ({ label: exercise.ex_name, file: drawn.get(exercise)! }));
     writeFileSync(`${options.sheet}_${name}.png`, await sheetOf(studio.page, labelled, shape));
   }
 }
-
-const load = async (path: string) =>
-  (await runnerImport(fileURLToPath(new URL(`../src/${path}.ts`, import.meta.url)))).module;
-const { idsIn } = await load('common/id_runs');
-const { largePicture } = await load('common/large_pictures');
-const { exercises_with_picture } = await load('training/exercises/exercise_pictures');
 
 const listed = [...[...exercises_with_picture].map(Number), PLACEHOLDER];
 /** The ids whose pictures are seen in lists alone. */
@@ -63,7 +54,7 @@ const named = exercises.map(({ ex_id }) => ex_id);
 const tests = called(['fitness_test']).map(({ ex_id }) => ex_id);
 
 /** The app's files that a picture goes to, by its shape. */
-function filesOf({ ex_id, answer }) {
+function filesOf({ ex_id, answer }: Subject): Record<'answers' | 'rows' | 'cards', string[]> {
   // a test that isn't an exercise too stands in the list of tests with its good answer
   const own_row = answer === 2 && !named.includes(ex_id) ? [`square/${ex_id}.jpg`] : [];
   if (answer) return { answers: [`fitness_tests/${ex_id}_${answer}.jpg`], rows: own_row, cards: [] };
@@ -74,12 +65,12 @@ function filesOf({ ex_id, answer }) {
     rows: shown.filter(id => id === ex_id || !tests.includes(id)).map(id => `square/${id}.jpg`),
     cards: [
       ...(shown.length ? [large.replace(/.*exercises\//, '')] : []),
-      ...shown.filter(id => !list_only.includes(id)).map(id => `${id}.jpg`),
+      ...shown.filter(id => !list_only.includes(Number(id))).map(id => `${id}.jpg`),
     ],
   };
 }
 
-async function drawFiles(studio) {
+async function drawFiles(studio: Studio): Promise<void> {
   const pictures = chosen.flatMap(exercise => {
     const { answers, rows, cards } = filesOf(exercise);
     return [
@@ -93,7 +84,7 @@ async function drawFiles(studio) {
     ({ exercise, shape }) => jobOf(exercise, shape),
     async ({ files }, ...drawn) => {
       for (const file of files)
-        await writePicture(`exercises/${file}`, drawn.at(file.endsWith('.webp') ? 0 : -1));
+        await writePicture(`exercises/${file}`, drawn.at(file.endsWith('.webp') ? 0 : -1)!);
     },
   );
 }

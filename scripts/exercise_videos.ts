@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Draws the films of the exercises that move: `node scripts/run.mjs exercise_videos [name, movement or id]…`, all if none is
 // named. They lie with the simulated media server. Needs ffmpeg. --browsers=4 is how many draw side by side.
 import { spawnSync } from 'node:child_process';
@@ -6,7 +5,7 @@ import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { filmOf } from './pictures/figure/picture';
 import { openStudio } from './pictures/figure/studio';
-import { buildOf, called, exercises, figureOf } from './pictures/figure/subjects';
+import { buildOf, called, exercises, figureOf, type Subject } from './pictures/figure/subjects';
 
 const folder = fileURLToPath(new URL('../simulator/media/exercises/', import.meta.url));
 /** Frames from start to end. */
@@ -20,21 +19,21 @@ const moving = called(words.filter(word => !word.startsWith('--'))).filter(subje
   return exercises.includes(subject) && (start || path);
 });
 
-const goesRound = exercise => figureOf(exercise).path !== undefined;
+const goesRound = (exercise: Subject) => figureOf(exercise).path !== undefined;
 /** How far the movement is at a frame; slower where it turns back, as people move. */
-const wayAt = (exercise, i: number) =>
+const wayAt = (exercise: Subject, i: number) =>
   goesRound(exercise) ? i / STEPS : (1 - Math.cos((Math.PI * i) / STEPS)) / 2;
 const frames = moving.flatMap(exercise => {
-  let film: unknown;
+  let film: ReturnType<typeof filmOf> | undefined;
   const jobAt = (i: number) => {
     film ??= filmOf(figureOf(exercise), exercise, buildOf(exercise));
     return film(wayAt(exercise, i));
   };
   return Array.from({ length: STEPS + 1 }, (_, i) => ({ exercise, i, jobAt }));
 });
-const drawn = new Map();
+const drawn = new Map<Subject, Buffer[]>();
 
-function write(exercise, pictures) {
+function write(exercise: Subject, pictures: Buffer[]): void {
   const { ex_id, ex_name } = exercise;
   const there = pictures.slice(0, -1);
   const loop = goesRound(exercise) ? there : [...there, ...pictures.slice(1).reverse()];
@@ -55,7 +54,7 @@ await studio.drawAll(
   ({ i, jobAt }) => jobAt(i),
   ({ exercise, i }, picture) => {
     const pictures = drawn.get(exercise) ?? [];
-    pictures[i] = picture;
+    pictures[i] = picture!;
     drawn.set(exercise, pictures);
     if (Object.keys(pictures).length < STEPS + 1) return;
     drawn.delete(exercise);

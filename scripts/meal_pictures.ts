@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Draws the pictures of the recommended meals: `node scripts/run.mjs meal_pictures [number]…`, all if none is named.
 //
 // --browsers=4 is how many draw side by side; a meal takes half a minute of a processor. --draft shows quickly and

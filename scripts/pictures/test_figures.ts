@@ -1,5 +1,5 @@
 // The pictures that speak of the first fitness tests. The figure that also shows the exercises tells what is asked for.
-import { portrait } from './figure/portrait';
+import { type Portrayed, portrait } from './figure/portrait';
 import { fitness_tests } from './figure/poses/fitness_tests';
 import { buildOf, called, figureOf } from './figure/subjects';
 import { around } from './guide';
@@ -9,8 +9,8 @@ const [WIDTH, HEIGHT] = [310, 230];
 const shape = { width: WIDTH * 3, height: HEIGHT * 3, margins: [42, 42] };
 
 /** An exercise, with its arrow and the way there if the shape shows the movement. */
-function exercise(id: number, shape: object) {
-  const [subject] = called([String(id)]);
+function exercise(id: number, shape: Portrayed['shape']): Portrayed {
+  const subject = called([String(id)])[0]!;
   const { works, helps } = subject;
   return {
     figure: { ...figureOf(subject), listArrow: false },
@@ -22,21 +22,18 @@ function exercise(id: number, shape: object) {
 }
 
 const moving = { ...shape, movement: true };
-const tests = {
+const tests: Record<number, Portrayed> = {
   148: exercise(148, moving),
   887: exercise(887, moving),
-  847: { figure: fitness_tests[847][1], build: 'man', shape },
-  854: { figure: { ...fitness_tests[854][1], above: 0.8 }, build: 'woman', shape },
+  847: { figure: fitness_tests[847]![1]!, build: 'man', shape },
+  854: { figure: { ...fitness_tests[854]![1]!, above: 0.8 }, build: 'woman', shape },
 };
 
 const card = (href: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${HEIGHT}"><clipPath id="card"><rect width="${WIDTH}" height="${HEIGHT}" rx="20"/></clipPath><g clip-path="url(#card)"><rect width="${WIDTH}" height="${HEIGHT}" fill="#f1f7fc"/><image href="${href}" width="${WIDTH}" height="${HEIGHT}"/></g></svg>`;
 
 /** Somebody at a test, and around them what the tests are about. */
-const SCENES: Record<
-  string,
-  { who: ReturnType<typeof exercise>; parts: [name: string, colours: Colours][] }
-> = {
+const SCENES: Record<string, { who: Portrayed; parts: [name: string, colours: Colours][] }> = {
   fit_tests_visualizations: {
     who: exercise(887, { width: 480, height: 480, margins: [8, 8] }),
     parts: [

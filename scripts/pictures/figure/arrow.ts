@@ -1,13 +1,39 @@
-// @ts-nocheck
 // Finds a place for the arrow: the way of what moves most, moved aside until it is clear of the figure.
 import { between } from './between';
-import { skeleton } from './skeleton';
-import { add, dot, mix, scale, subtract, turn, unit } from './vectors';
+import type { Build, Figure } from './figure';
+import type { Camera, PictureShape, Seen, View } from './picture';
+import { type Body, skeleton } from './skeleton';
+import { add, dot, mix, type Place, scale, subtract, turn, unit, type Vector } from './vectors';
+
+/** On the picture, in pixels. */
+export type Pixel = [x: number, y: number];
+
+export interface Arrow {
+  points: Pixel[];
+  width: number;
+}
+
+/** What an arrow keeps clear of: a line and how far it reaches. */
+interface Blob {
+  from: Pixel;
+  to: Pixel;
+  reach: number;
+}
+
+interface Beside {
+  figure: Figure;
+  build: Build;
+  camera: Camera;
+  view: View;
+  shape: PictureShape;
+  solid: Seen[];
+  pale: Seen[];
+}
 
 const STEPS = 12;
 
 /** What an arrow can follow; a figure's `arrow` names one, else it is what moves most. */
-const MOVING = {
+const MOVING: Record<string, (body: Body) => Vector> = {
   foot: body => body.legs[1].ball.o,
   'left foot': body => body.legs[0].ball.o,
   hand: body => body.arms[0].grip,
@@ -17,46 +43,51 @@ const MOVING = {
 };
 
 /** The points of an arrow that stays where it is: round `axis` about `centre`, from the point `from`, by `angle` degrees. */
-export const roundAbout = (centre, axis, from, angle) =>
+export const roundAbout = (centre: Place, axis: Place, from: Place, angle: number): Vector[] =>
   Array.from({ length: STEPS * 4 + 1 }, (_, i) =>
     add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 4)),
   );
 /** The same, but straight, for movements too small to see. */
-export const straight = (from, to) => Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));
+export const straight = (from: Place, to: Place): Vector[] =>
+  Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));
 
 /** The arrow's points on the picture, or nothing if there is no room. */
-export function arrowBeside({ figure, build, camera, view, shape, solid, pale }) {
+export function arrowBeside(beside: Beside): Arrow | undefined {
+  const { figure, build, camera, view, shape, solid, pale } = beside;
   const { width: wide, height: high } = shape;
   const width = wide / (shape.movement ? 70 : 36);
-  const toPixel = ([x, y]) => [(x - view.x) / view.px, high - (y - view.y) / view.px];
-  const seen = p => toPixel([dot(p, camera.right), dot(p, camera.up)]);
+  const toPixel = ([x, y]: Pixel): Pixel => [(x - view.x) / view.px, high - (y - view.y) / view.px];
+  const seen = (p: Place) => toPixel([dot(p, camera.right), dot(p, camera.up)]);
   if (Array.isArray(figure.arrow)) return { points: figure.arrow.map(seen), width };
   const bodies = Array.from({ length: STEPS + 1 }, (_, i) =>
-    skeleton(between(figure.start, figure.end, i / STEPS), build),
+    skeleton(between(figure.start ?? figure.end, figure.end, i / STEPS), build),
   );
   const ways = Object.entries(MOVING)
     .filter(([name]) => (figure.arrow ?? name) === name)
     .map(([, find]) => bodies.map(find).map(seen));
-  const blobs = shapes =>
+  const blobs = (shapes: Seen[]): Blob[] =>
     shapes.map(({ from, to, reach }) => ({ from: toPixel(from), to: toPixel(to), reach: reach / view.px }));
-  const [body, ghost] = [blobs(solid), blobs(pale)];
+  const body = blobs(solid);
+  const ghost = blobs(pale);
 
-  const inside = points => Math.min(...points.map(([x, y]) => Math.min(x, wide - x, y, high - y)));
+  const inside = (points: Pixel[]) => Math.min(...points.map(([x, y]) => Math.min(x, wide - x, y, high - y)));
   const longest = Math.max(...ways.map(span));
-  let best: unknown;
+  let best: { cost: number; points: Pixel[] } | undefined;
   for (const way of ways.filter(points => span(points) > longest * 0.93)) {
-    const along = [way.at(-1)[0] - way[0][0], way.at(-1)[1] - way[0][1]];
-    const aside = [-along[1] / span(way), along[0] / span(way)];
+    const along = fromStart(way);
+    const aside: Pixel = [-along[1] / span(way), along[0] / span(way)];
     for (const on of [0, 0.4, 0.8, 1.2])
       for (let off = 0; off < wide * 0.6; off += wide / 132)
         for (const side of [1, -1]) {
           const far = off + on * span(way) * 1.2;
           if (best && far >= best.cost) continue;
           const points = way
-            .map(([x, y]) => [
-              x + aside[0] * off * side + along[0] * on,
-              y + aside[1] * off * side + along[1] * on,
-            ])
+            .map(
+              ([x, y]): Pixel => [
+                x + aside[0] * off * side + along[0] * on,
+                y + aside[1] * off * side + along[1] * on,
+              ],
+            )
             .slice(1, -1);
           if (inside(points) < width * 2.4 || gap(points, body) < width * 2) continue;
           const cost = far + (gap(points, ghost) < width ? wide * 0.4 : 0);
@@ -66,9 +97,14 @@ export function arrowBeside({ figure, build, camera, view, shape, solid, pale })
   return best && { points: best.points, width };
 }
 
-const span = points => Math.hypot(points.at(-1)[0] - points[0][0], points.at(-1)[1] - points[0][1]);
+function fromStart(way: Pixel[]): Pixel {
+  const [[x, y], [end_x, end_y]] = [way[0]!, way.at(-1)!];
+  return [end_x - x, end_y - y];
+}
 
-function gap(points, blobs) {
+const span = (way: Pixel[]) => Math.hypot(...fromStart(way));
+
+function gap(points: Pixel[], blobs: Blob[]): number {
   let least = Number.POSITIVE_INFINITY;
   for (const [x, y] of points)
     for (const { from, to, reach } of blobs) {

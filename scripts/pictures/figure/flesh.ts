@@ -1,4 +1,3 @@
-// @ts-nocheck
 // Puts the figure's rounded shapes on its skeleton.
 //
 // A line of the tables is a muscle (or skin, hair, shoe, sole), then shapes in the order in which they melt together:
@@ -8,7 +7,32 @@
 // an offset: P pelvis, C chest, H head, N neck, J shoulder, A a little down the upper arm (offsets as the chest
 // lies), M(t, x, y) on the belly between pelvis and chest; U upper arm, F forearm, T thigh, S shin as (part of the
 // way, towards the front, outwards); K ankle, B ball of the foot.
-import { add, cross, direction, dot, mix, point, scale, squareTo, subtract, unit } from './vectors';
+import type { Build, Shape } from './figure';
+import type { Arm, Body, Side } from './skeleton';
+import {
+  add,
+  cross,
+  direction,
+  dot,
+  type Frame,
+  mix,
+  type Place,
+  point,
+  scale,
+  squareTo,
+  subtract,
+  unit,
+  type Vector,
+} from './vectors';
+
+/** A shape of the body. */
+export interface Flesh extends Shape {
+  side?: Side;
+  is_hand?: boolean;
+}
+
+type Letter = 'P' | 'C' | 'H' | 'N' | 'J' | 'A' | 'M' | 'U' | 'F' | 'T' | 'S' | 'K' | 'B';
+type Axis = 'x' | 'y' | 'z';
 
 const TRUNK = {
   man: `
@@ -66,7 +90,7 @@ shoe*       K(0,-.045,-.035) .036 > K(0,-.052,.05) .034 x1.08 k.015 | K(0,0,0) .
 sole*       K(0,-.078,-.034) .037 > K(0,-.078,.08) .045 y3.4 k.002 | B(0,-.018,0) .046 > B(0,-.019,.058) .037 y3.4 k.002`;
 
 /** How thick a woman's muscles are beside a man's; the others are alike. */
-const WOMAN = {
+const WOMAN: Record<string, number> = {
   ...{ upper_chest: 0.84, chest: 0.84, abdominals: 0.86, obliques: 0.86 },
   ...{
     upper_trapezius: 0.8,
@@ -80,50 +104,51 @@ const WOMAN = {
 };
 
 /** How much thinner or thicker a raised arm makes a muscle. */
-const RAISED = { upper_chest: -0.06, chest: -0.24 };
+const RAISED: Record<string, number> = { upper_chest: -0.06, chest: -0.24 };
 /** The same for an arm that is lifted sideways. */
-const SPREAD = { side_deltoid: 0.12 };
+const SPREAD: Record<string, number> = { side_deltoid: 0.12 };
 
 const PLACE = String.raw`([A-Z])\(([^)]*)\)`;
 const SHAPE = new RegExp(`${PLACE} (\\S+) > ${PLACE} (\\S+)(.*)`);
 
-function parse(table) {
+function parse(table: string) {
   return table
     .trim()
     .split('\n')
     .flatMap(line => {
-      const [, name, both, shapes] = line.match(/^(\w+)(\*?) +(.*)$/);
+      const [, name = '', both, shapes = ''] = line.match(/^(\w+)(\*?) +(.*)$/)!;
       const parsed = shapes.split(' | ').map(text => ({ name, ...parseShape(text) }));
-      return (both ? [1, -1] : [1]).flatMap(side => parsed.map(shape => ({ ...shape, side })));
+      return (both ? ([1, -1] as const) : ([1] as const)).flatMap(side =>
+        parsed.map(shape => ({ ...shape, side })),
+      );
     });
 }
 
-function parseShape(text) {
-  const [, from, fromAt, fromRadius, to, toAt, toRadius, rest] = text.match(SHAPE);
-  const options = Object.fromEntries(
+function parseShape(text: string) {
+  const [, from, fromAt = '', fromRadius, to, toAt = '', toRadius, rest = ''] = text.match(SHAPE)!;
+  const options: Record<string, number> = Object.fromEntries(
     rest
       .trim()
       .split(' ')
       .map(word => [word[0], Number(word.slice(1))]),
   );
-  const axis = ['x', 'y', 'z'].find(name => name in options);
+  const axis = (['x', 'y', 'z'] as const).find(name => name in options);
   return {
-    from: [from, fromAt.split(',').map(Number)],
-    to: [to, toAt.split(',').map(Number)],
+    from: [from as Letter, fromAt.split(',').map(Number)] as const,
+    to: [to as Letter, toAt.split(',').map(Number)] as const,
     radii: [Number(fromRadius), Number(toRadius)],
     axis,
-    flat: options[axis] ?? 1,
+    flat: options[axis ?? ''] ?? 1,
     belly: options.m ?? 0,
     melt: options.k ?? 0.02,
   };
 }
 
-const BODIES = Object.fromEntries(
-  ['man', 'woman'].map(build => [build, parse(TRUNK[build] + FACE + HAIR[build] + MUSCLES)]),
-);
+const partsOf = (build: Build) => parse(TRUNK[build] + FACE + HAIR[build] + MUSCLES);
+const BODIES = { man: partsOf('man'), woman: partsOf('woman') };
 
 /** The shapes of a body in the order in which they melt together, each with the name of its muscle. */
-export function flesh(body, build) {
+export function flesh(body: Body, build: Build): Flesh[] {
   const places = { 1: placesOf(body, 0), '-1': placesOf(body, 1) };
   const shapes = BODIES[build].map(({ name, side, from, to, radii, axis, flat, belly, melt }) => {
     const place = places[side];
@@ -138,7 +163,7 @@ export function flesh(body, build) {
       a,
       b,
       radii: radii.map(radius => radius * size),
-      normal: axis ? unit(squareTo((place.frames[to[0]] ?? body.chest)[axis], along)) : [0, 0, 1],
+      normal: axis ? unit(squareTo((place.frames[to[0]] ?? body.chest)[axis as Axis], along)) : [0, 0, 1],
       flat,
       belly: belly * size,
       melt,
@@ -147,19 +172,27 @@ export function flesh(body, build) {
   return [...shapes, ...body.arms.flatMap(handShapes)];
 }
 
+type Finder = (offset: Place) => Vector;
+
+interface Places extends Record<Letter, Finder> {
+  raised: number;
+  spread: number;
+  frames: Partial<Record<Letter, Frame>>;
+}
+
 /** For one side of the body: from the letter of a place to a function that finds a point there. */
-function placesOf({ pelvis, chest, neck, head, arms, legs }, index) {
+function placesOf({ pelvis, chest, neck, head, arms, legs }: Body, index: 0 | 1): Places {
   const arm = arms[index];
   const leg = legs[index];
   const { side } = arm;
   const on =
-    frame =>
-    ([x, y, z]) =>
+    (frame: Frame): Finder =>
+    ([x = 0, y = 0, z = 0]) =>
       point(frame, [x * side, y, z]);
   const upperArm = bone(arm.shoulder, arm.elbow, arm.front, side);
   const forearm = bone(arm.elbow, arm.wrist, arm.front, side);
   const shin = bone(leg.knee, leg.ankle.o, leg.front, side);
-  const belly = t =>
+  const belly = (t: number) =>
     add(
       mix(point(pelvis, [0, 0.035, 0.098]), point(chest, [0, 0.125, 0.102]), t),
       scale(chest.z, Math.sin(Math.PI * t) * 0.006 - 0.006),
@@ -175,7 +208,7 @@ function placesOf({ pelvis, chest, neck, head, arms, legs }, index) {
     N: on({ ...head, o: neck.o }),
     J: on({ ...chest, o: arm.shoulder }),
     A: on({ ...chest, o: mix(arm.shoulder, arm.elbow, 0.16) }),
-    M: ([t, x, y]) => add(belly(t), direction(chest, [x * side, y, 0])),
+    M: ([t = 0, x = 0, y = 0]) => add(belly(t), direction(chest, [x * side, y, 0])),
     U: upperArm,
     F: forearm,
     T: bone(leg.hip, leg.knee, leg.front, side),
@@ -185,18 +218,26 @@ function placesOf({ pelvis, chest, neck, head, arms, legs }, index) {
   };
 }
 
-function bone(from, to, bend, side) {
+function bone(from: Vector, to: Vector, bend: Vector, side: Side): Finder {
   const along = unit(subtract(to, from));
   const front = unit(squareTo(bend, along));
   const outwards = scale(cross(along, front), -side);
-  return ([t, ahead, out]) => add(mix(from, to, t), add(scale(front, ahead), scale(outwards, out)));
+  return ([t = 0, ahead = 0, out = 0]) =>
+    add(mix(from, to, t), add(scale(front, ahead), scale(outwards, out)));
 }
 
-function handShapes(arm) {
+function handShapes(arm: Arm): Flesh[] {
   return (arm.hand.open ? openHand(arm) : fist(arm)).map(part => ({ ...part, is_hand: true }));
 }
 
-const round = (a, from, b, to, melt, more = {}) => ({
+const round = (
+  a: Vector,
+  from: number,
+  b: Vector,
+  to: number,
+  melt: number,
+  more: Partial<Shape> = {},
+): Flesh => ({
   name: 'skin',
   a,
   b,
@@ -208,14 +249,15 @@ const round = (a, from, b, to, melt, more = {}) => ({
   ...more,
 });
 
-function fist({ side, along, front, wrist, grip, hand }) {
+function fist({ side, along, front, wrist, grip, hand }: Arm): Flesh[] {
   // unless told otherwise the palm faces the body, and the floor or the back rather than the biceps
   const towards = hand.palm ?? subtract([-0.5 * side, 0, 0], front);
   const bar = unit(squareTo(hand.bar ?? cross(along, front), along));
   const facing = cross(bar, along);
   const palm = scale(facing, dot(facing, towards) < 0 ? -1 : 1);
   const thumb = scale(cross(palm, along), side);
-  const at = (x, y, z) => add(grip, add(add(scale(thumb, x), scale(palm, y)), scale(along, z)));
+  const at = (x: number, y: number, z: number) =>
+    add(grip, add(add(scale(thumb, x), scale(palm, y)), scale(along, z)));
   const fingers = [-0.03, -0.01, 0.01, 0.03].flatMap(x => [
     round(at(x, -0.018, 0.014), 0.0125, at(x, 0.02, 0.016), 0.0125, 0.007),
     round(at(x, 0.02, 0.016), 0.0125, at(x, 0.026, -0.012), 0.011, 0.007),
@@ -227,16 +269,17 @@ function fist({ side, along, front, wrist, grip, hand }) {
   ];
 }
 
-function openHand({ side, along, wrist, hand }) {
+function openHand({ side, along, wrist, hand }: Arm): Flesh[] {
   const fingers = unit(hand.fingers ?? along);
-  const palm = unit(squareTo(hand.open, fingers));
+  const palm = unit(squareTo(hand.open!, fingers));
   const thumb = scale(cross(palm, fingers), side);
-  const at = (x, y, z) => add(wrist, add(add(scale(thumb, x), scale(palm, y)), scale(fingers, z)));
+  const at = (x: number, y: number, z: number) =>
+    add(wrist, add(add(scale(thumb, x), scale(palm, y)), scale(fingers, z)));
   const lengths = [0.135, 0.16, 0.165, 0.148];
   return [
     round(at(0, 0, 0.01), 0.026, at(0, 0, 0.07), 0.04, 0.02, { normal: palm, flat: 1.9 }),
     ...[-0.028, -0.0095, 0.0095, 0.028].map((x, i) =>
-      round(at(x, 0, 0.08), 0.011, at(x * 1.25, 0.004, lengths[i]), 0.0085, 0.006),
+      round(at(x, 0, 0.08), 0.011, at(x * 1.25, 0.004, lengths[i]!), 0.0085, 0.006),
     ),
     round(at(0.026, 0, 0.025), 0.015, at(0.062, 0.004, 0.085), 0.01, 0.012),
   ];

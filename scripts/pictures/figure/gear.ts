@@ -1,15 +1,22 @@
-// @ts-nocheck
 // What the figure holds, sits on or pulls at. Everything held is placed from the fists, so it is always held.
 //
 // A pose's `gear` is a list of shapes and of functions that take the body (see skeleton.ts) and return shapes.
-import { add, cross, mix, scale, subtract, unit } from './vectors';
+import type { Gear, Shape } from './figure';
+import type { Arm, Body } from './skeleton';
+import { add, cross, mix, type Place, scale, subtract, unit, type Vector } from './vectors';
 
-const X = [1, 0, 0];
-const Y = [0, 1, 0];
-const Z = [0, 0, 1];
+const X: Vector = [1, 0, 0];
+const Y: Vector = [0, 1, 0];
+const Z: Vector = [0, 0, 1];
 
 /** A rod with round ends. `loose` shapes may leave the picture: they don't make the figure smaller. */
-export const rod = (a, b, radius, name = 'steel', more = {}) => ({
+export const rod = (
+  a: Place,
+  b: Place,
+  radius: number,
+  name = 'steel',
+  more: Partial<Shape> = {},
+): Shape => ({
   kind: 'rod',
   a,
   b,
@@ -18,7 +25,14 @@ export const rod = (a, b, radius, name = 'steel', more = {}) => ({
   ...more,
 });
 /** A cylinder with rounded edges about its centre. */
-export const disc = (centre, axis, radius, width, name = 'dark', more = {}) => ({
+export const disc = (
+  centre: Place,
+  axis: Place,
+  radius: number,
+  width: number,
+  name = 'dark',
+  more: Partial<Shape> = {},
+): Shape => ({
   kind: 'disc',
   a: subtract(centre, scale(unit(axis), width / 2)),
   b: add(centre, scale(unit(axis), width / 2)),
@@ -27,7 +41,14 @@ export const disc = (centre, axis, radius, width, name = 'dark', more = {}) => (
   ...more,
 });
 /** A rounded box; `half` is half its width, height and depth, `depth` the way its depth points. */
-export const block = (centre, half, name = 'dark', depth = Z, edge = 0.015, more = {}) => ({
+export const block = (
+  centre: Place,
+  half: Place,
+  name = 'dark',
+  depth: Place = Z,
+  edge = 0.015,
+  more: Partial<Shape> = {},
+): Shape => ({
   kind: 'block',
   a: centre,
   b: half,
@@ -36,7 +57,14 @@ export const block = (centre, half, name = 'dark', depth = Z, edge = 0.015, more
   name,
   ...more,
 });
-export const ring = (centre, axis, radius, thickness, name = 'dark', more = {}) => ({
+export const ring = (
+  centre: Place,
+  axis: Place,
+  radius: number,
+  thickness: number,
+  name = 'dark',
+  more: Partial<Shape> = {},
+): Shape => ({
   kind: 'ring',
   a: centre,
   b: centre,
@@ -45,26 +73,27 @@ export const ring = (centre, axis, radius, thickness, name = 'dark', more = {}) 
   name,
   ...more,
 });
-export const ball = (centre, radius, name = 'dark', more = {}) => rod(centre, centre, radius, name, more);
+export const ball = (centre: Place, radius: number, name = 'dark', more: Partial<Shape> = {}): Shape =>
+  rod(centre, centre, radius, name, more);
 
-const moved = (shape, by) => ({
+const moved = (shape: Shape, by: Place): Shape => ({
   ...shape,
   a: add(shape.a, by),
   b: shape.kind === 'block' ? shape.b : add(shape.b, by),
 });
 /** Gear at another place. */
-export const shifted = (shapes, by) => shapes.map(shape => moved(shape, by));
+export const shifted = (shapes: Shape[], by: Place): Shape[] => shapes.map(shape => moved(shape, by));
 
-const betweenFists = ({ arms: [left, right] }) => mix(left.grip, right.grip, 0.5);
+const betweenFists = ({ arms: [left, right] }: Body): Vector => mix(left.grip, right.grip, 0.5);
 
 /** A bar through both fists, shorter than a real one so that the figure stays large. */
 export const barbell =
   ({ half = 0.7, plate = 0.165 } = {}) =>
-  body => {
-    const [left, right] = body.arms.map(arm => arm.grip);
-    const axis = unit(subtract(left, right));
-    const at = along => add(betweenFists(body), scale(axis, along));
-    const end = side => [
+  (body: Body): Shape[] => {
+    const [left, right] = body.arms;
+    const axis = unit(subtract(left.grip, right.grip));
+    const at = (along: number) => add(betweenFists(body), scale(axis, along));
+    const end = (side: number) => [
       disc(at(side * (half - 0.085)), axis, plate, 0.042),
       disc(at(side * (half - 0.04)), axis, plate * 0.78, 0.034),
       disc(at(side * (half - 0.125)), axis, 0.026, 0.02, 'steel'),
@@ -72,7 +101,7 @@ export const barbell =
     return [rod(at(-half), at(half), 0.0135), ...end(1), ...end(-1)];
   };
 
-const dumbbell = (grip, axis, radius) => [
+const dumbbell = (grip: Vector, axis: Vector, radius: number): Shape[] => [
   rod(add(grip, scale(axis, -0.08)), add(grip, scale(axis, 0.08)), 0.014),
   ...[1, -1].flatMap(side => [
     disc(add(grip, scale(axis, side * 0.088)), axis, radius, 0.05),
@@ -80,22 +109,26 @@ const dumbbell = (grip, axis, radius) => [
   ]),
 ];
 
-const hands = { both: [0, 1], left: [0], right: [1] };
+const hands = {
+  both: ({ arms }: Body): Arm[] => arms,
+  left: ({ arms: [left] }: Body): Arm[] => [left],
+  right: ({ arms: [, right] }: Body): Arm[] => [right],
+};
+type Hands = keyof typeof hands;
 
 /** A dumbbell in the fists, along the `bar` of each hand. */
 export const dumbbells =
-  ({ radius = 0.05, hand = 'both' } = {}) =>
-  body =>
-    hands[hand].flatMap(i => {
-      const arm = body.arms[i];
-      return dumbbell(arm.grip, unit(arm.hand.bar ?? cross(arm.along, arm.front)), radius);
-    });
+  ({ radius = 0.05, hand = 'both' }: { radius?: number; hand?: Hands } = {}) =>
+  (body: Body): Shape[] =>
+    hands[hand](body).flatMap(arm =>
+      dumbbell(arm.grip, unit(arm.hand.bar ?? cross(arm.along, arm.front)), radius),
+    );
 
 /** A kettlebell that hangs below the fist, or below both when they share it. */
 export const kettlebell =
-  ({ hand = 'shared', down = [0, -1, 0] } = {}) =>
-  body => {
-    const grips = hand === 'shared' ? [betweenFists(body)] : hands[hand].map(i => body.arms[i].grip);
+  ({ hand = 'shared', down = [0, -1, 0] }: { hand?: Hands | 'shared'; down?: Place } = {}) =>
+  (body: Body): Shape[] => {
+    const grips = hand === 'shared' ? [betweenFists(body)] : hands[hand](body).map(({ grip }) => grip);
     const to = unit(down);
     return grips.flatMap(grip => [
       ring(add(grip, scale(to, 0.035)), cross(to, X)[2] ? Z : X, 0.045, 0.012),
@@ -104,7 +137,7 @@ export const kettlebell =
   };
 
 /** A flat bench along z from `back` to `front`, its top at `top`. */
-export const bench = ({ back = -0.68, front = 0.14, top = 0.41, half = 0.14, x = 0 } = {}) => [
+export const bench = ({ back = -0.68, front = 0.14, top = 0.41, half = 0.14, x = 0 } = {}): Shape[] => [
   block([x, top - 0.035, (back + front) / 2], [half, 0.035, (front - back) / 2], 'dark', Z, 0.03),
   ...[back + 0.12, front - 0.12].flatMap(z => [
     rod([x, top - 0.07, z], [x, 0.03, z], 0.024, 'frame'),
@@ -113,8 +146,8 @@ export const bench = ({ back = -0.68, front = 0.14, top = 0.41, half = 0.14, x =
 ];
 
 /** A seat under the hips and a back rest that leans back by `angle` degrees from upright. */
-export const backRest = ({ seat = 0.42, angle = 30, z = -0.14, long = 0.72, half = 0.14 } = {}) => {
-  const up = [0, Math.cos((angle * Math.PI) / 180), -Math.sin((angle * Math.PI) / 180)];
+export const backRest = ({ seat = 0.42, angle = 30, z = -0.14, long = 0.72, half = 0.14 } = {}): Shape[] => {
+  const up: Vector = [0, Math.cos((angle * Math.PI) / 180), -Math.sin((angle * Math.PI) / 180)];
   const foot = [0, seat, z];
   const top = add(foot, scale(up, long));
   return [
@@ -129,7 +162,7 @@ export const backRest = ({ seat = 0.42, angle = 30, z = -0.14, long = 0.72, half
   ];
 };
 
-const HANDLES = {
+const HANDLES: Record<string, (body: Body, joint: Vector, ankle: 0 | 1) => Shape[]> = {
   bar: ({ arms: [left, right] }) => {
     const axis = unit(subtract(left.grip, right.grip));
     return [rod(add(left.grip, scale(axis, 0.08)), add(right.grip, scale(axis, -0.08)), 0.015, 'dark')];
@@ -148,33 +181,47 @@ const HANDLES = {
   strap: ({ legs }, joint, ankle) => [disc(joint, subtract(legs[ankle].knee, joint), 0.048, 0.05)],
 };
 
+interface Cable {
+  from: Place;
+  post?: Place;
+  handle?: string;
+  hand?: Hands;
+  ankle?: 0 | 1;
+  height?: number;
+  framed?: boolean;
+}
+
 /** A cable from the hands to a pulley at `from`, on a post (`post`: its x and z) that the picture may cut unless `framed`; or from a strap about an `ankle`. */
 export const cable =
-  ({ from, post, handle = 'bar', hand = 'both', ankle, height = 1.95, framed = false }) =>
-  body => {
+  ({ from, post, handle = 'bar', hand = 'both', ankle, height = 1.95, framed = false }: Cable) =>
+  (body: Body): Shape[] => {
     const beyond = { loose: !framed };
-    const fist = () => (hand === 'both' ? betweenFists(body) : body.arms[hands[hand][0]].grip);
+    const fist = () => (hand === 'both' ? betweenFists(body) : hands[hand](body)[0]!.grip);
     const held = ankle === undefined ? fist() : body.legs[ankle].ankle.o;
-    const [x, z] = post ?? [from[0], from[2] + 0.2];
+    const [from_x = 0, from_y = 0, from_z = 0] = from;
+    const [x = 0, z = 0] = post ?? [from_x, from_z + 0.2];
     const joint = handle === 'rope' ? add(held, scale(unit(subtract(from, held)), 0.17)) : held;
     return [
-      ...HANDLES[handle](body, joint, ankle),
+      ...HANDLES[handle]!(body, joint, ankle ?? 0),
       rod(joint, from, 0.006, 'dark', beyond),
-      disc(from, Math.abs(x - from[0]) > Math.abs(z - from[2]) ? Z : X, 0.05, 0.03, 'dark', beyond),
-      rod(from, [x, from[1] + 0.02, z], 0.022, 'frame', beyond),
+      disc(from, Math.abs(x - from_x) > Math.abs(z - from_z) ? Z : X, 0.05, 0.03, 'dark', beyond),
+      rod(from, [x, from_y + 0.02, z], 0.022, 'frame', beyond),
       block([x, height / 2, z], [0.035, height / 2, 0.035], 'frame', Z, 0.015, beyond),
       rod([x - 0.17, 0.03, z], [x + 0.17, 0.03, z], 0.026, 'frame', beyond),
     ];
   };
 
 /** An elastic band between two places; a place is a point or a function of the body. */
-export const band = (from, to) => body => {
-  const at = place => (typeof place === 'function' ? place(body) : place);
-  return [rod(at(from), at(to), 0.008, 'dark')];
-};
+type Held = Place | ((body: Body) => Place);
+export const band =
+  (from: Held, to: Held) =>
+  (body: Body): Shape[] => {
+    const at = (place: Held) => (typeof place === 'function' ? place(body) : place);
+    return [rod(at(from), at(to), 0.008, 'dark')];
+  };
 
 /** A band that the feet stand on and each hand holds an end of. */
-export const bandUnderFeet = [0, 1].map(i =>
+export const bandUnderFeet = ([0, 1] as const).map(i =>
   band(
     ({ legs }) => legs[i].ball.o,
     ({ arms }) => arms[i].grip,
@@ -182,15 +229,19 @@ export const bandUnderFeet = [0, 1].map(i =>
 );
 
 /** A bar to hang from. */
-export const pullUpBar = ({ y = 2.2, z = 0.02 } = {}) => [rod([-0.62, y, z], [0.62, y, z], 0.017, 'dark')];
+export const pullUpBar = ({ y = 2.2, z = 0.02 } = {}): Shape[] => [
+  rod([-0.62, y, z], [0.62, y, z], 0.017, 'dark'),
+];
 
 /** A box to step or jump on, its top at `top`. */
-export const step = ({ top = 0.4, z = 0.3, half = [0.25, 0.2], x = 0 } = {}) => [
-  block([x, top / 2, z], [half[0], top / 2, half[1]], 'frame', Z, 0.02),
+export const step = ({ top = 0.4, z = 0.3, half: [wide, deep] = [0.25, 0.2], x = 0 } = {}): Shape[] => [
+  block([x, top / 2, z], [wide!, top / 2, deep!], 'frame', Z, 0.02),
 ];
 
 /** All shapes of a pose's gear. */
-export const gearShapes = (gear, body) =>
-  gear.flat(2).flatMap(piece => (typeof piece === 'function' ? piece(body).flat() : piece));
+export function gearShapes(gear: Gear, body: Body): Shape[] {
+  if (typeof gear === 'function') return gearShapes(gear(body), body);
+  return 'name' in gear ? [gear] : gear.flatMap(piece => gearShapes(piece, body));
+}
 
 export { X, Y, Z };

@@ -1,6 +1,5 @@
-// @ts-nocheck
 /** The muscles of the exercise list that each of the figure's muscles stands for. */
-const SHOWN = {
+const SHOWN: Record<string, string[]> = {
   neck: ['sternocleidomastoid', 'splenius'],
   abdominals: ['rectus_abdominis'],
   obliques: ['external_obliques', 'internal_obliques', 'serratus_anterior'],
@@ -32,10 +31,16 @@ const SHOWN = {
 const names = Object.keys(SHOWN);
 
 /** A number for each muscle, so that a groove shows between two; -1 for skin, hair and shoes. */
-export const muscleNumber = name => (names.includes(name) ? -2 - names.indexOf(name) : -1);
+export const muscleNumber = (name: string): number => (names.includes(name) ? -2 - names.indexOf(name) : -1);
+
+/** The muscles that an exercise is for, and those that help. */
+export interface Work {
+  works: string[];
+  helps: string[];
+}
 
 /** How a part of the body is coloured in an exercise. */
-export function colourOf(name, { works, helps }) {
+export function colourOf(name: string, { works, helps }: Work): string {
   const stands = SHOWN[name];
   if (!stands) return name;
   if (stands.some(muscle => works.includes(muscle))) return 'working';

@@ -1,6 +1,16 @@
-// @ts-nocheck
+import type { Page } from 'playwright';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
 /** A PNG with all pictures side by side, each with its name below. */
-export async function sheetOf(page, pictures, { width, height }) {
+export async function sheetOf(
+  page: Page,
+  pictures: { label: string; file: Buffer }[],
+  { width, height }: Size,
+): Promise<Buffer> {
   const urls = pictures.map(({ label, file }) => ({
     label,
     url: `data:image/jpeg;base64,${file.toString('base64')}`,
@@ -9,12 +19,13 @@ export async function sheetOf(page, pictures, { width, height }) {
 }
 
 /** Runs in the page. */
-async function drawSheet({ urls, width, height }) {
+async function drawSheet(sheet: Size & { urls: { label: string; url: string }[] }): Promise<string> {
+  const { urls, width, height } = sheet;
   const columns = Math.min(urls.length, Math.floor(1600 / width));
   const canvas = document.createElement('canvas');
   canvas.width = columns * (width + 4);
   canvas.height = Math.ceil(urls.length / columns) * (height + 18);
-  const paint = canvas.getContext('2d');
+  const paint = canvas.getContext('2d')!;
   paint.fillStyle = '#fff';
   paint.fillRect(0, 0, canvas.width, canvas.height);
   paint.fillStyle = '#004276';
@@ -27,5 +38,5 @@ async function drawSheet({ urls, width, height }) {
     paint.drawImage(image, x, y);
     paint.fillText(label, x + 4, y + height + 12, width - 8);
   }
-  return canvas.toDataURL('image/png').split(',')[1];
+  return canvas.toDataURL('image/png').split(',')[1]!;
 }

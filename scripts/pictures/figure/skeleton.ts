@@ -1,6 +1,61 @@
-// @ts-nocheck
 // Finds the joints of the figure from a pose. All in metres; the figure faces +z, y is up, its left is +x.
-import { add, cross, dot, length, point, scale, squareTo, subtract, turn, turnFrame, unit } from './vectors';
+import type { Both, Build, Foot, Hand, Pose } from './figure';
+import {
+  add,
+  cross,
+  direction,
+  dot,
+  type Frame,
+  length,
+  type Place,
+  point,
+  scale,
+  squareTo,
+  subtract,
+  turn,
+  turnFrame,
+  unit,
+  type Vector,
+} from './vectors';
+
+/** 1 is the figure's left. */
+export type Side = 1 | -1;
+
+export interface Leg {
+  side: Side;
+  hip: Vector;
+  knee: Vector;
+  front: Vector;
+  ankle: Frame;
+  ball: Frame;
+  missed: number;
+}
+
+export interface Arm {
+  side: Side;
+  rest: Vector;
+  shoulder: Vector;
+  elbow: Vector;
+  front: Vector;
+  wrist: Vector;
+  grip: Vector;
+  along: Vector;
+  hand: Hand;
+  missed: number;
+}
+
+interface Trunk {
+  pelvis: Frame;
+  chest: Frame;
+  neck: Frame;
+  head: Frame;
+}
+
+export interface Body extends Trunk {
+  legs: [Leg, Leg];
+  arms: [Arm, Arm];
+  missed: { foot: number; hand: number };
+}
 
 const THIGH = 0.43;
 const SHIN = 0.42;
@@ -13,17 +68,19 @@ const WIDTHS = {
   woman: { hips: 0.095, shoulders: 0.177 },
 };
 
-const WORLD = { o: [0, 0, 0], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] };
+const WORLD: Frame = { o: [0, 0, 0], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] };
 
 /** The joints and frames of a pose (see poses/index.ts), and how far hands and feet miss their places. */
-export function skeleton(pose, build = 'man') {
+export function skeleton(pose: Pose, build: Build = 'man'): Body {
   const { hips, shoulders } = WIDTHS[build];
   const trunk = trunkOf(pose);
-  const legs = bothSides(pose.feet).map((foot, i) => leg(trunk.pelvis, foot, i ? -1 : 1, hips));
-  const arms = bothSides(pose.hands).map((hand, i) => {
-    const held = legs[hand.across ? 1 - i : i];
-    return arm(trunk.chest, hand, i ? -1 : 1, shoulders, held);
-  });
+  const [left, right] = bothSides(pose.feet ?? {});
+  const legs: Body['legs'] = [leg(trunk.pelvis, left, 1, hips), leg(trunk.pelvis, right, -1, hips)];
+  const [left_hand, right_hand] = bothSides(pose.hands ?? {});
+  const arms: Body['arms'] = [
+    arm(trunk.chest, left_hand, 1, shoulders, legs[left_hand.across ? 1 : 0]),
+    arm(trunk.chest, right_hand, -1, shoulders, legs[right_hand.across ? 0 : 1]),
+  ];
   return {
     ...trunk,
     legs,
@@ -36,18 +93,20 @@ export function skeleton(pose, build = 'man') {
 }
 
 /** The left and the right one of a hand or foot; a single one stands for both, mirrored. */
-export const bothSides = limb => (Array.isArray(limb) ? limb : [limb, mirrored(limb)]);
+export function bothSides<Limb extends Foot | Hand>(limb: Both<Limb>): [Limb, Limb] {
+  return Array.isArray(limb) ? [limb[0]!, limb[1]!] : [limb, mirrored(limb)];
+}
 
-function mirrored(limb) {
-  const mirror = value => (Array.isArray(value) ? [-value[0], ...value.slice(1)] : value);
+function mirrored<Limb extends Foot | Hand>(limb: Limb): Limb {
+  const mirror = (value: unknown) => (Array.isArray(value) ? [-value[0], ...value.slice(1)] : value);
   // what hangs from the shoulder is measured outwards on either side
   return Object.fromEntries(
     Object.entries(limb).map(([key, value]) => [key, key === 'hang' ? value : mirror(value)]),
-  );
+  ) as Limb;
 }
 
 function trunkOf({
-  hip,
+  hip = [0, 0, 0],
   yaw = 0,
   roll = 0,
   lean = 0,
@@ -57,10 +116,10 @@ function trunkOf({
   nod = 0,
   look = 0,
   tilt = 0,
-}) {
+}: Pose): Trunk {
   let pelvis = turnFrame(WORLD, WORLD.y, yaw);
   pelvis = turnFrame(pelvis, pelvis.z, -roll);
-  pelvis = { ...turnFrame(pelvis, pelvis.x, lean), o: hip };
+  pelvis = { ...turnFrame(pelvis, pelvis.x, lean), o: add(hip, [0, 0, 0]) };
 
   let chest = turnFrame(pelvis, pelvis.x, bend / 2);
   chest = turnFrame(chest, chest.y, twist);
@@ -76,7 +135,7 @@ function trunkOf({
 }
 
 /** Two bones that reach from `root` to `target`; the joint between them points to `pole`. */
-function reach(root, target, first, second, pole) {
+function reach(root: Vector, target: Vector, first: number, second: number, pole: Place) {
   const way = subtract(target, root);
   const along = unit(way);
   const nearest = Math.abs(first - second) * 1.05 + 0.02;
@@ -90,14 +149,15 @@ function reach(root, target, first, second, pole) {
   return { joint, end: add(root, scale(along, distance)), aside, missed: Math.abs(length(way) - distance) };
 }
 
-function leg(pelvis, foot, side, hips) {
+function leg(pelvis: Frame, foot: Foot, side: Side, hips: number): Leg {
   return foot.thigh === undefined
     ? standingLeg(pelvis, foot, side, hips)
     : swungLeg(pelvis, foot, side, hips);
 }
 
 /** A leg posed by the angles of its joints. */
-function swungLeg(pelvis, { thigh, bend = 0, out = 0, spin = 0, point: pointed = 0 }, side, hips) {
+function swungLeg(pelvis: Frame, foot: Foot, side: Side, hips: number): Leg {
+  const { thigh = 0, bend = 0, out = 0, spin = 0, point: pointed = 0 } = foot;
   const hip = point(pelvis, [hips * side, 0, 0]);
   let upper = turnFrame(pelvis, pelvis.x, -thigh);
   upper = turnFrame(upper, upper.z, out * side);
@@ -117,10 +177,16 @@ function swungLeg(pelvis, { thigh, bend = 0, out = 0, spin = 0, point: pointed =
 }
 
 /** A leg that reaches for the place of its foot. */
-function standingLeg(pelvis, { ball, yaw = 8, pitch = 0, roll = 0, knee, free, pointed }, side, hips) {
+function standingLeg(pelvis: Frame, given: Foot, side: Side, hips: number): Leg {
+  const { ball = [0, 0, 0], yaw = 8, pitch = 0, roll = 0, knee, free, pointed } = given;
   const toes = turn(WORLD.z, WORLD.y, yaw * side);
   const across = unit(cross(WORLD.y, toes));
-  const level = { x: across, y: turn(WORLD.y, across, pitch), z: turn(toes, across, pitch) };
+  const level: Frame = {
+    o: WORLD.o,
+    x: across,
+    y: turn(WORLD.y, across, pitch),
+    z: turn(toes, across, pitch),
+  };
   const foot = turnFrame(level, level.z, -roll * side);
   const goal = add(ball, add(scale(foot.z, -0.125), scale(foot.y, 0.06)));
   const hip = point(pelvis, [hips * side, 0, 0]);
@@ -142,7 +208,7 @@ function standingLeg(pelvis, { ball, yaw = 8, pitch = 0, roll = 0, knee, free, p
   };
 }
 
-function arm(chest, given, side, shoulders, held) {
+function arm(chest: Frame, given: Hand, side: Side, shoulders: number, held: Leg): Arm {
   const hand = given.turns ? turnedWith(chest, given) : given;
   const rest = point(chest, [shoulders * side, 0.215, -0.012]);
   const goal = handGoal(chest, rest, hand, side, held);
@@ -167,36 +233,39 @@ function arm(chest, given, side, shoulders, held) {
 }
 
 /** A hand whose directions are given as the chest lies. */
-function turnedWith({ x, y, z }, hand) {
-  const turned = ([a, b, c]) => add(scale(x, a), add(scale(y, b), scale(z, c)));
+function turnedWith(chest: Frame, hand: Hand): Hand {
+  const turned = (way?: Place) => way && direction(chest, way);
   const { open, fingers, elbow } = hand;
   return { ...hand, open: turned(open), fingers: turned(fingers), elbow: turned(elbow) };
 }
 
 /** Where a fist points whose wrist is bent towards its palm by `flex` degrees. */
-function bentWrist(forearm, { bar, palm, flex }) {
+function bentWrist(forearm: Vector, { bar = [], palm = [], flex = 0 }: Hand): Vector {
   const axis = unit(squareTo(bar, forearm));
   const towards = dot(turn(forearm, axis, 90), palm) < 0 ? -1 : 1;
   return turn(forearm, axis, flex * towards);
 }
 
-function handGoal(chest, rest, hand, side, { knee, ankle, ball }) {
+function handGoal(chest: Frame, rest: Vector, hand: Hand, side: Side, { knee, ankle, ball }: Leg): Vector {
   if (hand.knee) return add(knee, hand.knee);
   if (hand.ankle) return add(ankle.o, hand.ankle);
   if (hand.toes) return add(ball.o, hand.toes);
-  if (hand.hang) return add(rest, [hand.hang[0] * side, -hand.hang[1], hand.hang[2]]);
-  return hand.chest ? point(chest, hand.chest) : hand.at;
+  if (hand.hang) {
+    const [out = 0, down = 0, ahead = 0] = hand.hang;
+    return add(rest, [out * side, -down, ahead]);
+  }
+  return hand.chest ? point(chest, hand.chest) : add(hand.at ?? [], [0, 0, 0]);
 }
 
 /** The joint follows the arm: up and inwards when it is raised, forward when it reaches out. */
-function shoulderShift(chest, towards, { shrug = 0, forward = 0 }, side) {
+function shoulderShift(chest: Frame, towards: Vector, hand: Hand, side: Side): Vector {
+  const { shrug = 0, forward = 0 } = hand;
   const up = Math.max(0, dot(towards, chest.y));
   const across = Math.max(0, -dot(towards, chest.x) * side);
   const ahead = dot(towards, chest.z);
-  const shift = [
+  return direction(chest, [
     -side * (0.022 * up + 0.02 * across),
     0.055 * up * up + shrug,
     0.03 * ahead * (1 - up * 0.6) + forward,
-  ];
-  return add(add(scale(chest.x, shift[0]), scale(chest.y, shift[1])), scale(chest.z, shift[2]));
+  ]);
 }

@@ -1,13 +1,13 @@
-// @ts-nocheck
 // Dishes that are served in a bowl.
 import { larder, some } from './larder';
-import { look, moved, piece } from './pieces';
-import { dice, heap, mass, strewn, thread, turn, widthAt } from './serving';
+import type { Dish } from './picture';
+import { type Look, look, moved, type Piece, piece, type Triple, type Turn } from './pieces';
+import { dice, type Heap, heap, type Kind, mass, type Spot, strewn, thread, turn, widthAt } from './serving';
 
 const LEVEL = 0.57;
 
 /** A bowl filled with one thing, its top ready for others. */
-function filled(filling, rise) {
+function filled(filling: Look, rise: number): { on: Heap; pieces: Piece[] } {
   const on = heap({ radius: widthAt(LEVEL) * 1.15, base: LEVEL - 0.2, rise: 0.2 + rise });
   return { on, pieces: [mass(on, filling)] };
 }
@@ -16,12 +16,20 @@ function filled(filling, rise) {
 const all_over = { inside: 0.86 };
 
 const honey = look('#f0a01e', '#e08a10', { gloss: 0.9 });
+interface Drizzle {
+  x: number;
+  z: number;
+  width: number;
+  depth: number;
+  turns: number;
+}
+
 /** Honey that ran off a spoon moved to and fro, from the left to the right. */
-function drizzled(on, { x, z, width, depth, turns }) {
+function drizzled(on: Heap, { x, z, width, depth, turns }: Drizzle): Piece[] {
   const spots = Array.from({ length: turns * 8 + 1 }, (_, i) => {
     const t = i / (turns * 8);
     const way = Math.cos(t * turns * Math.PI) * (0.8 + 0.2 * Math.sin(i));
-    return [x + (t - 0.5) * width + 0.1 * way, z + way * depth];
+    return [x + (t - 0.5) * width + 0.1 * way, z + way * depth] as const;
   });
   return thread(
     spots.map(([a, b]) => [a, on.height(a, b) + 0.006, b]),
@@ -30,11 +38,11 @@ function drizzled(on, { x, z, width, depth, turns }) {
   );
 }
 
-function oatmeal() {
+function oatmeal(): Dish {
   const porridge = look('#ecd3a4', '#f8ead0', { gloss: 0.25, pattern: ['spots', 9], rough: [0.016, 9] });
   const { on, pieces } = filled(porridge, 0.08);
   const oats = look('#f6e6c6', '#e2c48f', { pattern: ['spots', 6] });
-  const slices = [-0.62, -0.34, -0.06, 0.22, 0.5].map((x, i) => [x, 0.34 - 0.1 * Math.cos(i - 2)]);
+  const slices = [-0.62, -0.34, -0.06, 0.22, 0.5].map((x, i) => [x, 0.34 - 0.1 * Math.cos(i - 2)] as const);
   pieces.push(
     ...slices.flatMap(([x, z], i) =>
       moved(larder.banana(i), [x, on.height(x, z) + 0.05 + i * 0.006, z], turn(i * 50, 10, -16)),
@@ -53,10 +61,10 @@ function oatmeal() {
   return { dish: 'bowl', pieces };
 }
 
-function lentils() {
+function lentils(): Dish {
   const lentil = look('#8f5a2e', '#a9713c', { gloss: 0.3 });
   const { on, pieces } = filled(look('#6d4422'), 0.12);
-  const eggs = [
+  const eggs: Triple[] = [
     [-0.3, 0.32, 20],
     [0.12, 0.44, -20],
     [0.5, 0.22, -50],
@@ -83,7 +91,7 @@ function lentils() {
   return { dish: 'bowl', pieces };
 }
 
-function yogurt() {
+function yogurt(): Dish {
   const { on, pieces } = filled(look('#fffdf8', '#fffaf0', { gloss: 0.3, rough: [0.03, 3.2] }), 0.05);
   pieces.push(
     ...drizzled(on, { x: -0.22, z: -0.4, width: 1, depth: 0.22, turns: 8 }),
@@ -101,7 +109,7 @@ function yogurt() {
   return { dish: 'bowl', pieces };
 }
 
-function villageSalad() {
+function villageSalad(): Dish {
   const { on, pieces } = filled(look('#b4c77c', '#8fae55'), 0.1);
   pieces.push(
     ...strewn(
@@ -122,14 +130,14 @@ function villageSalad() {
 
 const rice = look('#f4ecd9');
 const brown_rice = look('#d8b078', '#e6c693', { gloss: 0.2 });
-const grains = (count, colour) => ({
+const grains = (count: number, colour?: Look): Kind => ({
   ...some(count, 0.028, 'rice', { tilted: 40 }),
-  ...(colour && { make: (at, q) => piece('rod', [0.032, 0.014, 0.006], colour, at, q) }),
+  ...(colour && { make: (at: Triple, q: Turn) => piece('rod', [0.032, 0.014, 0.006], colour, at, q) }),
 });
 
-function riceWithEgg() {
+function riceWithEgg(): Dish {
   const { on, pieces } = filled(rice, 0.12);
-  const eggs = [
+  const eggs: Triple[] = [
     [-0.22, 0.28, 0],
     [0.4, 0.1, 120],
   ];
@@ -149,7 +157,7 @@ function riceWithEgg() {
   return { dish: 'bowl', pieces };
 }
 
-function tofuWithBroccoli() {
+function tofuWithBroccoli(): Dish {
   const { on, pieces } = filled(look('#b98d58'), 0.1);
   pieces.push(
     ...strewn(
@@ -165,11 +173,11 @@ function tofuWithBroccoli() {
   return { dish: 'bowl', pieces };
 }
 
-function friedRice() {
+function friedRice(): Dish {
   const { on, pieces } = filled(look('#eac98c'), 0.2);
   const golden = look('#f7dfa8', '#f0cd85', { gloss: 0.25 });
   const egg = look('#ffd34d', '#ffe38a', { rough: [0.02, 12], gloss: 0.2 });
-  const taken = [];
+  const taken: Spot[] = [];
   pieces.push(
     ...strewn(
       on,
@@ -191,10 +199,10 @@ function friedRice() {
   return { dish: 'bowl', pieces };
 }
 
-function quinoaSalad() {
+function quinoaSalad(): Dish {
   const { on, pieces } = filled(look('#e2c48c'), 0.08);
   const quinoa = look('#f5e3b8', '#ead09a');
-  const avocado = [0, 1, 2, 3, 4].map(i => [0.02 + i * 0.13, 0.36 - i * 0.05]);
+  const avocado = [0, 1, 2, 3, 4].map(i => [0.02 + i * 0.13, 0.36 - i * 0.05] as const);
   const taken = avocado.map(([x, z]) => ({ x, z, room: 0.15 }));
   pieces.push(
     ...avocado.flatMap(([x, z], i) =>

@@ -1,13 +1,13 @@
-// @ts-nocheck
 // Dishes of eggs and of bread: toast, sandwiches, tortillas.
 import { larder, some } from './larder';
-import { look, moved, piece } from './pieces';
-import { dice, heap, mass, on_plate, several, strewn, turn } from './serving';
+import type { Dish } from './picture';
+import { type Look, look, moved, piece, type Triple, type Turn } from './pieces';
+import { type Dice, dice, heap, type Kind, mass, on_plate, several, strewn, turn } from './serving';
 
 const scrambled = look('#ffcc3e', '#ffdc70', { gloss: 0.3, pattern: ['spots', 7], rough: [0.04, 7] });
 const salsa = look('#d8321c', '#f0603a', { gloss: 0.6, pattern: ['spots', 12], rough: [0.02, 14] });
-const curd_look = { ...scrambled, rough: [0.014, 13] };
-const curd = (at, q, random) => {
+const curd_look: Look = { ...scrambled, rough: [0.014, 13] };
+const curd = (at: Triple, q: Turn, random: Dice) => {
   const size = random(0.1, 0.17);
   return piece(
     'ellipsoid',
@@ -19,9 +19,9 @@ const curd = (at, q, random) => {
   );
 };
 
-function eggsOnToast() {
+function eggsOnToast(): Dish {
   const random = dice(4);
-  const toast = (x, z, spin, tip) => {
+  const toast = (x: number, z: number, spin: number, tip: number) => {
     const on = heap({ x: 0, z: 0.02, radius: 0.36, base: 0.03, rise: 0.17 });
     const eggs = strewn(on, [{ count: 16, room: 0.1, make: curd }], random, { tilt: 30, inside: 0.85 });
     return moved(
@@ -46,13 +46,13 @@ function eggsOnToast() {
   };
 }
 
-function sandwich() {
+function sandwich(): Dish {
   const crumb = look('#f6dcaa', '#f6dcaa', { rough: [0.006, 26] });
   const crust = look('#b87a3c', '#a4662e', { rough: [0.004, 20] });
   const lettuce = look('#7cc043', '#a6da68', { gloss: 0.25, pattern: ['spots', 8], rough: [0.035, 8] });
   const turkey = look('#f3cdb2', '#e3a988', { gloss: 0.25, pattern: ['spots', 9], rough: [0.014, 9] });
   const avocado = look('#cfdc6c', '#a9c650', { gloss: 0.3, rough: [0.01, 8] });
-  const layer = (height, half, wide, colour, out = 0) =>
+  const layer = (height: number, half: number, wide: number, colour: Look, out = 0) =>
     piece('triangle', [wide, half, 0, Math.min(half * 0.7, 0.03)], colour, [0, height, out]);
   const half = () => [
     layer(0, 0.07, 0.66, crumb),
@@ -75,10 +75,10 @@ function sandwich() {
   };
 }
 
-function eggsOnTortillas() {
+function eggsOnTortillas(): Dish {
   const random = dice(7);
   const beans = heap({ x: 0.02, z: -0.54, radius: 0.28, long: 1.9, base: 0.14, rise: 0.16 });
-  const egg = (x, z, seed) => [
+  const egg = (x: number, z: number, seed: number) => [
     ...moved(larder.tortilla(seed), [x, on_plate(x, z) + 0.06, z], turn(seed * 40, 4, -x * 12)),
     ...moved(larder.fried_egg(seed), [x, on_plate(x, z) + 0.12, z], turn(seed * 70, 4, -x * 12)),
     ...strewn(
@@ -104,7 +104,7 @@ function eggsOnTortillas() {
   };
 }
 
-function burrito() {
+function burrito(): Dish {
   const random = dice(8);
   const wrap = look('#f8e3b8', '#d39a55', { pattern: ['spots', 5], rough: [0.006, 7] });
   const chicken = look('#eec892', '#cf9450', { rough: [0.014, 12] });
@@ -142,7 +142,7 @@ function burrito() {
     ];
   };
   // a half stands along its own upright, the cut on top
-  const half = seed => [
+  const half = (seed: number) => [
     piece('disc', [0.36, 0.5, 0, 0.05], wrap, [0, 0, 0], undefined, { seed }),
     piece('ellipsoid', [0.36, 0.2, 0.36], wrap, [0, -0.46, 0], undefined, { seed }),
     ...filling(),
@@ -156,20 +156,20 @@ function burrito() {
   };
 }
 
-function fishTacos() {
+function fishTacos(): Dish {
   const random = dice(9);
   const shell = look('#ffd36a', '#dc9738', { pattern: ['spots', 6], rough: [0.004, 9] });
   const fish = look('#f4c983', '#bf6f24', { pattern: ['browned', 6], rough: [0.01, 12], gloss: 0.25 });
   const cabbage = look('#8d4aa4', '#c99ad6', { pattern: ['spots', 14], gloss: 0.25 });
   const lettuce = look('#9ccf52', '#c9e88e', { gloss: 0.25 });
   const yogurt = look('#fffef9', '#fffef9', { gloss: 0.35 });
-  const taco = seed => {
+  const taco = (seed: number) => {
     const on = heap({ radius: 0.15, long: 3.3, base: 0.24, rise: 0.16 });
-    const shreds = (colour, count) => ({
+    const shreds = (colour: Look, count: number): Kind => ({
       ...{ count, room: 0.04, lift: 0.03 },
       make: (at, q) => piece('arc', [0.11, 0.022, 0.022, 0.9], colour, at, q),
     });
-    const lumps = (count, room, lift, size, colour) => ({
+    const lumps = (count: number, room: number, lift: number, size: number[], colour: Look): Kind => ({
       ...{ count, room, lift },
       make: (at, q, r) => piece('ellipsoid', size, colour, at, q, { seed: r(0, 9) }),
     });
@@ -197,11 +197,11 @@ function fishTacos() {
   };
 }
 
-function frittata() {
+function frittata(): Dish {
   const random = dice(10);
   const egg = look('#ffdf70', '#e0953a', { pattern: ['browned', 3.4], rough: [0.012, 8], gloss: 0.25 });
   const cheese = look('#fff6d6', '#fff0c0');
-  const slice = i => {
+  const slice = (i: number) => {
     const on = heap({ z: 0.5, radius: 0.27, base: 0.145, rise: 0.01 });
     return [
       piece('sector', [0.86, 0.15, 0.5, 0.05], egg, [0, 0, 0], undefined, { seed: i }),
@@ -228,7 +228,7 @@ function frittata() {
   };
 }
 
-function eggsWithTomato() {
+function eggsWithTomato(): Dish {
   const random = dice(19);
   const on = heap({ x: 0.12, z: 0.08, radius: 0.6, long: 1.15, base: 0.08, rise: 0.3 });
   const onion = look('#fbeef2', '#d9a0c0', { gloss: 0.3 });

@@ -1,6 +1,7 @@
 import { bowls } from './bowls';
 import { breads } from './breads';
+import type { Dish } from './picture';
 import { plates } from './plates';
 
 /** How the meals are served, by their numbers. */
-export const dishes = { ...bowls, ...breads, ...plates };
+export const dishes: Record<string, () => Dish> = { ...bowls, ...breads, ...plates };

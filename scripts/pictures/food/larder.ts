@@ -1,7 +1,6 @@
-// @ts-nocheck
 // Single foods, each made of a few pieces around its own middle; y is up.
-import { look, moved, piece } from './pieces';
-import { dice, turn } from './serving';
+import { look, moved, type Piece, piece, type Triple } from './pieces';
+import { dice, type Kind, turn } from './serving';
 
 const looks = {
   almond: look('#c07c42', '#a8652f', { pattern: ['spots', 16], gloss: 0.15 }),
@@ -39,7 +38,8 @@ const looks = {
   zucchini: look('#f3f3b8', '#3f8a34', { gloss: 0.3, pattern: ['rim', 0.87, 0.04] }),
 };
 
-const one = (form, size, name, options) => () => [
+type Options = Parameters<typeof piece>[5];
+const one = (form: Piece['form'], size: number[], name: keyof typeof looks, options?: Options) => () => [
   piece(form, size, looks[name], [0, 0, 0], undefined, options),
 ];
 
@@ -47,7 +47,9 @@ const one = (form, size, name, options) => () => [
 export const larder = {
   almond: one('ellipsoid', [0.1, 0.035, 0.058], 'almond'),
   avocado: one('arc', [0.24, 0.035, 0.05, 1.1], 'avocado', { bend: 0.7 }),
-  banana: seed => [piece('disc', [0.2, 0.05, 0, 0.022], looks.banana, [0, 0, 0], undefined, { seed })],
+  banana: (seed: number) => [
+    piece('disc', [0.2, 0.05, 0, 0.022], looks.banana, [0, 0, 0], undefined, { seed }),
+  ],
   black_bean: one('ellipsoid', [0.062, 0.042, 0.044], 'black_bean'),
   blueberry: one('ellipsoid', [0.085, 0.08, 0.085], 'blueberry'),
   chickpea: one('ellipsoid', [0.07, 0.062, 0.066], 'chickpea'),
@@ -56,41 +58,51 @@ export const larder = {
   feta: one('block', [0.1, 0.08, 0.09, 0.018], 'feta'),
   green_bean: one('rod', [0.3, 0.034, 0.008], 'green_bean'),
   kidney_bean: one('ellipsoid', [0.078, 0.048, 0.052], 'kidney_bean'),
-  leaf: seed => [
+  leaf: (seed: number) => [
     piece('leaf', [0.25, 0.17, 0.012, 0.22], looks.leaf, [0, 0, 0], undefined, { seed, bend: 0.25 }),
   ],
   lemon: one('disc', [0.18, 0.022, 0, 0.01], 'lemon'),
   onion: one('arc', [0.15, 0.016, 0.016, 1.3], 'onion'),
   pea: one('ellipsoid', [0.05, 0.048, 0.05], 'pea'),
-  potato: seed => [piece('ellipsoid', [0.17, 0.12, 0.13], looks.potato, [0, 0, 0], undefined, { seed })],
+  potato: (seed: number) => [
+    piece('ellipsoid', [0.17, 0.12, 0.13], looks.potato, [0, 0, 0], undefined, { seed }),
+  ],
   red_pepper: one('block', [0.06, 0.022, 0.05, 0.015], 'red_pepper'),
   rice: one('rod', [0.032, 0.014, 0.006], 'rice'),
-  toast: seed => [piece('loaf', [0.42, 0.05, 0.4, 0.03], looks.toast, [0, 0, 0], undefined, { seed })],
-  bread: seed => [piece('loaf', [0.42, 0.06, 0.4, 0.06], looks.bread, [0, 0, 0], undefined, { seed })],
-  tofu: seed => [piece('block', [0.125, 0.1, 0.11, 0.025], looks.tofu, [0, 0, 0], undefined, { seed })],
+  toast: (seed: number) => [
+    piece('loaf', [0.42, 0.05, 0.4, 0.03], looks.toast, [0, 0, 0], undefined, { seed }),
+  ],
+  bread: (seed: number) => [
+    piece('loaf', [0.42, 0.06, 0.4, 0.06], looks.bread, [0, 0, 0], undefined, { seed }),
+  ],
+  tofu: (seed: number) => [
+    piece('block', [0.125, 0.1, 0.11, 0.025], looks.tofu, [0, 0, 0], undefined, { seed }),
+  ],
   tomato: one('wedge', [0.26, 0.5, 1, 0.02], 'tomato'),
   tomato_bit: one('block', [0.07, 0.05, 0.06, 0.03], 'tomato'),
-  tomato_slice: seed => [
+  tomato_slice: (seed: number) => [
     piece('disc', [0.23, 0.03, 0, 0.014], looks.tomato_slice, [0, 0, 0], undefined, { seed }),
   ],
-  tortilla: seed => [
+  tortilla: (seed: number) => [
     piece('slab', [0.5, 0.018, 0.5, 0.016], looks.tortilla, [0, 0, 0], undefined, { seed, bend: 0.02 }),
   ],
-  walnut: seed => [piece('ellipsoid', [0.12, 0.07, 0.09], looks.walnut, [0, 0, 0], undefined, { seed })],
+  walnut: (seed: number) => [
+    piece('ellipsoid', [0.12, 0.07, 0.09], looks.walnut, [0, 0, 0], undefined, { seed }),
+  ],
   zucchini: one('disc', [0.15, 0.025, 0, 0.01], 'zucchini'),
 
-  broccoli(seed) {
+  broccoli(seed: number) {
     const random = dice(seed + 40);
     const buds = Array.from({ length: 13 }, (_, i) => {
       const far = i && (i < 6 ? 0.1 : 0.17);
       const angle = i * 2.4;
       const size = random(0.07, 0.095);
-      const at = [Math.cos(angle) * far, 0.1 - far * far * 2.4, Math.sin(angle) * far];
+      const at: Triple = [Math.cos(angle) * far, 0.1 - far * far * 2.4, Math.sin(angle) * far];
       return piece('ellipsoid', [size, size * 0.9, size], looks.broccoli, at, undefined, { seed: seed + i });
     });
     return [piece('rod', [0.12, 0.06, 0], looks.broccoli_stem, [0, -0.08, 0], turn(0, 0, 90)), ...buds];
   },
-  fried_egg: seed => [
+  fried_egg: (seed: number) => [
     piece('slab', [0.36, 0.028, 0.33, 0.026], looks.egg_white, [0, 0, 0], undefined, { seed, bend: 0.1 }),
     piece('ellipsoid', [0.2, 0.035, 0.19], looks.egg_white, [0.02, 0.02, 0]),
     piece('ellipsoid', [0.14, 0.08, 0.14], looks.yolk, [0.02, 0.045, 0]),
@@ -107,7 +119,12 @@ export const larder = {
 };
 
 /** For strewn: makes one of this kind where it falls. */
-export const some = (count, room, name, options) => ({
+export const some = (
+  count: number,
+  room: number,
+  name: keyof typeof larder,
+  options?: Partial<Kind>,
+): Kind => ({
   count,
   room,
   ...options,

@@ -1,6 +1,5 @@
-// @ts-nocheck
 // Turns a served dish into what page.js draws.
-import { linear, tablesOf } from './pieces';
+import { linear, type Piece, tablesOf } from './pieces';
 import { VESSELS } from './serving';
 
 const GROUND = '#f1f7fc';
@@ -9,7 +8,23 @@ const CERAMIC = { plate: ['#dfe5ea', '#5b93c0'], bowl: ['#3f7cb0', '#7fb0d6'] };
 const PITCH = 54;
 const WIDTH = 2.2;
 
-export function pictureOf({ dish, pieces }, { size, samples, type = 'image/jpeg', quality = 0.86 }) {
+/** Food on what it is served in. */
+export interface Dish {
+  dish: 'plate' | 'bowl';
+  pieces: Piece[];
+}
+
+interface PictureSize {
+  size: number;
+  samples: number;
+  type?: string;
+  quality?: number;
+}
+
+export function pictureOf(
+  { dish, pieces }: Dish,
+  { size, samples, type = 'image/jpeg', quality = 0.86 }: PictureSize,
+) {
   const pitch = (PITCH * Math.PI) / 180;
   const [sin, cos] = [Math.sin(pitch), Math.cos(pitch)];
   const form = VESSELS[dish];

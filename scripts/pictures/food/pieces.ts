@@ -1,5 +1,30 @@
-// @ts-nocheck
 // The pieces that dishes are made of. A plate has a radius of about 1; y is up, z points to who eats.
+
+export type Triple = [x: number, y: number, z: number];
+export type Turn = [x: number, y: number, z: number, w: number];
+
+/** What a piece looks like, as the shader reads it. */
+export interface Look {
+  colour: Triple;
+  second: Triple;
+  gloss: number;
+  pattern: Pattern;
+  rough: [far: number, often: number];
+}
+
+type Pattern = [name: string, first?: number, second?: number];
+
+export interface Piece {
+  form: keyof typeof FORMS;
+  size: number[];
+  look: Look;
+  at: Triple;
+  turn: Turn;
+  bend: number;
+  seed: number;
+}
+
+type Box = (size: Turn, bend: number) => number[];
 
 /** Forms in the order of page.js, each with half the size of the box around it. */
 const FORMS = {
@@ -15,7 +40,7 @@ const FORMS = {
   triangle: ([x, y]) => [x, y, x],
   sector: ([radius, y]) => [radius, y, radius],
   loaf: ([x, y, z]) => [x * 1.1, y, z * 1.2],
-};
+} satisfies Record<string, Box>;
 const forms = Object.keys(FORMS);
 
 /** Where a piece has its second colour, in the order of page.js, with the numbers that say how. */
@@ -36,10 +61,14 @@ const patterns = [
  * sinks, and how often.
  */
 export const look = (
-  colour,
+  colour: string,
   second = colour,
-  { gloss = 0.15, pattern = ['spots', 3], rough = [0, 1] } = {},
-) => ({
+  {
+    gloss = 0.15,
+    pattern = ['spots', 3],
+    rough = [0, 1],
+  }: Partial<Pick<Look, 'gloss' | 'pattern' | 'rough'>> = {},
+): Look => ({
   colour: linear(colour),
   second: linear(second),
   gloss,
@@ -47,19 +76,28 @@ export const look = (
   rough,
 });
 
-export function linear(colour) {
-  return [1, 3, 5].map(i => (Number.parseInt(colour.slice(i, i + 2), 16) / 255) ** 2.2);
+export function linear(colour: string): Triple {
+  const part = (i: number) => (Number.parseInt(colour.slice(i, i + 2), 16) / 255) ** 2.2;
+  return [part(1), part(3), part(5)];
 }
 
 /** A piece at a place, turned by a quaternion; `bend` is what its form makes of it. */
-export function piece(form, size, look, at, turn = [0, 0, 0, 1], { bend = 0, seed = 0 } = {}) {
+export function piece(
+  form: Piece['form'],
+  size: number[],
+  look: Look,
+  at: Triple,
+  turn: Turn = [0, 0, 0, 1],
+  { bend = 0, seed = 0 }: { bend?: number; seed?: number } = {},
+): Piece {
   return { form, size: [...size, 0, 0, 0].slice(0, 4), look, at, turn, bend, seed };
 }
 
-const boxOf = ({ form, size, bend, look }) => FORMS[form](size, bend).map(half => half + look.rough[0]);
+const boxOf = ({ form, size, bend, look }: Piece): number[] =>
+  (FORMS[form] as Box)(size as Turn, bend).map(half => half + look.rough[0]);
 
 /** A piece as the shader reads it: seven vectors. */
-function numbersOf(part) {
+function numbersOf(part: Piece): number[] {
   const { form, size, look, at, turn, bend, seed } = part;
   const [pattern, first = 0, second = 0] = look.pattern;
   return [
@@ -74,19 +112,21 @@ function numbersOf(part) {
 }
 
 const CELL = 0.05;
-const LOW = [-1.2, 0, -1.2];
+const LOW: Triple = [-1.2, 0, -1.2];
 
 /**
  * A grid over the dish. A cell lists the pieces that lie within a cell's width of it, each with its place, and its
  * number and reach in one; where there are none, it says how far off the next one is at least.
  */
-function gridOver(parts) {
+function gridOver(parts: Piece[]) {
   const top = Math.max(...parts.map(part => part.at[1] + Math.hypot(...boxOf(part))));
-  const size = [1.2, top, 1.2].map((end, i) => Math.ceil((end - LOW[i]) / CELL));
+  const cells_to = (end: number, low: number) => Math.ceil((end - low) / CELL);
+  const size: Triple = [cells_to(1.2, LOW[0]), cells_to(top, LOW[1]), cells_to(1.2, LOW[2])];
   const [width, height, depth] = size;
-  const near = Array.from({ length: width * height * depth }, () => []);
-  const each = (from, to, use) => {
-    const [first, last] = [from.map(n => Math.max(0, n)), to.map((n, i) => Math.min(size[i] - 1, n))];
+  const near = Array.from({ length: width * height * depth }, (): number[] => []);
+  const each = (from: Triple, to: Triple, use: (index: number, cell: Triple) => void) => {
+    const first = mapped(from, n => Math.max(0, n));
+    const last = mapped(to, (n, i) => Math.min(size[i] - 1, n));
     for (let y = first[1]; y <= last[1]; y++)
       for (let z = first[2]; z <= last[2]; z++)
         for (let x = first[0]; x <= last[0]; x++) use(x + width * (z + depth * y), [x, y, z]);
@@ -94,52 +134,59 @@ function gridOver(parts) {
   parts.forEach((part, i) => {
     const half = boxOf(part);
     const reach = Math.hypot(...half);
-    const cellAt = far => part.at.map((v, k) => Math.floor((v + far - LOW[k]) / CELL));
+    const cellAt = (far: number) => mapped(part.at, (v, k) => Math.floor((v + far - LOW[k]) / CELL));
     each(cellAt(-reach - 2 * CELL), cellAt(reach + 2 * CELL), (index, cell) => {
-      const centre = cell.map((n, k) => LOW[k] + (n + 0.5) * CELL);
+      const centre = mapped(cell, (n, k) => LOW[k] + (n + 0.5) * CELL);
       const gap = gapTo(part, half, centre) - (CELL * Math.sqrt(3)) / 2;
-      if (gap < CELL) near[index].push(...part.at, i * 4 + reach);
+      if (gap < CELL) near[index]!.push(...part.at, i * 4 + reach);
     });
   });
   // how many cells away the next piece is
-  const steps = near.map(list => (list.length ? 0 : 99));
+  const steps: number[] = near.map(list => (list.length ? 0 : 99));
   for (let far = 1; far < 12; far++)
     each([0, 0, 0], size, (index, cell) => {
       if (steps[index] !== far - 1) return;
-      const around = [-1, 1].map(way => cell.map(n => n + way));
-      each(...around, other => {
-        steps[other] = Math.min(steps[other], far);
+      const around = (way: number) => mapped(cell, n => n + way);
+      each(around(-1), around(1), other => {
+        steps[other] = Math.min(steps[other]!, far);
       });
     });
-  const cells = [];
-  const lists = [];
+  const cells: number[] = [];
+  const lists: number[] = [];
   near.forEach((list, index) => {
-    cells.push(lists.length / 4, list.length / 4, Math.max(1, Math.min(steps[index], 12)) * CELL, 0);
+    cells.push(lists.length / 4, list.length / 4, Math.max(1, Math.min(steps[index]!, 12)) * CELL, 0);
     for (const number of list) lists.push(number);
   });
-  return { cell: CELL, low: LOW, high: LOW.map((start, i) => start + size[i] * CELL), size, cells, lists };
+  return { cell: CELL, low: LOW, high: LOW.map((start, i) => start + size[i]! * CELL), size, cells, lists };
 }
 
-function gapTo({ at, turn: [x, y, z, w] }, half, p) {
+function gapTo({ at, turn: [x, y, z, w] }: Piece, half: number[], p: Triple): number {
   const q = turned([-x, -y, -z, w], [p[0] - at[0], p[1] - at[1], p[2] - at[2]]);
-  return Math.hypot(...q.map((v, i) => Math.max(0, Math.abs(v) - half[i])));
+  return Math.hypot(...q.map((v, i) => Math.max(0, Math.abs(v) - half[i]!)));
 }
 
-export function turned([x, y, z, w], [a, b, c]) {
+/** Each of three numbers changed. */
+export const mapped = ([x, y, z]: Triple, change: (value: number, i: 0 | 1 | 2) => number): Triple => [
+  change(x, 0),
+  change(y, 1),
+  change(z, 2),
+];
+
+export function turned([x, y, z, w]: Turn, [a, b, c]: Triple): Triple {
   const [i, j, k] = [y * c - z * b + w * a, z * a - x * c + w * b, x * b - y * a + w * c];
   return [a + 2 * (y * k - z * j), b + 2 * (z * i - x * k), c + 2 * (x * j - y * i)];
 }
 
 /** Pieces that belong together, taken to a place and turned there. */
-export const moved = (parts, at, turn = [0, 0, 0, 1]) =>
+export const moved = (parts: Piece[], at: Triple, turn: Turn = [0, 0, 0, 1]): Piece[] =>
   parts.map(part => ({
     ...part,
-    at: turned(turn, part.at).map((v, i) => v + at[i]),
+    at: mapped(turned(turn, part.at), (v, i) => v + at[i]),
     turn: times(turn, part.turn),
   }));
 
 /** The turn that does `second`, then `first`. */
-export const times = ([a, b, c, d], [e, f, g, h]) => [
+export const times = ([a, b, c, d]: Turn, [e, f, g, h]: Turn): Turn => [
   d * e + a * h + b * g - c * f,
   d * f - a * g + b * h + c * e,
   d * g + a * f - b * e + c * h,
@@ -147,4 +194,4 @@ export const times = ([a, b, c, d], [e, f, g, h]) => [
 ];
 
 /** What the shader needs to know of a dish's pieces. */
-export const tablesOf = parts => ({ grid: gridOver(parts), pieces: parts.flatMap(numbersOf) });
+export const tablesOf = (parts: Piece[]) => ({ grid: gridOver(parts), pieces: parts.flatMap(numbersOf) });

@@ -1,16 +1,16 @@
-// @ts-nocheck
 // Dishes that lie on a plate.
 import { larder, some } from './larder';
-import { look, moved, piece } from './pieces';
+import type { Dish } from './picture';
+import { look, moved, piece, type Triple, type Turn } from './pieces';
 import { dice, heap, mass, on_plate, several, strewn, thread, turn } from './serving';
 
-const place = (name, x, z, lift, turned, seed = 0) =>
+const place = (name: keyof typeof larder, x: number, z: number, lift: number, turned: Turn, seed = 0) =>
   moved(larder[name](seed), [x, on_plate(x, z) + lift, z], turned);
 
 const steak = look('#8c4a2e', '#4a2212', { gloss: 0.45, pattern: ['stripes', 30, 0.66], rough: [0.014, 13] });
 const fat = look('#f2d9b0', '#e9c590', { gloss: 0.3 });
 
-function salmon() {
+function salmon(): Dish {
   const fish = look('#f58a5b', '#ffc9a3', { gloss: 0.4, pattern: ['stripes', 24, 0.62], rough: [0.006, 9] });
   const random = dice(3);
   return {
@@ -40,7 +40,7 @@ function salmon() {
   };
 }
 
-function steakWithPotato() {
+function steakWithPotato(): Dish {
   const peel = look('#b07a45', '#8a5a30', { pattern: ['spots', 7], rough: [0.012, 10] });
   const inside = look('#ffeeb4', '#f8dc8c', { rough: [0.024, 12], gloss: 0.2 });
   const butter = look('#ffd94a', '#ffd94a', { gloss: 0.6 });
@@ -61,8 +61,8 @@ function steakWithPotato() {
       ...several(4, i =>
         place(
           'broccoli',
-          [0.2, 0.6, 0.36, 0.74][i],
-          [-0.6, -0.48, -0.2, -0.06][i],
+          [0.2, 0.6, 0.36, 0.74][i]!,
+          [-0.6, -0.48, -0.2, -0.06][i]!,
           0.2,
           turn(i * 70, 22, i * 9 - 14),
           i,
@@ -72,7 +72,7 @@ function steakWithPotato() {
   };
 }
 
-function spaghetti() {
+function spaghetti(): Dish {
   const random = dice(11);
   const noodle = look('#fbd97c', '#f3c860', { gloss: 0.35 });
   const sauce = look('#d9341a', '#ee5a2c', { gloss: 0.6, pattern: ['spots', 9], rough: [0.03, 9] });
@@ -83,7 +83,7 @@ function spaghetti() {
   const strands = several(96, () => {
     const [x, z] = [random(-0.2, 0.2), random(-0.2, 0.2)];
     const [far, start, waves, lift] = [random(0.12, 0.74), random(0, 6.3), random(2, 4), random(0, 0.05)];
-    const points = Array.from({ length: 12 }, (_, i) => {
+    const points = Array.from({ length: 12 }, (_, i): Triple => {
       const angle = start + (i / 11) * 3.6;
       const out = far + 0.05 * Math.sin(i * 0.9 + start);
       const [a, b] = [x + Math.cos(angle) * out, z + Math.sin(angle) * out];
@@ -122,7 +122,7 @@ function spaghetti() {
   };
 }
 
-function chickenWithMozzarella() {
+function chickenWithMozzarella(): Dish {
   const chicken = look('#efc281', '#8f4f20', {
     gloss: 0.35,
     pattern: ['stripes', 27, 0.72],
@@ -136,7 +136,7 @@ function chickenWithMozzarella() {
       // slices of tomato and cheese by turns, each on the one before
       ...several(6, i => {
         const [x, z] = [-0.58 + i * 0.135, -0.18 - i * 0.075];
-        const at = [x, on_plate(x, z) + 0.12, z];
+        const at: Triple = [x, on_plate(x, z) + 0.12, z];
         const turned = turn(i * 40, 10, -13);
         return i % 2
           ? piece('disc', [0.21, 0.04, 0, 0.03], mozzarella, at, turned)
@@ -150,7 +150,7 @@ function chickenWithMozzarella() {
   };
 }
 
-function lambPatties() {
+function lambPatties(): Dish {
   const random = dice(15);
   const patty = look('#b06a40', '#6e3a1c', { gloss: 0.2, pattern: ['browned', 7], rough: [0.014, 14] });
   const couscous = look('#f4d78e', '#e8bf62');
@@ -176,7 +176,7 @@ function lambPatties() {
           'slab',
           [0.225, 0.07, 0.21, 0.05],
           patty,
-          [-0.58 + i * 0.39, 0.24, 0.34 + [0, 0.16, 0.16, 0][i]],
+          [-0.58 + i * 0.39, 0.24, 0.34 + [0, 0.16, 0.16, 0][i]!],
           turn(i * 50, 14, 8 - i * 5),
           { bend: 0.06, seed: i },
         ),
@@ -193,7 +193,7 @@ function lambPatties() {
   };
 }
 
-function steakWithBeans() {
+function steakWithBeans(): Dish {
   const random = dice(21);
   const slice = look('#cf7262', '#6a3820', { gloss: 0.3, pattern: ['seared', 0.72], rough: [0.006, 12] });
   const rice = look('#fbf6e8');

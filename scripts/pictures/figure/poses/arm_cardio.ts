@@ -1,13 +1,13 @@
-// @ts-nocheck
 import { block, disc, rod } from '../gear';
 import { levers, water } from '../room';
+import type { Body } from '../skeleton';
 import { mix } from '../vectors';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
 
 const onPlate = { ball: [0.1, 0.33, 0.72], pitch: -48, yaw: 0, knee: [0.1, 1, 0.2] };
-const chain = ({ arms: [left, right] }) => {
+const chain = ({ arms: [left, right] }: Body) => {
   const middle = mix(left.grip, right.grip, 0.5);
   return [
     rod(
@@ -19,7 +19,7 @@ const chain = ({ arms: [left, right] }) => {
     rod(middle, [0, 0.5, 0.98], 0.006, 'dark'),
   ];
 };
-const seat = ({ pelvis }) => [
+const seat = ({ pelvis }: Body) => [
   block([0, pelvis.o[1] - 0.135, pelvis.o[2] - 0.01], [0.15, 0.025, 0.13], 'dark', ahead, 0.02),
 ];
 const rower = {
@@ -84,7 +84,7 @@ const guard = {
     { ball: [-0.14, 0.03, -0.2], yaw: 40, pitch: 16 },
   ],
 };
-const atChin = side => ({
+const atChin = (side: number) => ({
   chest: [0.1 * side, 0.27, 0.22],
   bar: [0.3 * side, 1, 0],
   palm: [-side, 0, 0],
@@ -101,7 +101,7 @@ const box = {
   arrow: 'right hand',
 };
 
-const pedals = ({ legs }) => [
+const pedals = ({ legs }: Body) => [
   ...legs.map(({ ball: { o } }) =>
     block([o[0], o[1] - 0.045, o[2] - 0.06], [0.07, 0.015, 0.17], 'dark', ahead, 0.01),
   ),

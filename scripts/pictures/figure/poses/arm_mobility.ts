@@ -1,7 +1,9 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
+import type { Figure, Pose } from '../figure';
 import { rod } from '../gear';
 import { wall } from '../room';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { mix } from '../vectors';
 import { onHips, stand } from './stances';
 
@@ -12,10 +14,17 @@ const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const hanging = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
 const sideways = { hang: [0.54, -0.02, 0.04], open: [0, -1, 0], elbow: [0, -0.3, -1] };
 
-const turning = (pose, arrow, view, more = {}) => ({ end: pose, view, arrow, listArrow: true, ...more });
+const turning = (pose: Pose, arrow: Figure['arrow'], view: Place, more: Partial<Figure> = {}): Figure => ({
+  end: pose,
+  view,
+  arrow,
+  listArrow: true,
+  ...more,
+});
 
 /** Goes round once while t runs from 0 to 1: `around` makes the pose from the two sides of the circle. */
-const round = around => t => around(Math.sin(2 * Math.PI * t), Math.cos(2 * Math.PI * t));
+const round = (around: (a: number, b: number) => Pose) => (t: number) =>
+  around(Math.sin(2 * Math.PI * t), Math.cos(2 * Math.PI * t));
 
 const arm_circles = turning(
   { ...standing, hands: sideways },
@@ -23,7 +32,7 @@ const arm_circles = turning(
   [-38, 8],
   {
     above: 0.62,
-    path: round((up_down, to_fro) => ({
+    path: round((up_down: number, to_fro: number) => ({
       ...standing,
       hands: { ...sideways, hang: [0.51, -0.02 - 0.13 * to_fro, 0.04 + 0.13 * up_down] },
     })),
@@ -93,8 +102,8 @@ const pass_through = {
   start: { ...standing, hands: { hang: [0.26, 0.52, 0.16], bar, palm: [0, 0, -1], elbow: [1, 0, -0.2] } },
   end: { ...standing, hands: { hang: [0.3, -0.51, -0.12], bar, palm: ahead, elbow: [1, 0, 0.2] } },
   gear: [
-    ({ arms: [left, right] }) => {
-      const at = t => mix(left.grip, right.grip, t);
+    ({ arms: [left, right] }: Body) => {
+      const at = (t: number) => mix(left.grip, right.grip, t);
       return [rod(at(-0.12), at(1.12), 0.014, 'dark')];
     },
   ],
@@ -138,7 +147,7 @@ export const arm_mobility = {
     [-58, 8],
     {
       above: 0.62,
-      path: round((to_fro, up_down) => {
+      path: round((to_fro: number, up_down: number) => {
         const [shrug, forward] = [0.015 + 0.035 * up_down, 0.035 * to_fro];
         return {
           ...standing,
@@ -153,7 +162,7 @@ export const arm_mobility = {
     [-34, 8],
     {
       above: 0.62,
-      path: round((to_fro, up_down) => ({
+      path: round((to_fro: number, up_down: number) => ({
         ...standing,
         hands: { ...onShoulders, elbow: [1, 0.7 * up_down, 0.4 + 0.7 * to_fro] },
       })),
@@ -165,7 +174,7 @@ export const arm_mobility = {
     [-30, 8],
     {
       above: 0.62,
-      path: round((x, y) => ({
+      path: round((x: number, y: number) => ({
         ...standing,
         hands: { ...before_chest, bar: [y, x, 0], palm: [x, -y, 0], flex: 34 },
       })),
@@ -176,9 +185,9 @@ export const arm_mobility = {
     roundAbout([-0.1, 0.3, 0.66], ahead, [-0.1, 0.5, 0.66], 310),
     [-48, 8],
     {
-      path: round((x, y) => {
+      path: round((x: number, y: number) => {
         const foot = { ball: [-0.1 - 0.05 * x, 0.3 + 0.05 * y, 0.6], pitch: 10 - 24 * y, yaw: 24 * x };
-        return { ...pointing_foot, feet: [pointing_foot.feet[0], { ...pointing_foot.feet[1], ...foot }] };
+        return { ...pointing_foot, feet: [pointing_foot.feet[0]!, { ...pointing_foot.feet[1]!, ...foot }] };
       }),
     },
   ),
@@ -187,14 +196,14 @@ export const arm_mobility = {
     roundAbout([-0.25, 0.86, 0.3], up, [-0.12, 0.86, 0.56], -150),
     [-20, 12],
     {
-      path: round((out, high) => ({
+      path: round((out: number, high: number) => ({
         ...lifted_knee,
-        feet: [lifted_knee.feet[0], { thigh: 56 + 30 * high, bend: 90, out: 24 + 24 * out, point: 10 }],
+        feet: [lifted_knee.feet[0]!, { thigh: 56 + 30 * high, bend: 90, out: 24 + 24 * out, point: 10 }],
       })),
     },
   ),
   'Knee Circles': turning(bent_knees, roundAbout([0, 0.5, 0.2], up, [0.2, 0.5, 0.3], 310), [-40, 20], {
-    path: round((x, z) => ({
+    path: round((x: number, z: number) => ({
       ...bent_knees,
       hip: [0.05 * x, 0.72, -0.2 + 0.04 * z],
       hands: { ...bent_knees.hands, at: undefined, knee: [0, 0.06, 0.03] },

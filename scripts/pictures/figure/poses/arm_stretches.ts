@@ -1,12 +1,19 @@
-// @ts-nocheck
+import type { Hand, Pose } from '../figure';
 import { wall } from '../room';
+import type { Place } from '../vectors';
 import { stand } from './stances';
 
 // The right side is stretched.
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const idle = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
 const idleRight = { ...idle, open: [1, 0, 0], elbow: [-0.3, 0, -1] };
-const stretch = (pose, view, more = {}) => ({ end: pose, view, worked: -1, above: 0.62, ...more });
+const stretch = (pose: Pose, view: Place, more = {}) => ({
+  end: pose,
+  view,
+  worked: -1,
+  above: 0.62,
+  ...more,
+});
 
 const behind_head = {
   at: [-0.05, 1.36, -0.16],
@@ -48,7 +55,7 @@ const on_side = {
 };
 
 const clasped = { at: [0.05, 0.95, -0.34], open: [-1, 0, 0], fingers: [-0.4, -1, 0], elbow: [1, 0, 0.2] };
-const reaching = hand => ({ hang: [-0.16, 0.02, 0.545], ...hand });
+const reaching = (hand: Hand) => ({ hang: [-0.16, 0.02, 0.545], ...hand });
 
 const neck = { above: 1.05 };
 

@@ -1,5 +1,6 @@
-// @ts-nocheck
+import type { Pose } from '../figure';
 import { block, disc, rod } from '../gear';
+import type { Body } from '../skeleton';
 import { mix, point } from '../vectors';
 import { allFours, palmDown } from './stances';
 
@@ -41,7 +42,7 @@ const bird_dog = {
 };
 
 // The hips rest on the pad; the legs keep their slope while the trunk bends about it.
-const leaning = lean => ({ hip: [0, 0.88, 0], lean, feet: { thigh: lean - 45, out: 2 } });
+const leaning = (lean: number) => ({ hip: [0, 0.88, 0], lean, feet: { thigh: lean - 45, out: 2 } });
 const crossed = {
   chest: [-0.1, 0.17, 0.17],
   open: [0, 0, -1],
@@ -55,7 +56,7 @@ const frame = [
   rod([0, 0.03, 0.26], [0, 0.03, -0.72], 0.026, 'frame'),
   ...[0.26, -0.72].map(z => rod([-0.22, 0.022, z], [0.22, 0.022, z], 0.026, 'frame')),
 ];
-const heel_roll = ({ legs: [left, right] }) => {
+const heel_roll = ({ legs: [left, right] }: Body) => {
   const at = mix(point(left.ankle, [0, 0.07, -0.075]), point(right.ankle, [0, 0.07, -0.075]), 0.5);
   const sole = mix(point(left.ankle, [0, -0.11, 0.05]), point(right.ankle, [0, -0.11, 0.05]), 0.5);
   return [disc(at, bar, 0.04, 0.4), block(sole, [0.2, 0.13, 0.015], 'frame', left.ankle.y)];
@@ -91,7 +92,7 @@ const reverse_hyper = {
 };
 
 /** Kneeling with the feet held, the body straight, `lean` from upright. */
-function fromKnees(lean, more) {
+function fromKnees(lean: number, more: Pose) {
   const angle = (lean * Math.PI) / 180;
   return {
     hip: [0, 0.06 + 0.43 * Math.cos(angle), 0.43 * Math.sin(angle)],

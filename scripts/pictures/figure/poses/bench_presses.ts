@@ -1,6 +1,7 @@
-// @ts-nocheck
+import type { Gear, Pose } from '../figure';
 import { backRest, barbell, bench, block, cable, dumbbells, rod } from '../gear';
 import { levers, rings, weightStack } from '../room';
+import type { Place, Vector } from '../vectors';
 import { leaning } from './leaning';
 
 const radians = Math.PI / 180;
@@ -8,13 +9,23 @@ const bar = [1, 0, 0];
 const upright_up = [0, 1, 0];
 
 /** A hand above the shoulder of a chest that leans back by `lean`, for arms that push straight up. */
-const above = (lean, x, far = 0.595) => [
+const above = (lean: number, x: number, far = 0.595) => [
   x,
   0.215 + far * Math.cos(lean * radians),
   far * Math.sin(lean * radians),
 ];
 
-const press = ({ body, lean, low = [0.3, 0.115, 0.18], high = 0.3, gear, out = 0.6, view }) => ({
+interface Press {
+  body: Pose;
+  lean: number;
+  low?: Place;
+  high?: number;
+  gear: Gear;
+  out?: number;
+  view: Place;
+}
+
+const press = ({ body, lean, low = [0.3, 0.115, 0.18], high = 0.3, gear, out = 0.6, view }: Press) => ({
   start: { ...body, lean: -lean, hands: { chest: low, bar, elbow: [out, -1, 0.3] } },
   end: { ...body, lean: -lean, hands: { chest: above(lean, high), bar, elbow: [out + 0.2, -0.3, 0.3] } },
   gear,
@@ -39,7 +50,7 @@ const declined = {
 };
 
 const incline_bench = backRest({ angle: 50, long: 0.78 });
-const down = [0, Math.cos(112 * radians), -Math.sin(112 * radians)];
+const down: Vector = [0, Math.cos(112 * radians), -Math.sin(112 * radians)];
 const decline_bench = [
   block(
     [0, 0.62 - 0.145 * 0.93 + down[1] * 0.24, 0.05 + down[2] * 0.24],
@@ -87,8 +98,8 @@ const striding = {
     { ball: [-0.1, 0.03, -0.28], yaw: 8, pitch: 24 },
   ],
 };
-const bothCables = (from, post, height) =>
-  ['left', 'right'].map((hand, i) => {
+const bothCables = (from: Vector, post: [x: number, z: number], height?: number) =>
+  (['left', 'right'] as const).map((hand, i) => {
     const side = i ? -1 : 1;
     return cable({
       from: [from[0] * side, from[1], from[2]],

@@ -1,6 +1,6 @@
-// @ts-nocheck
 import { ball, barbell, cable } from '../gear';
 import { benchAcross } from '../room';
+import type { Body } from '../skeleton';
 import { allFours, like, palmDown } from './stances';
 
 const feet = { ball: [0.11, 0.03, 0.5], yaw: 0, knee: [0, 1, 0] };
@@ -24,7 +24,12 @@ const hip_thrust = {
   view: [-66, 9],
   arrow: 'hips',
 };
-const onBar = (y, z) => ({ at: [0.3, y, z], bar: [1, 0, 0], palm: [0, -1, 0], elbow: [1, 0.1, 0] });
+const onBar = (y: number, z: number) => ({
+  at: [0.3, y, z],
+  bar: [1, 0, 0],
+  palm: [0, -1, 0],
+  elbow: [1, 0.1, 0],
+});
 
 const soles = { ball: [0.035, 0.065, 0.42], yaw: 0, roll: 82, knee: [1, 0.55, 0] };
 const frog_pump = {
@@ -72,8 +77,8 @@ const cable_kickback = {
   arrow: 'foot',
 };
 
-const onBall = z => ({ ball: [0.08, 0.79, z + 0.1], pitch: -58, yaw: 0, knee: [0, 1, 0.2] });
-const below_heels = ({ legs }) => [ball([0, 0.3, legs[0].ankle.o[2] - 0.02], 0.3)];
+const onBall = (z: number) => ({ ball: [0.08, 0.79, z + 0.1], pitch: -58, yaw: 0, knee: [0, 1, 0.2] });
+const below_heels = ({ legs }: Body) => [ball([0, 0.3, legs[0].ankle.o[2] - 0.02], 0.3)];
 const ball_curl = {
   start: {
     hip: [0, 0.33, 0],

@@ -1,14 +1,15 @@
-// @ts-nocheck
 import { straight } from '../arrow';
+import type { Both, Hand } from '../figure';
 import { band, barbell, block, dumbbells, rod, step } from '../gear';
 import { wall } from '../room';
+import type { Body } from '../skeleton';
 import { add, mix } from '../vectors';
 import { hangingBeside, like, onHips, onShoulders, palmDown, stand } from './stances';
 
 // Heel and hip rise together; the ball of the foot stays.
 const flat = { ball: [0.1, 0.03, 0.11], yaw: 6 };
 const high = { ...flat, pitch: 46 };
-const rising = (hands, more = {}) => ({
+const rising = (hands: Both<Hand>, more = {}) => ({
   start: { hip: [0, 0.93, 0], feet: flat, hands },
   end: { hip: [0, 0.995, 0.06], feet: high, hands },
   view: [-128, 6],
@@ -18,8 +19,8 @@ const rising = (hands, more = {}) => ({
 });
 
 const STEP = 0.12;
-const onStep = pitch => ({ ball: [0.1, STEP + 0.03, 0.11], yaw: 6, pitch });
-const shoulder_pads = ({ chest, arms }) =>
+const onStep = (pitch: number) => ({ ball: [0.1, STEP + 0.03, 0.11], yaw: 6, pitch });
+const shoulder_pads = ({ chest, arms }: Body) =>
   arms.flatMap(({ side }) => {
     const pad = add(chest.o, [0.13 * side, 0.32, 0]);
     return [
@@ -41,12 +42,12 @@ const machine = {
   listArrow: true,
 };
 
-function machineGrip(y) {
+function machineGrip(y: number) {
   return { at: [0.2, y, 0.26], bar: [0, 1, 0], palm: [-1, 0, 0], elbow: [0.6, -1, 0] };
 }
 
 const KNEE = 0.56;
-const knee_pad = ({ legs: [left, right] }) => {
+const knee_pad = ({ legs: [left, right] }: Body) => {
   const at = add(mix(left.knee, right.knee, 0.5), [0, 0.085, -0.06]);
   return [
     block(at, [0.2, 0.03, 0.07], 'dark'),
@@ -97,7 +98,7 @@ const band_toes = {
   start: { ...on_floor, feet: [resting, { ball: [-0.1, 0.1, 0.97], pitch: -26, yaw: 0 }] },
   end: { ...on_floor, feet: [resting, { ball: [-0.1, 0.2, 0.85], pitch: -98, yaw: 0 }] },
   gear: [
-    band(({ legs }) => add(legs[1].ball.o, [0, 0.02, -0.02]), [-0.1, 0.1, 1.45]),
+    band(({ legs }: Body) => add(legs[1].ball.o, [0, 0.02, -0.02]), [-0.1, 0.1, 1.45]),
     rod([-0.1, 0.02, 1.47], [-0.1, 0.5, 1.47], 0.03, 'frame'),
   ],
   view: [-66, 12],

@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { ball, cable, dumbbells } from '../gear';
 import { behindHead, like, palmDown, rightOf } from './stances';
 
@@ -126,7 +125,7 @@ export const crunches = {
   'Stability Ball Crunch': ball_crunch,
   'Cable Reverse Crunch': {
     ...reverse_crunch,
-    gear: [0, 1].map(i =>
+    gear: ([0, 1] as const).map(i =>
       cable({ from: [0, 0.16, 1.1], post: [0, 1.2], handle: 'strap', ankle: i, height: 0.9 }),
     ),
   },

@@ -1,7 +1,7 @@
-// @ts-nocheck
 import { roundAbout } from '../arrow';
 import { backRest, bandUnderFeet, barbell, bench, block, cable, dumbbells, rod } from '../gear';
 import { rings } from '../room';
+import type { Place } from '../vectors';
 import { hangingBack } from './leaning';
 import { like, stand } from './stances';
 
@@ -116,7 +116,7 @@ const over_knees = {
   nod: 4,
   feet: { ball: [0.13, 0.03, 0.4], yaw: 2, knee: [0, 1, 0.8] },
 };
-const wrists = ({ palm, low, high }) => ({
+const wrists = ({ palm, low, high }: { palm: Place; low: number; high: number }) => ({
   start: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: low, elbow: [0.3, -1, -1] } },
   end: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: high, elbow: [0.3, -1, -1] } },
   gear: [bench({ back: -0.34, front: 0.1, top: 0.42, half: 0.2 }), dumbbells()],
@@ -161,15 +161,15 @@ export const curls = {
   'Incline Dumbbell Curl': incline_curl,
   'Preacher Curl': preacher_curl,
   'Ring Curl': ring_curl,
-  'Barbell Wrist Curl': { ...wrist_curl, gear: [wrist_curl.gear[0], light_bar] },
+  'Barbell Wrist Curl': { ...wrist_curl, gear: [wrist_curl.gear[0]!, light_bar] },
   'Reverse Barbell Wrist Curl': {
     ...wrists({ palm: [0, -1, 0], low: 50, high: -40 }),
-    gear: [wrist_curl.gear[0], light_bar],
+    gear: [wrist_curl.gear[0]!, light_bar],
     view: [-74, 7],
   },
   'Cable Wrist Curl': {
     ...wrist_curl,
-    gear: [wrist_curl.gear[0], cable({ from: [0, 0.12, 0.74], post: [0, 0.84], height: 0.8 })],
+    gear: [wrist_curl.gear[0]!, cable({ from: [0, 0.12, 0.74], post: [0, 0.84], height: 0.8 })],
     above: undefined,
     view: [-66, 9],
   },

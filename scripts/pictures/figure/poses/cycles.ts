@@ -1,14 +1,16 @@
-// @ts-nocheck
 import { roundAbout } from '../arrow';
+import type { Pose } from '../figure';
 import { block, disc, ring, rod } from '../gear';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { add } from '../vectors';
 
 const X = [1, 0, 0];
 const ahead = [0, 0, 1];
 
 const pedals =
-  crank =>
-  ({ legs }) => [
+  (crank: Place) =>
+  ({ legs }: Body) => [
     disc(crank, X, 0.09, 0.05, 'frame'),
     ...legs.flatMap(({ ball: { o }, side }) => {
       const pedal = add(o, [0, -0.045, -0.02]);
@@ -21,7 +23,15 @@ const pedals =
 
 const CRANK = [0, 0.34, 0];
 /** The feet on the pedals, a part `t` of a turn after the left one was `begin` of a turn past the lowest point. */
-const onPedals = (t, { middle: [y, z], radius, begin, pitch, knee }) =>
+interface Pedals {
+  middle: [y: number, z: number];
+  radius: number;
+  begin: number;
+  pitch: number;
+  knee: Place;
+}
+
+const onPedals = (t: number, { middle: [y, z], radius, begin, pitch, knee }: Pedals) =>
   [0, 0.5].map(half => {
     const angle = 2 * Math.PI * (t + half + begin);
     const side = half ? -1 : 1;
@@ -32,10 +42,10 @@ const onPedals = (t, { middle: [y, z], radius, begin, pitch, knee }) =>
       knee,
     };
   });
-const round = { middle: [0.385, 0.05], radius: 0.17, begin: 0, pitch: 11, knee: ahead };
-const pedalling = (pose, pedals_at = round) => {
+const round: Pedals = { middle: [0.385, 0.05], radius: 0.17, begin: 0, pitch: 11, knee: ahead };
+const pedalling = (pose: Pose, pedals_at = round) => {
   const { middle, radius } = pedals_at;
-  const poseAt = t => ({ ...pose, feet: onPedals(t, pedals_at) });
+  const poseAt = (t: number) => ({ ...pose, feet: onPedals(t, pedals_at) });
   const beside = [-0.3, ...middle];
   return {
     end: poseAt(0),
@@ -43,13 +53,18 @@ const pedalling = (pose, pedals_at = round) => {
     arrow: roundAbout(beside, X, add(beside, [0, radius * 0.3, -radius * 1.75]), 250),
   };
 };
-const saddle = ([y, z]) => [
+const saddle = ([y, z]: [y: number, z: number]) => [
   block([0, y, z], [0.06, 0.02, 0.12], 'dark', ahead, 0.02),
   rod([0, y, z], CRANK, 0.024, 'frame'),
 ];
 
-const bar = (y, z) => ({ at: [0.2, y, z], bar: X, palm: [0, -1, 0.2], elbow: [0.5, -1, -0.2] });
-const handlebar = ({ arms: [left, right] }) => [
+const bar = (y: number, z: number) => ({
+  at: [0.2, y, z],
+  bar: X,
+  palm: [0, -1, 0.2],
+  elbow: [0.5, -1, -0.2],
+});
+const handlebar = ({ arms: [left, right] }: Body) => [
   rod(add(left.grip, [0.06, 0, 0]), add(right.grip, [-0.06, 0, 0]), 0.015, 'dark'),
 ];
 
@@ -70,8 +85,11 @@ const stationary = {
   view: [-62, 9],
 };
 
-const wheel = z => [ring([0, 0.34, z], X, 0.325, 0.014), disc([0, 0.34, z], X, 0.03, 0.08, 'steel')];
-const tube = (a, b) => rod([0, ...a], [0, ...b], 0.017, 'steel');
+const wheel = (z: number) => [
+  ring([0, 0.34, z], X, 0.325, 0.014),
+  disc([0, 0.34, z], X, 0.03, 0.08, 'steel'),
+];
+const tube = (a: Place, b: Place) => rod([0, ...a], [0, ...b], 0.017, 'steel');
 const bicycle = [
   saddle([0.93, -0.25]),
   pedals(CRANK),
@@ -91,7 +109,7 @@ const road_bike = {
 };
 
 const far_crank = [0, 0.5, 0.56];
-const lying = { middle: [0.54, 0.555], radius: 0.166, begin: 0.75, pitch: -55, knee: [0, 1, 0.3] };
+const lying: Pedals = { middle: [0.54, 0.555], radius: 0.166, begin: 0.75, pitch: -55, knee: [0, 1, 0.3] };
 const recumbent = {
   ...pedalling(
     {
@@ -106,7 +124,7 @@ const recumbent = {
     block([0, 0.425, -0.16], [0.18, 0.035, 0.17], 'dark', ahead, 0.03),
     block([0, 0.8, -0.5], [0.17, 0.28, 0.035], 'dark', [0, 0.48, 1], 0.03),
     disc(far_crank, X, 0.17, 0.09, 'dark'),
-    ({ legs }) =>
+    ({ legs }: Body) =>
       legs.map(({ ball: { o }, side }) =>
         rod([0.06 * side, ...far_crank.slice(1)], [0.1 * side, o[1], o[2] + 0.03], 0.016, 'steel'),
       ),

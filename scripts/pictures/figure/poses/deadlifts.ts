@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { straight } from '../arrow';
 import { barbell, kettlebell, rod } from '../gear';
 import { trapBar } from '../room';

@@ -1,6 +1,6 @@
-// @ts-nocheck
 import { block, rod } from '../gear';
 import { benchAcross, rings, weightStack } from '../room';
+import type { Body } from '../skeleton';
 import { like } from './stances';
 
 const ahead = [0, 0, 1];
@@ -10,7 +10,7 @@ const bars = [0.27, -0.27].flatMap(x => [
   ...[-0.3, 0.38].map(z => rod([x, 1.08, z], [x, 0.03, z], 0.022, 'frame')),
   rod([x, 0.022, -0.4], [x, 0.022, 0.48], 0.022, 'frame'),
 ]);
-const legsBack = y => ({ ball: [0.06, y, -0.42], pitch: 80, yaw: 0, free: true });
+const legsBack = (y: number) => ({ ball: [0.06, y, -0.42], pitch: 80, yaw: 0, free: true });
 
 const dip = {
   start: { hip: [0, 1.27, 0], lean: 6, feet: legsBack(0.6), hands: onBars },
@@ -47,7 +47,7 @@ export const dips = {
     },
     gear: [
       bars,
-      ({ legs }) => [
+      ({ legs }: Body) => [
         block([0, legs[0].knee[1] - 0.085, legs[0].knee[2] - 0.1], [0.16, 0.035, 0.16], 'dark', ahead, 0.03),
       ],
       weightStack({ z: 0.6, height: 1.6 }),

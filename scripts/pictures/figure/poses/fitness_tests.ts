@@ -1,7 +1,8 @@
-// @ts-nocheck
 // What a fitness test asks for: for each test the poor answer, then the good one.
+import type { Figure, Pose } from '../figure';
 import { block, rod } from '../gear';
 import { wall } from '../room';
+import type { Place } from '../vectors';
 import { onHips, palmDown, stand } from './stances';
 
 const up = [0, 1, 0];
@@ -9,8 +10,12 @@ const idle = { hang: [0.08, 0.53, 0.02], open: [-1, 0, 0], elbow: [0.3, 0, -1] }
 const upright = { hip: [0, 0.93, 0], feet: stand(0.1), hands: idle };
 
 /** The same pose twice, with what each answer changes. */
-const pair = (pose, [poor, good], view, more = {}) =>
-  [poor, good].map(change => ({ end: { ...pose, ...change }, view, ...more }));
+const pair = (
+  pose: Pose,
+  answers: [poor: Pose, good: Pose],
+  view: Place,
+  more: Partial<Figure> = {},
+): Figure[] => answers.map(change => ({ end: { ...pose, ...change }, view, ...more }));
 
 const from_side = [-88, 3];
 const from_front = [0, 4];
@@ -44,11 +49,16 @@ const onKnee = [
 ];
 const door_frame = [block([-0.3, 0.62, 0.24], [0.05, 0.62, 0.05], 'frame', [0, 0, 1], 0.01)];
 
-const butterfly = height => ({ ball: [0.035, 0.065, 0.38], yaw: 0, roll: 82, knee: [1, height, 0.1] });
+const butterfly = (height: number) => ({
+  ball: [0.035, 0.065, 0.38],
+  yaw: 0,
+  roll: 82,
+  knee: [1, height, 0.1],
+});
 
 const prone = { hip: [0, 0.115, 0], lean: 90, look: 40 };
 const underHead = { at: [0.12, 0.05, 0.6], open: [0, -1, 0], fingers: [-1, 0, 0.2], elbow: [1, 0, 0.1] };
-const bentBack = bend => [flat, { thigh: -2, bend, point: 30 }];
+const bentBack = (bend: number) => [flat, { thigh: -2, bend, point: 30 }];
 const toAnkle = { ankle: [0, 0.04, 0.02], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [-1, 0.6, 0] };
 
 const half_kneeling = {
@@ -60,39 +70,39 @@ const half_kneeling = {
   hands: onHips,
 };
 
-const raised = (out, down, forward) => ({
+const raised = (out: number, down: number, forward: number) => ({
   hang: [out, down, forward],
   open: [-1, 0, 0],
   fingers: up,
   elbow: [1, 0, 0],
 });
-const spread = height => ({
+const spread = (height: number) => ({
   at: [0.7, height, -0.42],
   open: up,
-  fingers: [1, 0.3 * (height > 0.1), 0],
+  fingers: [1, height > 0.1 ? 0.3 : 0, 0],
   elbow: [0, -1, 0],
 });
-const arm_out = (height, z) => ({
+const arm_out = (height: number, z: number) => ({
   at: [-0.44, height, z],
   open: up,
   fingers: [0, height > 0.1 ? 0.6 : 0, -1],
   elbow: [-1, -0.4, 0.3],
 });
 
-const overShoulder = y => ({
+const overShoulder = (y: number) => ({
   at: [0.008, y, -0.15],
   open: [0, 0, 1],
   fingers: [-0.1, -1, 0],
   elbow: [0.5, 1, 0.1],
 });
-const fromBelow = y => ({
+const fromBelow = (y: number) => ({
   at: [-0.008, y, -0.16],
   open: [0, 0, -1],
   fingers: [0.1, 1, 0],
   elbow: [-1, -0.6, -0.4],
 });
 
-export const fitness_tests = {
+export const fitness_tests: Record<string, Figure[]> = {
   819: pair(upright, [{ hip: [0, 0.86, -0.03] }, {}], from_side, legs),
   820: pair(
     { ...upright, hands: { ...idle, hang: [0.03, 0.49, 0.2] } },

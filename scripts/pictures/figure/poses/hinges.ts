@@ -1,5 +1,5 @@
-// @ts-nocheck
 import { band, barbell, cable, dumbbells } from '../gear';
+import type { Body } from '../skeleton';
 import { hangingAcross, like, onHips, onShoulders, rightOf, stand } from './stances';
 
 const feet = stand(0.11);
@@ -79,10 +79,10 @@ export const hinges = {
     both: { hands: onNeck },
     end: { lean: 66 },
     gear: [
-      [0, 1].map(i =>
+      ([0, 1] as const).map(i =>
         band(
-          ({ legs }) => legs[i].ball.o,
-          ({ arms }) => arms[i].grip,
+          ({ legs }: Body) => legs[i].ball.o,
+          ({ arms }: Body) => arms[i].grip,
         ),
       ),
     ],

@@ -50,6 +50,7 @@
 // It prints how far a hand or foot misses its place: more than a centimetre is a mistake in the pose. Then look at the
 // sheets: would somebody who never heard of the exercise do it right? Is its red muscle in sight?
 
+import type { Figures } from '../figure';
 import { arm_cardio } from './arm_cardio';
 import { arm_mobility } from './arm_mobility';
 import { arm_stretches } from './arm_stretches';
@@ -87,7 +88,7 @@ import { trunk_mobility } from './trunk_mobility';
 import { trunk_stretches } from './trunk_stretches';
 import { twists } from './twists';
 
-export const figures = {
+export const figures: Figures = {
   'x-noimage': { end: { hip: [0, 0.93, 0], feet: stand(0.14), hands: onHips }, view: [-24, 7] },
   ...squats,
   ...hinges,

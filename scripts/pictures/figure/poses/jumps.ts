@@ -1,7 +1,8 @@
-// @ts-nocheck
 import { straight } from '../arrow';
 import { through } from '../between';
+import type { Figure, Pose } from '../figure';
 import { rod, step } from '../gear';
+import type { Body } from '../skeleton';
 import { add } from '../vectors';
 import { like, onHips, palmDown, stand } from './stances';
 
@@ -22,7 +23,7 @@ const jump = {
 };
 
 const TOP = 0.46;
-const box_jump = {
+const box_jump: Figure & { start: Pose } = {
   start: { ...crouched, hip: [0, 0.52, -0.5], feet: stand(0.14, { z: -0.18 }) },
   end: {
     hip: [0, TOP + 0.62, 0.24],
@@ -43,7 +44,7 @@ const over_edge = {
 };
 const upAndDown = through(box_jump.start, over_edge, box_jump.end, over_edge, box_jump.start);
 /** Stays a moment on the floor and on the box. */
-box_jump.path = t => upAndDown(t - Math.sin(4 * Math.PI * t) / (4 * Math.PI));
+box_jump.path = (t: number) => upAndDown(t - Math.sin(4 * Math.PI * t) / (4 * Math.PI));
 
 const tuck_jump = {
   start: crouched,
@@ -105,7 +106,7 @@ const jumping_jack = {
 };
 
 /** A rope from hand to hand, below the feet. */
-const rope = ({ arms: [left, right] }) => {
+const rope = ({ arms: [left, right] }: Body) => {
   const dots = Array.from({ length: 17 }, (_, i) => {
     const angle = (Math.PI * i) / 16;
     const wide = 0.36 + 0.1 * Math.sin(angle);
@@ -113,7 +114,7 @@ const rope = ({ arms: [left, right] }) => {
   });
   const ends = [left.grip, ...dots, right.grip];
   return [
-    ...ends.slice(1).map((dot, i) => rod(ends[i], dot, 0.007, 'dark')),
+    ...ends.slice(1).map((dot, i) => rod(ends[i]!, dot, 0.007, 'dark')),
     ...[left, right].map(({ grip, side }) =>
       rod(add(grip, [-0.06 * side, 0.01, 0]), add(grip, [0.1 * side, -0.01, 0]), 0.016, 'dark'),
     ),

@@ -1,12 +1,13 @@
-// @ts-nocheck
 import { kettlebell } from '../gear';
+import type { Body } from '../skeleton';
 import { like, rightOf, stand } from './stances';
 
 const bar = [1, 0, 0];
 const feet = stand(0.22, { yaw: 14 });
 
 /** A kettlebell that flies on in the direction of the arm. */
-const swung = hand => body => kettlebell({ hand, down: body.arms[1].along })(body);
+type Grip = 'left' | 'right' | 'both' | 'shared';
+const swung = (hand: Grip) => (body: Body) => kettlebell({ hand, down: body.arms[1].along })(body);
 
 const together = { bar, palm: [0, 0, -1], elbow: [0.5, -0.3, -1] };
 const swing = {
@@ -58,8 +59,8 @@ const figure_eight = {
 
 /** Held at the chest or overhead, a kettlebell rests on the forearm. */
 const resting =
-  (hand, at_chest = [-0.9, -0.5, 0.25]) =>
-  body => {
+  (hand: Grip, at_chest = [-0.9, -0.5, 0.25]) =>
+  (body: Body) => {
     const { grip, shoulder } = body.arms[1];
     if (grip[1] > shoulder[1] + 0.3) return kettlebell({ hand, down: [0, -0.55, -1] })(body);
     const held = grip[1] > shoulder[1] - 0.2;
@@ -84,7 +85,7 @@ const clean = {
   arrow: 'right hand',
 };
 
-const above = side => ({ hang: [0.02, -0.655, 0], bar, palm: [0, 0, 1], elbow: [side, 0, 0.3] });
+const above = (side: number) => ({ hang: [0.02, -0.655, 0], bar, palm: [0, 0, 1], elbow: [side, 0, 0.3] });
 const thruster = {
   start: { hip: [0, 0.46, -0.22], lean: 26, nod: -10, feet: stand(0.19, { yaw: 20 }), hands: racked },
   end: { hip: [0, 0.925, 0], feet: stand(0.19, { yaw: 20 }), hands: above(1) },

@@ -1,6 +1,7 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
 import { ball, band, bench, block, cable, disc, rod } from '../gear';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { add, mix, point, scale } from '../vectors';
 import { onHips, stand } from './stances';
 
@@ -9,8 +10,8 @@ const ahead = [0, 0, 1];
 
 /** A padded roll across both ankles, before or behind them, on an arm that turns about the knee. */
 const roller =
-  (before, { arm = true } = {}) =>
-  ({ legs: [left, right] }) => {
+  (before: number, { arm = true } = {}) =>
+  ({ legs: [left, right] }: Body) => {
     const at = mix(point(left.ankle, [0, 0.04, before]), point(right.ankle, [0, 0.04, before]), 0.5);
     const end = add(at, [-0.21, 0, 0]);
     return [
@@ -65,8 +66,11 @@ const lying_curl = {
 };
 
 /** Somebody who kneels behind and presses against the heels. */
-const helper = ({ legs }) => {
-  const limb = (a, b, from, to) => ({ ...rod(a, b, 0, 'frame'), radii: [from, to] });
+const helper = ({ legs }: Body) => {
+  const limb = (a: Place, b: Place, from: number, to: number) => ({
+    ...rod(a, b, 0, 'frame'),
+    radii: [from, to],
+  });
   const [hips, chest] = [
     [0, 0.3, -1.36],
     [0, 0.66, -1.16],
@@ -106,11 +110,11 @@ const manual_curl = {
 
 // The sled of the leg press moves along this line, 42 degrees up.
 const UP = [0, 0.669, 0.743];
-const press_feet = distance => {
+const press_feet = (distance: number) => {
   const ankle = add([0, 0.42, 0], scale(UP, distance));
   return { ball: [0.15, ankle[1] + 0.133, ankle[2] - 0.039], pitch: -132, yaw: 6, knee: [0.3, 1, -0.2] };
 };
-const plate = ({ legs: [left, right] }) => {
+const plate = ({ legs: [left, right] }: Body) => {
   const at = add(mix(left.ball.o, right.ball.o, 0.5), add(scale(UP, 0.05), [0, -0.04, 0.04]));
   return [
     block(at, [0.25, 0.2, 0.02], 'dark', UP),
@@ -137,7 +141,7 @@ const leg_press = {
   end: { ...reclined, feet: press_feet(0.79) },
   gear: [
     plate,
-    ({ pelvis }) => [
+    ({ pelvis }: Body) => [
       block(point(pelvis, [0, 0.36, -0.165]), [0.17, 0.36, 0.035], 'dark', pelvis.z, 0.03),
       block([0, 0.3, 0.02], [0.17, 0.03, 0.12], 'dark', [0, 0.3, 1], 0.03),
     ],
@@ -152,10 +156,10 @@ const leg_press = {
   arrow: 'foot',
 };
 
-const opened = out => ({ thigh: 80, bend: 86, out });
+const opened = (out: number) => ({ thigh: 80, bend: 86, out });
 const kneePads =
-  outwards =>
-  ({ legs }) =>
+  (outwards: number) =>
+  ({ legs }: Body) =>
     legs.flatMap(({ knee, ankle, side }) => {
       const aside = [outwards * side * 0.085, 0, -0.06];
       return [
@@ -203,7 +207,7 @@ const heels = [
 ];
 const clamshell = {
   start: { ...on_side, feet: heels },
-  end: { ...on_side, feet: [heels[0], { thigh: 52, bend: 90, out: 36, spin: 38, point: 20 }] },
+  end: { ...on_side, feet: [heels[0]!, { thigh: 52, bend: 90, out: 36, spin: 38, point: 20 }] },
   view: [-24, 14],
   worked: -1,
   arrow: straight([-0.28, 0.42, 0.34], [-0.28, 0.7, 0.34]),
@@ -222,8 +226,8 @@ const band_walk = {
   },
   gear: [
     band(
-      ({ legs }) => add(legs[0].ankle.o, [0.03, 0.07, 0]),
-      ({ legs }) => add(legs[1].ankle.o, [-0.03, 0.07, 0]),
+      ({ legs }: Body) => add(legs[0].ankle.o, [0.03, 0.07, 0]),
+      ({ legs }: Body) => add(legs[1].ankle.o, [-0.03, 0.07, 0]),
     ),
   ],
   view: [164, 8],

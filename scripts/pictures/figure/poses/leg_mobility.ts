@@ -1,6 +1,6 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
 import { wall } from '../room';
+import type { Place } from '../vectors';
 import { leaning } from './leaning';
 import { onHips, palmDown, rightOf } from './stances';
 
@@ -51,7 +51,7 @@ const high_kick = {
   arrow: 'foot',
 };
 
-const onShin = (x, across) => ({
+const onShin = (x: number, across = false) => ({
   knee: [x, -0.03, 0.06],
   across,
   open: [0, 0, -1],
@@ -198,7 +198,7 @@ const seated_switch = {
   lean: -16,
   hands: { at: [0.28, 0.035, -0.34], open: [0, -1, 0], fingers: [0.4, 0, -1], elbow: [0.5, 0, -1] },
 };
-const shins = (left, right) => [
+const shins = (left: Place, right: Place) => [
   { ball: [0.26, 0.05, 0.5], yaw: 10, knee: left },
   { ball: [-0.26, 0.05, 0.5], yaw: 10, knee: right },
 ];

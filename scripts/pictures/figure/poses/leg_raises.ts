@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { pullUpBar } from '../gear';
 import { like, palmDown } from './stances';
 

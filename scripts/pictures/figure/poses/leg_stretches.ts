@@ -1,14 +1,16 @@
-// @ts-nocheck
+import type { Pose } from '../figure';
 import { band, rod } from '../gear';
 import { wall } from '../room';
+import type { Body } from '../skeleton';
+import type { Place, Vector } from '../vectors';
 import { like, onHips, palmDown, stand } from './stances';
 
 // The right side is stretched.
-const stretch = (pose, view, more = {}) => ({ end: pose, view, worked: -1, ...more });
+const stretch = (pose: Pose, view: Place, more = {}) => ({ end: pose, view, worked: -1, ...more });
 const both_sides = { worked: undefined };
 
 const up = [0, 1, 0];
-const kneeling = z => ({ ball: [-0.1, 0.085, z], pitch: 165, yaw: 0, knee: [0, -1, 0.6] });
+const kneeling = (z: number) => ({ ball: [-0.1, 0.085, z], pitch: 165, yaw: 0, knee: [0, -1, 0.6] });
 
 const runners = stretch(
   {
@@ -26,10 +28,10 @@ const runners = stretch(
 );
 
 const long_seat = { hip: [0, 0.11, 0], lean: 24, bend: 24, feet: { thigh: 114, point: -6 } };
-const strap = [0, 1].map(i =>
+const strap = ([0, 1] as const).map(i =>
   band(
-    ({ legs }) => legs[i].ball.o,
-    ({ arms }) => arms[i].grip,
+    ({ legs }: Body) => legs[i].ball.o,
+    ({ arms }: Body) => arms[i].grip,
   ),
 );
 const seated_reach = stretch(
@@ -38,7 +40,7 @@ const seated_reach = stretch(
     hands: { hang: [-0.08, 0.14, 0.58], bar: [1, 0, 0], palm: [0, -1, 0], elbow: [0.8, -0.4, 0] },
   },
   [-70, 10],
-  { ...both_sides, gear: [strap, ({ legs: [l, r] }) => [rod(l.ball.o, r.ball.o, 0.012, 'dark')]] },
+  { ...both_sides, gear: [strap, ({ legs: [l, r] }: Body) => [rod(l.ball.o, r.ball.o, 0.012, 'dark')]] },
 );
 
 const toe_touch = stretch(
@@ -56,7 +58,7 @@ const toe_touch = stretch(
 
 const supine = { hip: [0, 0.105, 0], lean: -90 };
 const flat_leg = { thigh: 0, point: 20 };
-const holding = (offset, open = [0, 0, -1]) => [
+const holding = (offset: Vector, open = [0, 0, -1]) => [
   {
     knee: [-offset[0], offset[1], offset[2]],
     across: true,
@@ -103,7 +105,12 @@ const couch = stretch(
   { gear: [wall({ z: -0.38, half: 0.45, height: 1.2 })] },
 );
 
-const onWall = (x, y, z) => ({ at: [x, y, z], open: [0, 0, 1], fingers: up, elbow: [0.4, -1, 0] });
+const onWall = (x: number, y: number, z: number) => ({
+  at: [x, y, z],
+  open: [0, 0, 1],
+  fingers: up,
+  elbow: [0.4, -1, 0],
+});
 const calf = stretch(
   {
     hip: [0, 0.85, -0.04],

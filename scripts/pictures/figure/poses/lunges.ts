@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { straight } from '../arrow';
 import { barbell, dumbbells, step } from '../gear';
 import { benchAcross } from '../room';
@@ -56,7 +55,7 @@ const side_feet = [
 const side_lunge = {
   start: {
     hip: [0.47, 0.93, -0.03],
-    feet: [side_feet[0], { ball: [0.34, 0.03, 0.08], yaw: 16 }],
+    feet: [side_feet[0]!, { ball: [0.34, 0.03, 0.08], yaw: 16 }],
     hands: stretchedOut,
   },
   end: { hip: [-0.2, 0.52, -0.22], lean: 36, nod: -18, feet: side_feet, hands: stretchedOut },

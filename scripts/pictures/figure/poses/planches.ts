@@ -1,9 +1,16 @@
-// @ts-nocheck
 // Balances on the hands; the shoulders lean out before them.
-const onPalms = (x, z, elbow) => ({ at: [x, 0.035, z], open: [0, -1, 0], fingers: [0.15, 0, 1], elbow });
+import type { Pose } from '../figure';
+import type { Place } from '../vectors';
+
+const onPalms = (x: number, z: number, elbow: Place) => ({
+  at: [x, 0.035, z],
+  open: [0, -1, 0],
+  fingers: [0.15, 0, 1],
+  elbow,
+});
 const straight = onPalms(0.2, 0, [0.4, 0, -1]);
 const level = { hip: [0, 0.57, -0.22], lean: 92, nod: -34, hands: straight };
-const hold = (pose, view = [-64, 8]) => ({ end: pose, view });
+const hold = (pose: Pose, view = [-64, 8]) => ({ end: pose, view });
 
 const frog_stand = hold(
   {

@@ -1,6 +1,7 @@
-// @ts-nocheck
 import { straight } from '../arrow';
+import type { Pose } from '../figure';
 import { barbell, bench } from '../gear';
+import { bothSides } from '../skeleton';
 import { leaning } from './leaning';
 import { allFours, like, palmDown } from './stances';
 
@@ -31,15 +32,16 @@ const shoulder_tap = {
   arrow: straight([-0.3, 0.1, 0.3], [-0.26, 0.4, 0.42]),
 };
 
+const [high_foot] = bothSides(high.feet ?? {});
 const mountain_climber = {
   start: {
     ...high,
     feet: [
       { thigh: 116, bend: 124, point: 20 },
-      { ...high.feet, ball: [-0.08, 0.03, high.feet.ball[2]] },
+      { ...high_foot, ball: [-0.08, 0.03, high_foot.ball?.[2] ?? 0] },
     ],
   },
-  end: { ...high, feet: [high.feet, { thigh: 116, bend: 124, point: 20 }] },
+  end: { ...high, feet: [high_foot, { thigh: 116, bend: 124, point: 20 }] },
   view: [-68, 6],
   arrow: 'foot',
 };
@@ -74,29 +76,33 @@ const copenhagen = {
   worked: -1,
 };
 
-const crawl = {
-  start: {
-    ...allFours,
-    hip: [0, 0.56, -0.02],
-    lean: 92,
-    feet: [
-      { ball: [0.1, 0.03, -0.22], pitch: 50, yaw: 0 },
-      { ball: [-0.1, 0.03, -0.5], pitch: 62, yaw: 0 },
-    ],
-    hands: [palmDown(0.17, 0.3, [0.4, 0, -1]), palmDown(-0.17, 0.54, [-0.4, 0, -1])],
-  },
+const crawl_start: Pose = {
+  ...allFours,
+  hip: [0, 0.56, -0.02],
+  lean: 92,
+  feet: [
+    { ball: [0.1, 0.03, -0.22], pitch: 50, yaw: 0 },
+    { ball: [-0.1, 0.03, -0.5], pitch: 62, yaw: 0 },
+  ],
+  hands: [palmDown(0.17, 0.3, [0.4, 0, -1]), palmDown(-0.17, 0.54, [-0.4, 0, -1])],
 };
-crawl.end = {
-  ...crawl.start,
+const crawl_end: Pose = {
+  ...crawl_start,
   feet: [
     { ball: [0.1, 0.03, -0.5], pitch: 62, yaw: 0 },
     { ball: [-0.1, 0.03, -0.22], pitch: 50, yaw: 0 },
   ],
   hands: [palmDown(0.17, 0.54, [0.4, 0, -1]), palmDown(-0.17, 0.3, [-0.4, 0, -1])],
 };
+const crawl = { start: crawl_start, end: crawl_end };
 
 const kneeling = { ball: [0.1, 0.085, -0.56], pitch: 165, yaw: 0, knee: [0, -1, 0.6] };
-const rollingBar = z => ({ at: [0.24, 0.15, z], bar: [1, 0, 0], palm: [0, -1, 0], elbow: [0.5, 0.2, -1] });
+const rollingBar = (z: number) => ({
+  at: [0.24, 0.15, z],
+  bar: [1, 0, 0],
+  palm: [0, -1, 0],
+  elbow: [0.5, 0.2, -1],
+});
 const rollout = {
   start: { hip: [0, 0.47, -0.1], lean: 62, bend: 14, nod: -10, feet: kneeling, hands: rollingBar(0.4) },
   end: { hip: [0, 0.33, 0.25], lean: 80, bend: 6, nod: -18, feet: kneeling, hands: rollingBar(1.12) },

@@ -1,13 +1,14 @@
-// @ts-nocheck
 import { disc, pullUpBar, rod, step } from '../gear';
 import { rings } from '../room';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { like } from './stances';
 
 const bar = [1, 0, 0];
 const overhand = [0, 0, 1];
 
-const onBar = (x, elbow, palm = overhand) => ({ at: [x, 2.2, 0.02], bar, palm, elbow });
-const legsBack = y => ({ ball: [0.07, y, -0.36], pitch: 75, yaw: 0, free: true });
+const onBar = (x: number, elbow: Place, palm = overhand) => ({ at: [x, 2.2, 0.02], bar, palm, elbow });
+const legsBack = (y: number) => ({ ball: [0.07, y, -0.36], pitch: 75, yaw: 0, free: true });
 
 const pull_up = {
   start: { hip: [0, 1.15, 0], feet: legsBack(0.45), hands: onBar(0.33, [1, -0.2, 0]) },
@@ -32,7 +33,7 @@ const chin_up = like(pull_up, {
   view: [-14, 4],
 });
 
-const hangingPlate = ({ pelvis }) => {
+const hangingPlate = ({ pelvis }: Body) => {
   const [x, y, z] = pelvis.o;
   const centre = [x, y - 0.34, z + 0.17];
   return [

@@ -1,5 +1,5 @@
-// @ts-nocheck
 import { band, bench, cable, disc, rod } from '../gear';
+import type { Body } from '../skeleton';
 import { add, mix, scale } from '../vectors';
 import { like, lyingOnBench, stand } from './stances';
 
@@ -9,7 +9,7 @@ const seat = [
   bench({ back: -0.2, front: 0.2, top: 0.425, half: 0.16 }),
   rod([-0.24, 0.62, 0.3], [0.24, 0.62, 0.3], 0.05, 'dark'),
 ];
-const pulley = handle => cable({ from: [0, 1.9, 0.16], post: [0, 0.8], handle });
+const pulley = (handle: string) => cable({ from: [0, 1.9, 0.16], post: [0, 0.8], handle });
 const overhand = [0, 0, 1];
 
 const pulldown = {
@@ -38,7 +38,7 @@ const band_pulldown = {
     hands: { at: [0.36, 1.0, 0.1], bar, palm: overhand, elbow: [0.6, -1, -0.3] },
   },
   gear: [
-    [0, 1].map(i => band([0, 1.76, 0.12], ({ arms }) => arms[i].grip)),
+    ([0, 1] as const).map(i => band([0, 1.76, 0.12], ({ arms }: Body) => arms[i].grip)),
     rod([-0.4, 1.78, 0.12], [0.4, 1.78, 0.12], 0.02, 'frame'),
   ],
   view: [152, 8],
@@ -66,10 +66,10 @@ const pullover = {
   },
   gear: [
     bench(),
-    ({ arms: [left, right] }) => {
+    ({ arms: [left, right] }: Body) => {
       const middle = mix(left.grip, right.grip, 0.5);
       const along = mix(left.along, right.along, 0.5);
-      const at = t => add(middle, scale(along, t));
+      const at = (t: number) => add(middle, scale(along, t));
       return [
         rod(at(0), at(0.16), 0.016),
         disc(at(0.03), along, 0.066, 0.05),

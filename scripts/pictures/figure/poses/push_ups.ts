@@ -1,14 +1,23 @@
-// @ts-nocheck
 import { straight } from '../arrow';
+import type { Figure, Gear } from '../figure';
 import { ball } from '../gear';
 import { benchAcross, rack, rings } from '../room';
+import type { Place } from '../vectors';
 import { leaning } from './leaning';
 import { palmDown } from './stances';
 
 const LOW = 0.19;
 const HIGH = 0.53;
 
-const pushUp = ({ low = {}, high = {}, view = [-58, 4], listView = view, gear = [], ...pose }) => ({
+interface PushUp extends Partial<Parameters<typeof leaning>[0]> {
+  low?: Partial<Parameters<typeof leaning>[0]>;
+  high?: Partial<Parameters<typeof leaning>[0]>;
+  view?: Place;
+  listView?: Place;
+  gear?: Gear;
+}
+
+const pushUp = ({ low, high, view = [-58, 4], listView = view, gear = [], ...pose }: PushUp): Figure => ({
   start: leaning({ arm: LOW, ...pose, ...low }),
   end: leaning({ arm: HIGH, ...pose, ...high }),
   gear,
@@ -18,7 +27,7 @@ const pushUp = ({ low = {}, high = {}, view = [-58, 4], listView = view, gear = 
   arrow: 'head',
 });
 
-const onFloor = (x, low = [0.8, 0.5, -1], high = [0.5, 0.2, -1]) => ({
+const onFloor = (x: number, low = [0.8, 0.5, -1], high = [0.5, 0.2, -1]) => ({
   low: { hands: palmDown(x, 0.33, low) },
   high: { hands: palmDown(x, 0.33, high) },
 });
@@ -30,7 +39,7 @@ const together = {
 };
 
 const push_up = pushUp(onFloor(0.28));
-const onBench = x => ({
+const onBench = (x: number) => ({
   height: 0.475,
   pitch: 52,
   low: { hands: palmDown(x, 0.33, [0.8, 0.2, -1], 0.475) },
@@ -39,7 +48,12 @@ const onBench = x => ({
   view: [-62, 7],
 });
 
-const grip = (y, bar = [1, 0, 0]) => ({ at: [0.28, y, 0.33], bar, palm: [0, -1, 0], elbow: [0.8, 0.2, -1] });
+const grip = (y: number, bar = [1, 0, 0]) => ({
+  at: [0.28, y, 0.33],
+  bar,
+  palm: [0, -1, 0],
+  elbow: [0.8, 0.2, -1],
+});
 
 const flat = palmDown(0.2, 0.33, [0.5, 0.2, -1]);
 

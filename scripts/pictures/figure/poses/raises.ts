@@ -1,7 +1,10 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
+import type { Gear, Hand } from '../figure';
 import { band, bandUnderFeet, barbell, block, cable, dumbbells, rod } from '../gear';
 import { levers, trapBar, weightStack } from '../room';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
+import { add } from '../vectors';
 import { hangingAcross, hangingBeside, like, stand } from './stances';
 
 const bar = [1, 0, 0];
@@ -70,8 +73,8 @@ const pull_apart = {
   end: { ...standing, hands: { hang: [0.58, 0, 0.14], bar: [0, 1, 0], palm: ahead, elbow: [0.2, -0.4, -1] } },
   gear: [
     band(
-      ({ arms }) => arms[0].grip,
-      ({ arms }) => arms[1].grip,
+      ({ arms }: Body) => arms[0].grip,
+      ({ arms }: Body) => arms[1].grip,
     ),
   ],
   view: [-28, 12],
@@ -105,12 +108,12 @@ const upright_row = {
   arrow: 'hand',
 };
 
-const lifted = (hand, by = 0.065) => ({
+const lifted = (hand: Hand, by = 0.065): Hand => ({
   ...hand,
   shrug: by,
-  hang: [hand.hang[0], hand.hang[1] - by, hand.hang[2]],
+  hang: hand.hang && add(hand.hang, [0, -by, 0]),
 });
-const shrugging = (hand, gear, view) => ({
+const shrugging = (hand: Hand, gear: Gear, view: Place) => ({
   start: { ...standing, hands: hand },
   end: { ...standing, hands: lifted(hand) },
   gear,
@@ -124,16 +127,16 @@ const face_down = {
   lean: 90,
   feet: { ball: [0.09, 0.06, -0.96], pitch: 165, yaw: 0, free: true },
 };
-const liftedArms = direction => ({
+const liftedArms = ([out, up]: [out: number, up: number]) => ({
   start: {
     ...face_down,
-    hands: { chest: [direction[0], direction[1], 0.05], open: [-1, 0, 0], elbow: [0.5, -0.5, -1] },
+    hands: { chest: [out, up, 0.05], open: [-1, 0, 0], elbow: [0.5, -0.5, -1] },
   },
   end: {
     ...face_down,
     bend: -9,
     nod: -12,
-    hands: { chest: [direction[0], direction[1], -0.12], open: [-1, 0, 0], elbow: [0.5, -0.5, -1] },
+    hands: { chest: [out, up, -0.12], open: [-1, 0, 0], elbow: [0.5, -0.5, -1] },
   },
   arrow: 'hand',
 });

@@ -1,6 +1,6 @@
-// @ts-nocheck
 import { roundAbout } from '../arrow';
 import { band, cable, dumbbells, rod } from '../gear';
+import type { Body } from '../skeleton';
 import { like, stand } from './stances';
 
 // The right arm works; its elbow stays at the side and bent at a right angle.
@@ -12,7 +12,7 @@ const held = { bar: [0, 1, 0], elbow: [-0.25, -1, -0.3] };
 const inwards = { ...held, chest: [0.03, -0.06, 0.26], palm: [0, 0, -1] };
 const outwards = { ...held, chest: [-0.48, -0.06, 0.16], palm: [0, 0, 1] };
 
-const pulley = side =>
+const pulley = (side: number) =>
   cable({
     from: [0.7 * side, 1.06, 0.2],
     post: [0.8 * side, 0.2],
@@ -21,8 +21,8 @@ const pulley = side =>
     height: 1.6,
     framed: true,
   });
-const tied = side => [
-  band(({ arms }) => arms[1].grip, [0.85 * side, 1.06, 0.2]),
+const tied = (side: number) => [
+  band(({ arms }: Body) => arms[1].grip, [0.85 * side, 1.06, 0.2]),
   rod([0.87 * side, 0.03, 0.2], [0.87 * side, 1.7, 0.2], 0.03, 'frame'),
 ];
 

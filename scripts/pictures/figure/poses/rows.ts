@@ -1,7 +1,9 @@
-// @ts-nocheck
 import { straight } from '../arrow';
+import type { Gear, Hand } from '../figure';
 import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear';
 import { levers, rack, rings, weightStack } from '../room';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { mix, subtract } from '../vectors';
 import { hangingBack, leaning } from './leaning';
 import { handOnBench, kneelingOnBench, like, stand } from './stances';
@@ -90,11 +92,11 @@ const underhand_row = like(bent_over_row, {
   arrow: 'right hand',
 });
 
-const landmine = ({ arms: [left, right] }) => {
+const landmine = ({ arms: [left, right] }: Body) => {
   const grip = mix(left.grip, right.grip, 0.5);
   const pivot = [0, 0.05, -0.95];
   const along = subtract(pivot, grip);
-  const beyond = t => mix(grip, pivot, -t);
+  const beyond = (t: number) => mix(grip, pivot, -t);
   return [
     rod(beyond(0.2), pivot, 0.0145),
     disc(beyond(0.1), along, 0.15, 0.045),
@@ -143,10 +145,10 @@ const band_row = {
     bend: -3,
     hands: { at: [0.18, 0.34, 0.14], bar: [0, 1, 0], elbow: [0.3, -0.1, -1] },
   },
-  gear: [0, 1].map(i =>
+  gear: ([0, 1] as const).map(i =>
     band(
-      ({ legs }) => legs[i].ball.o,
-      ({ arms }) => arms[i].grip,
+      ({ legs }: Body) => legs[i].ball.o,
+      ({ arms }: Body) => arms[i].grip,
     ),
   ),
   view: [-116, 12],
@@ -193,7 +195,7 @@ const supported_row = {
   arrow: 'hand',
 };
 
-const onDumbbell = side => ({
+const onDumbbell = (side: number) => ({
   at: [0.2 * side, 0.065, 0.33],
   bar: ahead,
   palm: [0, -1, 0],
@@ -212,9 +214,18 @@ const renegade_row = {
   arrow: straight([-0.42, 0.08, 0.28], [-0.42, 0.4, 0.1]),
 };
 
-const onBar = (palm, x, elbow) => ({ at: [x, 0.8, 0], bar, palm, elbow });
+const onBar = (palm: Place, x: number, elbow: Place) => ({ at: [x, 0.8, 0], bar, palm, elbow });
 const low_bar = [rack({ y: 0.8, z: 0, half: 0.62 })];
-const inverted = ({ hands, legs, far = 0.907, gear = low_bar, view = [-68, 9], height = 0.8 }) => ({
+interface Inverted {
+  hands: { low: Hand; high: Hand };
+  legs?: number;
+  far?: number;
+  gear?: Gear;
+  view?: Place;
+  height?: number;
+}
+
+const inverted = ({ hands, legs, far = 0.907, gear = low_bar, view = [-68, 9], height = 0.8 }: Inverted) => ({
   start: hangingBack({ arm: 0.6, height, far, legs, hands: hands.low }),
   end: hangingBack({ arm: 0.25, height, far, legs, hands: hands.high }),
   gear,

@@ -1,8 +1,9 @@
-// @ts-nocheck
 import { straight } from '../arrow';
 import { between, through } from '../between';
+import type { Both, Foot, Hand, Pose } from '../figure';
 import { ball, block, dumbbells, rod } from '../gear';
 import { water } from '../room';
+import { type Body, bothSides } from '../skeleton';
 import { add, point } from '../vectors';
 import { hangingBeside, like, onHips, rightOf } from './stances';
 
@@ -12,7 +13,17 @@ const armsBent = (far = 1) => [
   { chest: [0.13, 0.06 + 0.06 * far, 0.28 + 0.06 * far], elbow: [0.3, -1, -0.3] },
   { chest: [-0.25, -0.04, -0.06 - 0.1 * far], elbow: [-0.3, 0.2, -1] },
 ];
-const stride = ({ behind, pitch, thigh, bend, hip = 0.93, lean = 8, far = 1 }) => ({
+interface Stride {
+  behind: number;
+  pitch: number;
+  thigh: number;
+  bend: number;
+  hip?: number;
+  lean?: number;
+  far?: number;
+}
+
+const stride = ({ behind, pitch, thigh, bend, hip = 0.93, lean = 8, far = 1 }: Stride) => ({
   hip: [0, hip, 0],
   lean,
   feet: [
@@ -38,15 +49,22 @@ const steps = [
 ];
 const walk = { end: { hip: [0, 0.905, 0], lean: 3, feet: steps, hands: armsLow }, ...onwards };
 
-const swapped = ([left, right]) => [rightOf(right), rightOf(left)];
-const otherSide = ({ feet, hands, ...trunk }) => ({ ...trunk, feet: swapped(feet), hands: swapped(hands) });
+function swapped<Limb extends Hand | Foot>(limbs: Both<Limb> = {} as Limb): Limb[] {
+  const [left, right] = bothSides(limbs);
+  return [rightOf(right), rightOf(left)];
+}
+const otherSide = ({ feet, hands, ...trunk }: Pose): Pose => ({
+  ...trunk,
+  feet: swapped(feet),
+  hands: swapped(hands),
+});
 
 /** Two steps for the film, with the feet `passing` each other between the left one's push and the right one's. */
-function twoSteps(push, passing) {
+function twoSteps(push: Pose, passing: Pose) {
   const half = { ...between(push, otherSide(push), 0.5), ...passing };
   return through(push, half, otherSide(push), otherSide(half), push);
 }
-const landing = (hip, at, bend) => ({
+const landing = (hip: number, at: number, bend: number) => ({
   hip: [0, hip, 0],
   feet: [
     { thigh: 8, bend, point: 20 },
@@ -55,14 +73,14 @@ const landing = (hip, at, bend) => ({
 });
 
 /** The same pose on ground that rises by `slope` degrees. */
-function uphill(pose, slope = 11) {
-  const rise = z => z * Math.tan((slope * Math.PI) / 180);
-  const feet = pose.feet.map(foot =>
+function uphill(pose: Pose, slope = 11): Pose {
+  const rise = (z: number) => z * Math.tan((slope * Math.PI) / 180);
+  const feet = bothSides(pose.feet ?? {}).map((foot: Foot) =>
     foot.ball
-      ? { ...foot, ball: add(foot.ball, [0, rise(foot.ball[2]), 0]), pitch: (foot.pitch ?? 0) - slope }
+      ? { ...foot, ball: add(foot.ball, [0, rise(foot.ball[2] ?? 0), 0]), pitch: (foot.pitch ?? 0) - slope }
       : foot,
   );
-  return { ...pose, hip: add(pose.hip, [0, -0.06, -0.02]), lean: pose.lean + 7, feet };
+  return { ...pose, hip: add(pose.hip ?? [], [0, -0.06, -0.02]), lean: (pose.lean ?? 0) + 7, feet };
 }
 const normal = [0, Math.cos(0.192), -Math.sin(0.192)];
 const ramp = [block([0, -0.045, 0.02], [0.3, 0.72, 0.03], 'frame', normal, 0.012)];
@@ -77,18 +95,20 @@ const treadmill = [
   ]),
   block([0, 1.24, 0.72], [0.3, 0.08, 0.025], 'dark', [0, 0.5, -1], 0.015),
 ];
-const onDeck = pose => ({
+const onDeck = (pose: Pose) => ({
   ...pose,
-  hip: add(pose.hip, [0, DECK, 0]),
-  feet: pose.feet.map(foot => (foot.ball ? { ...foot, ball: add(foot.ball, [0, DECK, 0]) } : foot)),
+  hip: add(pose.hip ?? [], [0, DECK, 0]),
+  feet: bothSides(pose.feet ?? {}).map((foot: Foot) =>
+    foot.ball ? { ...foot, ball: add(foot.ball, [0, DECK, 0]) } : foot,
+  ),
 });
 const running_belt = { gear: treadmill, view: [-58, 9] };
 
-const backpack = ({ chest }) => [
+const backpack = ({ chest }: Body) => [
   block(point(chest, [0, 0.07, -0.21]), [0.13, 0.21, 0.085], 'dark', chest.z, 0.05),
 ];
-const poles = ({ arms }) =>
-  arms.map(({ grip }, i) =>
+const poles = ({ arms }: Body) =>
+  arms.map(({ grip }, i: number) =>
     rod(add(grip, [0, 0.07, 0.02]), [grip[0], 0.02, grip[2] - (i ? 0.3 : 0.34)], 0.01, 'dark'),
   );
 const poleGrip = [
@@ -97,14 +117,14 @@ const poleGrip = [
 ];
 
 const on_spot = { ball: [0.09, 0.03, 0.1], yaw: 2 };
-const inPlace = foot => ({
+const inPlace = (foot: Foot) => ({
   end: { hip: [0.02, 0.93, 0], lean: 4, feet: [on_spot, foot], hands: armsBent(0.7) },
   start: { hip: [0.02, 0.93, 0], lean: 4, feet: [on_spot, { thigh: 0 }], hands: armsBent(0.7) },
   view: [-66, 8],
   arrow: 'foot',
 });
 
-const stair = (i, x = 0) =>
+const stair = (i: number, x = 0) =>
   block([x, 0.085 * i, 0.28 * i - 0.12], [0.32, 0.085 * i, 0.14], 'frame', [0, 0, 1], 0.01);
 const stairs = {
   end: {
@@ -193,7 +213,7 @@ export const runs = {
   'Butt Kicks': inPlace({ thigh: 4, bend: 132, point: 16 }),
   'Step Aerobics': aerobics,
   'Suitcase Carry': like(carry, {
-    end: { hands: [armsLow[0], rightOf(hangingBeside)] },
+    end: { hands: [armsLow[0]!, rightOf(hangingBeside)] },
     gear: [dumbbells({ radius: 0.075, hand: 'right' })],
     view: [-30, 8],
     worked: 1,

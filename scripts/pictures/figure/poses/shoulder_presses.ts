@@ -1,4 +1,3 @@
-// @ts-nocheck
 import { backRest, bandUnderFeet, barbell, cable, dumbbells, kettlebell } from '../gear';
 import { levers, wall, weightStack } from '../room';
 import { like, stand } from './stances';
@@ -41,7 +40,7 @@ const upside_down = {
   nod: -18,
   feet: { ball: [0.06, 2.2, 0.02], pitch: -80, yaw: 0, knee: [0, 0, -1], free: true },
 };
-const onPalms = (out, z) => ({
+const onPalms = (out: number, z: number) => ({
   at: [out, 0.035, z],
   open: [0, -1, 0],
   fingers: [0, 0, -1],
@@ -63,7 +62,7 @@ export const shoulder_presses = {
   'Seated Cable Shoulder Press': like(seated_press, {
     gear: [
       backRest({ angle: 8, long: 0.66 }),
-      ...['left', 'right'].map((hand, i) =>
+      ...(['left', 'right'] as const).map((hand, i) =>
         cable({
           from: [i ? -0.62 : 0.62, 0.12, 0.1],
           post: [i ? -0.74 : 0.74, 0.1],

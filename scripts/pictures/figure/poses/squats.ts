@@ -1,6 +1,6 @@
-// @ts-nocheck
 import { band, barbell, block, dumbbells, kettlebell, rod } from '../gear';
 import { rack, wall } from '../room';
+import type { Body } from '../skeleton';
 import { point } from '../vectors';
 import { behindHead, hangingBeside, like, onShoulders, stand, stretchedOut } from './stances';
 
@@ -63,7 +63,7 @@ const wall_sit = {
 const SLOPE = 35;
 const onSled = { ball: [0.14, 0.3, 0.39], pitch: -25, yaw: 8 };
 const byShoulders = { chest: [0.22, 0.29, 0.1], bar: [0, 0, 1], palm: [0, 1, 0], elbow: [0.4, -1, 0.3] };
-const sled = ({ chest }) => [
+const sled = ({ chest }: Body) => [
   block(point(chest, [0, -0.02, -0.165]), [0.15, 0.34, 0.03], 'dark', chest.z, 0.025),
   ...[0.125, -0.125].map(x => block(point(chest, [x, 0.295, -0.04]), [0.045, 0.025, 0.1], 'dark', chest.z)),
 ];
@@ -126,10 +126,10 @@ export const squats = {
   'Band Squat': like(free, {
     both: { hands: { chest: [0.215, 0.25, 0.08], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.5, -1, 0.3] } },
     gear: [
-      [0, 1].map(i =>
+      ([0, 1] as const).map(i =>
         band(
-          ({ legs }) => legs[i].ball.o,
-          ({ arms }) => arms[i].grip,
+          ({ legs }: Body) => legs[i].ball.o,
+          ({ arms }: Body) => arms[i].grip,
         ),
       ),
     ],
@@ -155,7 +155,7 @@ export const squats = {
       lean: 20,
       bend: 4,
       nod: -6,
-      feet: [{ thigh: 108, bend: 6 }, down_one_leg[1]],
+      feet: [{ thigh: 108, bend: 6 }, down_one_leg[1]!],
     },
     gear: [
       rod([0.16, 0.03, 0.42], [0.16, 1.2, 0.42], 0.026, 'frame'),

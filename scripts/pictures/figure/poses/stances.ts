@@ -1,12 +1,13 @@
-// @ts-nocheck
 // Ways to stand, hold and lean that many exercises share.
+import type { Figure, Foot, Hand, Pose } from '../figure';
 import { bothSides } from '../skeleton';
+import type { Place } from '../vectors';
 
 /** Both feet on the floor, `width` from the middle, toes turned out by `yaw`. */
 export const stand = (width = 0.12, { z = 0.11, yaw = 10 } = {}) => ({ ball: [width, 0.03, z], yaw });
 
 /** A hand flat on the floor or on something at the height `y`. */
-export const palmDown = (x, z, elbow, y = 0.035) => ({
+export const palmDown = (x: number, z: number, elbow: Place, y = 0.035) => ({
   at: [x, y, z],
   open: [0, -1, 0],
   fingers: [0, 0, 1],
@@ -42,7 +43,7 @@ export const allFours = {
 };
 
 /** The hand of the right side that is given for the left one. */
-export const rightOf = hand => bothSides(hand)[1];
+export const rightOf = <Limb extends Hand | Foot>(hand: Limb): Limb => bothSides(hand)[1];
 
 /** Hands on the hips, for exercises of the legs alone. */
 export const onHips = {
@@ -71,8 +72,13 @@ export const kneelingOnBench = {
 };
 export const handOnBench = palmDown(0.17, 0.36, [1, 0, -0.2], 0.475);
 
+interface Changes extends Partial<Figure> {
+  /** Changes the start and the end alike. */
+  both?: Pose;
+}
+
 /** A figure like another, but with changes; `start` and `end` are changed part by part. */
-export const like = (figure, { start, end, both, ...changes }) => ({
+export const like = (figure: Figure, { start, end, both, ...changes }: Changes): Figure => ({
   ...figure,
   ...changes,
   ...(figure.start && { start: { ...figure.start, ...both, ...start } }),

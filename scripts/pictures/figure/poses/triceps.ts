@@ -1,6 +1,7 @@
-// @ts-nocheck
+import type { Hand } from '../figure';
 import { band, barbell, bench, cable, disc, dumbbells, rod, shifted } from '../gear';
 import { rack, rings } from '../room';
+import type { Body } from '../skeleton';
 import { mix } from '../vectors';
 import { leaning } from './leaning';
 import { handOnBench, kneelingOnBench, like, lyingOnBench, stand } from './stances';
@@ -10,7 +11,7 @@ const ahead = [0, 0, 1];
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 
 const forward = { hip: [0, 0.92, 0], lean: 8, feet: stand(0.12) };
-const pulley = (handle, behind = 0.62) => cable({ from: [0, 1.92, 0.42], post: [0, behind], handle });
+const pulley = (handle: string, behind = 0.62) => cable({ from: [0, 1.92, 0.42], post: [0, behind], handle });
 const pushdown = {
   start: { ...forward, hands: { at: [0.08, 1.2, 0.34], bar, palm: [0, -1, 0], elbow: [0.15, -1, -0.4] } },
   end: { ...forward, hands: { at: [0.1, 0.86, 0.28], bar, palm: [0, 0, -1], elbow: [0.15, -0.3, -1] } },
@@ -21,9 +22,9 @@ const pushdown = {
 };
 
 /** One dumbbell that hangs from the palms of both hands. */
-const hangingDumbbell = ({ arms: [left, right] }) => {
+const hangingDumbbell = ({ arms: [left, right] }: Body) => {
   const [x, y, z] = mix(left.grip, right.grip, 0.5);
-  const at = down => [x, y - down, z];
+  const at = (down: number) => [x, y - down, z];
   return [
     rod(at(0), at(0.16), 0.016),
     disc(at(0.03), [0, 1, 0], 0.068, 0.05),
@@ -80,7 +81,7 @@ const cable_overhead = {
   arrow: 'hand',
 };
 
-const onBar = (y, rest) => ({ at: [0.16, y, 0.33], bar, palm: [0, -1, 0], ...rest });
+const onBar = (y: number, rest: Hand): Hand => ({ at: [0.16, y, 0.33], bar, palm: [0, -1, 0], ...rest });
 const bodyweight_press = {
   start: leaning({
     arm: 0.31,
@@ -139,7 +140,9 @@ export const triceps = {
   'Overhead Cable Triceps Extension': cable_overhead,
   'Band Triceps Extension': like(triceps_extension, {
     start: { hands: { ...behind_head, hang: [-0.1, -0.18, -0.2] } },
-    gear: [[0, 1].map(i => band([0.06 - 0.12 * i, 0.05, -0.17], ({ arms }) => arms[i].grip))],
+    gear: [
+      ([0, 1] as const).map(i => band([0.06 - 0.12 * i, 0.05, -0.17], ({ arms }: Body) => arms[i].grip)),
+    ],
     view: [-104, 8],
     above: undefined,
     arrow: 'right hand',

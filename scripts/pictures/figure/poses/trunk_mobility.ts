@@ -1,5 +1,5 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
+import type { Both, Hand } from '../figure';
 import { allFours, behindHead, palmDown, rightOf, stand } from './stances';
 
 const up = [0, 1, 0];
@@ -12,13 +12,13 @@ const cat_camel = {
   listArrow: true,
 };
 
-const loose = (x, z) => ({
+const loose = (x: number, z: number) => ({
   chest: [x, 0.0, z],
   open: [0, 0, -1],
   fingers: [-1, -0.4, 0],
   elbow: [1, -1, 0.2],
 });
-const turned = (twist, hands) => ({ hip: [0, 0.92, 0], twist, feet: stand(0.2), hands });
+const turned = (twist: number, hands: Both<Hand>) => ({ hip: [0, 0.92, 0], twist, feet: stand(0.2), hands });
 const rotation = {
   start: turned(-48, [loose(-0.12, 0.26), { ...rightOf(loose(-0.02, -0.22)), elbow: [-1, -0.6, -0.6] }]),
   end: turned(48, [{ ...loose(-0.02, -0.22), elbow: [1, -0.6, -0.6] }, rightOf(loose(-0.12, 0.26))]),
@@ -57,7 +57,7 @@ const open_book = {
 };
 
 const spread = { at: [0.73, 0.045, -0.42], open: [0, -1, 0], fingers: [1, 0, 0], elbow: [0, 0, 1] };
-const dropped = side => ({
+const dropped = (side: number) => ({
   hip: [0, 0.13, 0],
   lean: -90,
   roll: 40 * side,

@@ -1,6 +1,8 @@
-// @ts-nocheck
 import { roundAbout, straight } from '../arrow';
+import type { Hand } from '../figure';
 import { ball, barbell, bench, cable, disc, dumbbells, rod } from '../gear';
+import type { Body } from '../skeleton';
+import type { Place } from '../vectors';
 import { add, mix, scale, subtract, unit } from '../vectors';
 import { hangingBeside, like, onHips, onShoulders, rightOf, stand } from './stances';
 
@@ -72,9 +74,9 @@ const half_kneeling = {
     { ball: [-0.1, 0.085, -0.54], pitch: 165, yaw: 0, knee: [0, -1, 0.6] },
   ],
 };
-const lowered = hand => ({ ...hand, at: add(hand.at, [0, -0.41, 0]) });
+const lowered = (hand: Hand) => ({ ...hand, at: add(hand.at ?? [], [0, -0.41, 0]) });
 
-const chopping = (left, right) => [
+const chopping = (left: Place, right: Place) => [
   { at: left, bar: up, elbow: [0.3, -1, 0] },
   { at: right, bar: up, elbow: [-0.3, -1, 0] },
 ];
@@ -116,11 +118,11 @@ const cable_lift = {
   arrow: 'hand',
 };
 
-const landmine = ({ arms: [left, right] }) => {
+const landmine = ({ arms: [left, right] }: Body) => {
   const grip = mix(left.grip, right.grip, 0.5);
   const pivot = [0, 0.05, 1.45];
   const along = unit(subtract(grip, pivot));
-  const beyond = far => add(grip, scale(along, far));
+  const beyond = (far: number) => add(grip, scale(along, far));
   return [rod(pivot, beyond(0.12), 0.0145), disc(beyond(-0.2), along, 0.13, 0.045)];
 };
 const landmine_twist = {
