@@ -2,7 +2,7 @@ import { scriptAddress } from '../common/server';
 import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
 import { send } from '../platform/http';
-import { askForMissingFiles } from '../platform/missing_files';
+import { noteLineBack } from '../platform/missing_files';
 import { phone } from '../platform/phone';
 import { RestartableTask } from '../platform/tasks';
 import { endPauses, replayWrites } from './offline_queue';
@@ -51,7 +51,7 @@ function noteReachable(): void {
   replayWrites();
   if (!was_away) return;
   reportUsage('network', 'back_online');
-  askForMissingFiles();
+  noteLineBack();
   const due = [...waiting];
   waiting.clear();
   for (const run of due) guarded(run);

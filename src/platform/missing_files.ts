@@ -6,7 +6,9 @@ import { after } from './tasks';
 const first_pause = 1000;
 const longest_pause = 60_000;
 
-const waiting = new Set<() => void>();
+/** Ends each pause before a file is asked for again. */
+const pauses = new Set<() => void>();
+const waiting_for_line = new Set<() => void>();
 
 /** Thrown by whoever asks for a file in vain. */
 export class MissingFile extends Error {}
@@ -28,25 +30,38 @@ export async function untilThere<Result>(ask: () => Promise<Result>): Promise<Re
     } catch (error) {
       if (!isMissingFile(error)) throw error;
     }
-    await nextChance(pause);
+    await pauseFor(pause);
   }
 }
 
-/** Settles when the line is back, as far as the phone can tell, or after so many ms. */
-export function nextChance(longest?: number): Promise<void> {
-  window.addEventListener('online', askForMissingFiles);
+function pauseFor(length: number): Promise<void> {
+  window.addEventListener('online', noteLineBack);
   return new Promise(resolve => {
     const end = () => {
-      waiting.delete(end);
-      limit?.cancel();
+      pauses.delete(end);
+      limit.cancel();
       resolve();
     };
-    const limit = longest === undefined ? undefined : after(longest, end);
-    waiting.add(end);
+    const limit = after(length, end);
+    pauses.add(end);
   });
 }
 
-/** The line is back, or the user doesn't want to wait: what is missing is asked for at once. */
+/** Somebody needs what is missing, or doesn't want to wait any longer: it is asked for at once. */
 export function askForMissingFiles(): void {
-  for (const end of [...waiting]) end();
+  for (const end of [...pauses]) end();
+}
+
+/** Settles when the line is back, as far as the phone can tell. */
+export function whenLineIsBack(): Promise<void> {
+  window.addEventListener('online', noteLineBack);
+  return new Promise(resolve => waiting_for_line.add(resolve));
+}
+
+/** The phone has a connection again, or the server answers again. */
+export function noteLineBack(): void {
+  askForMissingFiles();
+  const due = [...waiting_for_line];
+  waiting_for_line.clear();
+  for (const goOn of due) goOn();
 }

@@ -1,6 +1,6 @@
 import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
-import { isMissingFile, nextChance } from '../missing_files';
+import { isMissingFile, whenLineIsBack } from '../missing_files';
 import { phone } from '../phone';
 import { Component } from './component';
 import type { ContainerSettings } from './container';
@@ -85,7 +85,7 @@ export class Later extends Component {
     this.has_failed = true;
     this.element.ariaBusy = null;
     this.setContent(markup`${failureNote()}${this.given.laid_over && leaveButton()}`);
-    void nextChance().then(() => {
+    void whenLineIsBack().then(() => {
       if (!this.isDestroyed) this.retry();
     });
   }
