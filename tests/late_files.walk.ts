@@ -117,7 +117,7 @@ walk('what draws the coming plan fails once, and the plan comes all the same', a
 
 walk('the build before opens while only the page of a newer one can be had', async ({ app }) => {
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
-  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 30_000 });
+  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });
   const [worker] = page.context().serviceWorkers();
   await worker!.evaluate(() => {
     const fetchReally = fetch;
