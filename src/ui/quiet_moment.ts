@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { find, openBoxes, viewport } from '../platform/screen';
+import { find, noteUnasked, openBoxes, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { opened, type Tab } from './opened';
 
@@ -16,8 +16,10 @@ const pause = 200;
 export function whenFree(spots: readonly Spot[], show: () => void): Task {
   let next: Task | undefined;
   const look = () => {
-    if (isFree() && spots.includes(spot())) show();
-    else next = after(pause, look);
+    if (isFree() && spots.includes(spot())) {
+      noteUnasked();
+      show();
+    } else next = after(pause, look);
   };
   next = after(0, look);
   return { cancel: () => next?.cancel() };

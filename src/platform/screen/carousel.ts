@@ -3,7 +3,7 @@ import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
 import { pageChanged } from './layers';
-import { noteNewPage } from './second_taps';
+import { noteNewPage } from './meant_taps';
 
 /** How far the finger is from where the drag began, in px. */
 export interface DragMove {

@@ -24,6 +24,7 @@ export { failureNote, Later, later, loadBeforeLater, NoReply } from './later';
 export { List } from './lists/list';
 export { type AnyRecord, RecordView } from './lists/record_view';
 export { isMasked, mask, unmask } from './mask';
+export { double_tap } from './meant_taps';
 export {
   boxButtons,
   MessageBox,
@@ -33,8 +34,8 @@ export {
   showConfirm,
 } from './message_box';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
-export { double_tap } from './second_taps';
 export { Sheet } from './sheet';
+export { meaningOf, noteUnasked, setMeaning } from './sight';
 export { say } from './spoken';
 export { Toolbar, type ToolbarSettings } from './toolbar';
 export { startScreen, viewport } from './viewport';

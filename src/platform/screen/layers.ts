@@ -1,4 +1,5 @@
 import type { Component } from './component';
+import { noteNewScreen } from './meant_taps';
 import {
   isFocusLeft,
   isFocusLost,
@@ -8,7 +9,6 @@ import {
   leadFocus,
   noteScreens,
 } from './screen_focus';
-import { noteNewScreen } from './second_taps';
 
 /** Covers what lies beneath it, but is no screen of its own. */
 const docked_keypad = '.q-keypad.q-docked';

@@ -2,7 +2,8 @@ import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { create } from './create';
 import { watchLayers } from './layers';
-import { guardSecondTaps } from './second_taps';
+import { guardTaps } from './meant_taps';
+import { watchSight } from './sight';
 
 /** Keypad fields, ticks, sliders and pickers take the focus without it. */
 const opens_keyboard =
@@ -35,6 +36,7 @@ export function startScreen(): Viewport {
   viewport = create(Viewport, { id: 'viewport' });
   document.body.append(viewport.element);
   watchLayers(viewport.element);
-  guardSecondTaps();
+  watchSight(viewport.element);
+  guardTaps();
   return viewport;
 }

@@ -78,7 +78,7 @@ function draw(): void {
   if (!current) return;
   const { timer, shown_total, paused_at } = current;
   const is_paused = paused_at !== undefined;
-  labelTimer(timer.title, `timer_disable_${timer.type}`, timer.is_easy);
+  labelTimer(timer);
   showPaused(is_paused);
   turnDial((timer.total - left()) * 1000, timer.total, is_paused);
   drawTime(left(), shown_total);

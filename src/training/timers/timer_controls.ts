@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { button_xtype, timer_class } from '../../common/constants';
 import { markup, richText } from '../../platform/markup';
-import { type Button, type Description, find, showConfirm } from '../../platform/screen';
+import { type Button, type Description, find, meaningOf, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { countdown, endCountdown, pauseOrGoOn } from './countdown';
@@ -17,7 +17,10 @@ export function createTimerSheet(): void {
     id: `exercise_timer_${id}`,
     cls: 'timer_button',
     content: '',
-    handler,
+    handler: pressed => {
+      // The next timer has begun, but shows only in a moment: that tap was meant for the one before.
+      if (meaningOf(pressed.element) === countdown()?.timer) handler(pressed);
+    },
   });
   QVApp.workout.addOverSets({
     type: 'sheet',

@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
-import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { find, say } from '../../platform/screen';
+import { type Markup, markup, richText } from '../../platform/markup';
+import { find, say, setMeaning } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
-import { type TextKey, text } from '../../res';
-import { change, session } from '../session/session';
+import { text } from '../../res';
+import { change, session, type Timer } from '../session/session';
 import { endSet, isCovered } from '../session/steps';
 import { timeShown } from './timer_rules';
 
@@ -78,11 +78,16 @@ export function sayTimer(): void {
 }
 
 /** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */
-export function labelTimer(title: Content, disable_key: TextKey, is_easy: boolean): void {
+export function labelTimer(timer: Timer): void {
+  const { title, type, is_easy } = timer;
+  for (const name of ['disable', 'pause', 'skip']) {
+    const button = find(`exercise_timer_${name}`);
+    if (button) setMeaning(button.element, timer);
+  }
   find('exercise_timer_container')?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
   find('exercise_timer_disable')?.setContent(
-    markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(disable_key)}</span>`,
+    markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
   );
 }
 

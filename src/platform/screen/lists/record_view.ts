@@ -7,6 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
+import { setMeaning } from '../sight';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -153,6 +154,7 @@ export class RecordView extends Container {
     if (this.offers_choice) row.element.tabIndex = -1;
     else if (this.settings.listeners?.rowtap) row.element.tabIndex = 0;
     this.rows_of.set(row.element, row);
+    setMeaning(row.element, record.id);
     this.markRow(row);
     this.fillRow(row, place);
     return row;

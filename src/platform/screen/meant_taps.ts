@@ -1,12 +1,12 @@
 import { ownerOf } from './registry';
+import { controls, layers, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
 /** Nobody has seen a new screen and aimed at it within so many ms. */
 const reaction = 150;
-
-const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
-const layers = '.q-laid-over, dialog';
+/** A finger that goes further, in px, doesn't tap. */
+const tap_way = 8;
 
 interface Tap {
   /** What it was meant for. */
@@ -20,24 +20,45 @@ interface Tap {
 
 let first: Tap | undefined;
 let is_mouse = false;
+/** Where and when the finger came down. */
+let aim = { x: 0, y: 0, time: 0 };
 /** When the latest screen came. */
 let new_screen = 0;
 
 /**
- * People tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: the
- * second one lands on what nobody aimed at. So it counts only for the control that the first one was meant for, and
- * nothing counts on a screen that slides away. Keys, screen readers and code aren't held to that.
+ * A tap means what the eye saw. What has come, gone or moved by itself takes none until it could be seen, and what slides
+ * away takes none at all. People also tap twice, out of habit or in haste, and by then the first tap may have closed or
+ * opened something: the second one counts only for the control that the first one was meant for. Keys, screen readers and
+ * code aren't held to that.
  */
-export function guardSecondTaps(): void {
+export function guardTaps(): void {
   first = undefined;
-  window.addEventListener('pointerdown', notePointer, { capture: true });
+  const capture = { capture: true };
+  window.addEventListener('pointerdown', notePointer, capture);
+  window.addEventListener('pointerup', noteLift, capture);
+  // The web view scrolls from here on.
+  window.addEventListener('pointercancel', noteDragged, capture);
+  window.addEventListener('scroll', noteScrolling, { capture: true, passive: true });
+  window.addEventListener('popstate', noteStep, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
-  window.addEventListener('mousedown', guard, { capture: true });
-  window.addEventListener('click', guard, { capture: true });
+  window.addEventListener('mousedown', guard, capture);
+  window.addEventListener('click', guard, capture);
 }
 
-function notePointer({ pointerType }: PointerEvent): void {
+function notePointer({ pointerType, clientX: x, clientY: y, timeStamp: time }: PointerEvent): void {
   is_mouse = pointerType === 'mouse';
+  aim = { x, y, time };
+  noteFinger(true);
+}
+
+function noteLift({ clientX, clientY }: PointerEvent): void {
+  if (Math.hypot(clientX - aim.x, clientY - aim.y) > tap_way) noteDragged();
+  else noteFinger(false);
+}
+
+function noteDragged(): void {
+  noteFinger(false);
+  noteStep();
 }
 
 /** The app shows another page, most likely since a tap has asked for it. */
@@ -55,13 +76,17 @@ function guard(event: MouseEvent): void {
   if (!event.isTrusted || event.detail === 0) return;
   const control = controlOf(event.target as Element);
   const before = first && isSecond(event, first) ? first : undefined;
-  const counts = !ownerOf(control)?.isLeaving && (!before || isMeant(control, before));
-  if (event.type === 'click') {
+  const counts =
+    !ownerOf(control)?.isLeaving &&
+    (!before || isMeant(control, before)) &&
+    (is_mouse || wasSeen(control, aim));
+  if (counts) {
+    if (event.type !== 'click') return;
     const { clientX: x, clientY: y, timeStamp: time } = event;
-    // Somebody impatient taps on and on, and means one thing.
-    first = { ...(counts || !before ? { control } : before), x, y, time };
+    first = { control, x, y, time };
+    noteStep();
+    return;
   }
-  if (counts) return;
   event.stopImmediatePropagation();
   event.preventDefault();
 }

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { create, Sheet, viewport } from './index';
+import { create, List, Sheet, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -29,10 +30,11 @@ function coveredButton(onSheet: () => unknown) {
 test('a double tap closes a sheet and touches nothing beneath, a later tap does', async () => {
   const { beneath, sheet } = coveredButton(() => sheet.hide(false));
   await tap('close', 0);
-  await tap('beneath', 300);
-  await tap('beneath', 700);
+  await tap('beneath', 200);
+  await tap('beneath', 400);
   expect(beneath).not.toHaveBeenCalled();
-  await tap('beneath', 1300);
+  // The time runs from the tap that counted: who taps on and on is heard.
+  await tap('beneath', 600);
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
@@ -67,4 +69,51 @@ test('a field that appears under the second tap gets no focus', async () => {
   await tap('open', 0);
   await tap('field', 300);
   expect(document.activeElement).toBe(document.body);
+});
+
+/** The picture on the screen has been there for a while. */
+const lookAround = () => new Promise(resolve => setTimeout(resolve, 900));
+const now = () => performance.now() - start;
+
+test('what comes or goes by itself takes no tap before it could be seen, then it does', async () => {
+  const { beneath, sheet } = coveredButton(vi.fn());
+  const row = vi.fn();
+  sheet.hide(false);
+  await lookAround();
+  const box = viewport.add(
+    create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', row)] }),
+  );
+  await tap('yes', now() + 50);
+  expect(row).not.toHaveBeenCalled();
+  await lookAround();
+  await tap('yes', now());
+  expect(row).toHaveBeenCalledTimes(1);
+  await lookAround();
+  box.hide(false);
+  await tap('beneath', now() + 50);
+  expect(beneath).not.toHaveBeenCalled();
+  await lookAround();
+  await tap('beneath', now());
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
+test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
+  const taps: unknown[] = [];
+  defineRecord<{ name: string }>('Found', { fields: { name: 'text' } });
+  const store = createStore<{ name: string }>({ id: 'found', record: 'Found' });
+  const show = (...names: string[]) => store.replaceAll(names.map(name => ({ name })));
+  show('Row', 'Press');
+  const list = viewport.add(
+    create(List, {
+      store,
+      template: record => record.get('name'),
+      listeners: { rowtap: (_, { record }) => taps.push(record.get('name')) },
+    }),
+  );
+  await lookAround();
+  const tapRow = (place: number) => finger.tap(list.rowElements[place]!, performance.now() + 50);
+  show('Row', 'Curl');
+  await tapRow(1);
+  await tapRow(0);
+  expect(taps).toEqual(['Row']);
 });

@@ -1,0 +1,209 @@
+/** What the user saw, and where: kept for a moment, so that a tap can be compared with what it was aimed at. */
+
+/** All that takes taps by its kind. */
+export const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
+export const layers = '.q-laid-over, dialog';
+const rows = '.q-item';
+
+/** Who aims at something has seen it for so many ms. */
+const reaction = 300;
+/** What changes within so many ms after a tap most likely follows from it. */
+const answer_time = 500;
+/** After a tap the phone has other things to do first, for so many ms. */
+const rest = 250;
+/** What slides or fades in is looked at again after so many ms. */
+const next_look = 100;
+/** Whoever moves less, in px, stands still. */
+const tremble = 8;
+
+interface Seen {
+  control: Element;
+  id: string;
+  meaning: unknown;
+  layer: Element | null;
+  row: Element | null;
+  place: DOMRect;
+}
+
+interface Picture {
+  /** When it was painted. */
+  time: number;
+  /** It shows what the user's own tap has brought. */
+  is_answer: boolean;
+  seen: Seen[];
+}
+
+interface Change {
+  is_answer: boolean;
+  since: number;
+  /** The frame that showed it, unless more has changed since. */
+  painted?: number | undefined;
+}
+
+let root: Element;
+/** The latest ones, the newest last. */
+let pictures: Picture[] = [];
+/** What no picture shows yet. */
+let change: Change | undefined;
+let is_look_due = false;
+/** When the user last did something that the screen answers. */
+let last_step = Number.NEGATIVE_INFINITY;
+let is_touched = false;
+let observer: MutationObserver | undefined;
+const meanings = new WeakMap<Element, unknown>();
+
+/** From now on this holds all that can be seen. */
+export function watchSight(screens: Element): void {
+  root = screens;
+  pictures = [];
+  change = undefined;
+  last_step = Number.NEGATIVE_INFINITY;
+  observer?.disconnect();
+  observer = new MutationObserver(noteChange);
+  const attributeFilter = ['class', 'style', 'hidden', 'inert', 'open'];
+  observer.observe(root, { subtree: true, childList: true, attributeFilter });
+}
+
+/** Says what a tap on a control is about, where another thing may come to stand in the same place. */
+export function setMeaning(control: Element, meaning: unknown): void {
+  meanings.set(control, meaning);
+}
+
+/** What a tap on a control is about, as it was last said. */
+export function meaningOf(control: Element): unknown {
+  return meanings.get(control);
+}
+
+/** The user has done something: what changes now is the answer. */
+export function noteStep(): void {
+  last_step = performance.now();
+}
+
+/** A finger comes down or leaves. */
+export function noteFinger(is_down: boolean): void {
+  is_touched = is_down;
+}
+
+/** What comes next has nothing to do with what the user did last. */
+export function noteUnasked(): void {
+  last_step = Number.NEGATIVE_INFINITY;
+}
+
+/** The screen goes on moving as the user has set it off. */
+export function noteScrolling(): void {
+  if (isAnswering()) noteStep();
+  noteChange();
+}
+
+function isAnswering(): boolean {
+  return performance.now() <= last_step + answer_time;
+}
+
+function noteChange(): void {
+  const is_answer = isAnswering();
+  change ??= { is_answer, since: performance.now() };
+  change.is_answer ||= is_answer;
+  change.painted = undefined;
+  if (!is_look_due) lookAfter(0);
+}
+
+function lookAfter(delay: number): void {
+  is_look_due = true;
+  // What follows the finger, and what answers it, has the phone to itself.
+  const wait = Math.max(delay, is_touched ? next_look : 0, last_step + rest - performance.now());
+  if (wait > 0) setTimeout(lookAfter, wait, 0);
+  else
+    requestAnimationFrame(() => {
+      if (change) change.painted = performance.now();
+      // It is painted by then, so that nothing has to be laid out for this.
+      setTimeout(takePicture);
+    });
+}
+
+function takePicture(): void {
+  is_look_due = false;
+  const before = pictures.at(-1);
+  const picture: Picture = {
+    time: change?.painted ?? performance.now(),
+    is_answer: change?.is_answer ?? before?.is_answer ?? false,
+    seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
+  };
+  change = undefined;
+  if (before && isSamePicture(before, picture)) return;
+  pictures = [...pictures, picture].slice(-8);
+  // It may still be on its way.
+  lookAfter(next_look);
+}
+
+function look(control: Element): Seen | undefined {
+  const place = control.getBoundingClientRect();
+  const { left, right, top, bottom } = place;
+  if (left === right || top === bottom) return undefined;
+  if (right <= 0 || bottom <= 0 || left >= innerWidth || top >= innerHeight) return undefined;
+  const x = (Math.max(left, 0) + Math.min(right, innerWidth)) / 2;
+  const y = (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2;
+  if (!control.contains(document.elementFromPoint(x, y))) return undefined;
+  return {
+    control,
+    id: control.id,
+    meaning: meanings.get(control),
+    layer: control.closest(layers),
+    row: control.closest(rows),
+    place,
+  };
+}
+
+function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
+  return (
+    before.length === seen.length &&
+    seen.every(({ control, meaning, place }, index) => {
+      const other = before[index]!;
+      const way = Math.hypot(place.x - other.place.x, place.y - other.place.y);
+      return control === other.control && meaning === other.meaning && way < tremble;
+    })
+  );
+}
+
+/**
+ * Whether somebody who touched the screen there and then can have meant this control: it could be seen there, or nothing
+ * else could, or it has come with their own last tap.
+ */
+export function wasSeen(control: Element, { x, y, time }: { x: number; y: number; time: number }): boolean {
+  const index = pictures.findLastIndex(picture => picture.time <= time - reaction);
+  const newer = pictures.slice(index + 1);
+  if (index < 0 || (newer.length === 0 && !change)) return true;
+  const aimed_at = seenAt(pictures[index]!, x, y);
+  if (aimed_at.some(seen => isSame(seen, control))) return true;
+  const layer = control.closest(layers);
+  const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
+  if (is_known_layer && !control.matches(controls)) return true;
+  // Nothing else can have been meant, unless a question has come over it.
+  if (aimed_at.length === 0 && !layer?.matches('dialog')) return true;
+  const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
+  return (first ?? change ?? newer.at(-1))!.is_answer;
+}
+
+function seenAt({ seen }: Picture, x: number, y: number): Seen[] {
+  return seen.filter(
+    ({ place }) => x >= place.left && x <= place.right && y >= place.top && y <= place.bottom,
+  );
+}
+
+/** What was drawn anew under the same id, for the same thing or with the same words, is the same control. */
+function isSame({ control, id, meaning, row }: Seen, other: Element): boolean {
+  const is_same_thing = meaning === meanings.get(other);
+  if (control === other || (id !== '' && id === other.id)) return is_same_thing;
+  if (control.className !== other.className) return false;
+  if (meaning !== undefined && is_same_thing) return true;
+  // Each row may have a button of the same name.
+  const other_row = other.closest(rows);
+  if (!row || !other_row) return row === other_row && nameOf(control) === nameOf(other);
+  return row === other_row || isSameRow(row, other_row);
+}
+
+function isSameRow(row: Element, other: Element): boolean {
+  const meaning = meanings.get(row);
+  return (meaning !== undefined && meaning === meanings.get(other)) || nameOf(row) === nameOf(other);
+}
+
+const nameOf = (control: Element): string => `${control.textContent}${control.ariaLabel ?? ''}`;
