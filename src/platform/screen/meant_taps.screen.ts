@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { create, List, Sheet, viewport } from './index';
+import { create, List, noteUnasked, Sheet, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -34,7 +34,7 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
   await tap('beneath', 400);
   expect(beneath).not.toHaveBeenCalled();
   // The time runs from the tap that counted: who taps on and on is heard.
-  await tap('beneath', 600);
+  await tap('beneath', 850);
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
@@ -89,6 +89,7 @@ test('what comes or goes by itself takes no tap before it could be seen, then it
   await tap('yes', now());
   expect(row).toHaveBeenCalledTimes(1);
   await lookAround();
+  noteUnasked();
   box.hide(false);
   await tap('beneath', now() + 50);
   expect(beneath).not.toHaveBeenCalled();

@@ -1,5 +1,5 @@
 import { ownerOf } from './registry';
-import { controls, layers, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
+import { controls, layers, noteFinger, noteScrolling, noteStep, noteUnasked, wasSeen } from './sight';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
@@ -40,6 +40,7 @@ export function guardTaps(): void {
   window.addEventListener('pointercancel', noteDragged, capture);
   window.addEventListener('scroll', noteScrolling, { capture: true, passive: true });
   window.addEventListener('popstate', noteStep, capture);
+  window.addEventListener('input', noteTyping, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
   window.addEventListener('mousedown', guard, capture);
   window.addEventListener('click', guard, capture);
@@ -59,6 +60,11 @@ function noteLift({ clientX, clientY }: PointerEvent): void {
 function noteDragged(): void {
   noteFinger(false);
   noteStep();
+}
+
+/** What is found for a text comes in its own time. */
+function noteTyping(event: Event): void {
+  if (event instanceof InputEvent) noteUnasked();
 }
 
 /** The app shows another page, most likely since a tap has asked for it. */

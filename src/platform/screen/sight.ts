@@ -7,8 +7,8 @@ const rows = '.q-item';
 
 /** Who aims at something has seen it for so many ms. */
 const reaction = 300;
-/** What changes within so many ms after a tap most likely follows from it. */
-const answer_time = 500;
+/** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
+const answer_time = { any: 500, first: 3000 };
 /** After a tap the phone has other things to do first, for so many ms. */
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
@@ -96,7 +96,9 @@ export function noteScrolling(): void {
 }
 
 function isAnswering(): boolean {
-  return performance.now() <= last_step + answer_time;
+  const time = performance.now() - last_step;
+  const is_first = (pictures.at(-1)?.time ?? 0) < last_step;
+  return time <= (is_first ? answer_time.first : answer_time.any);
 }
 
 function noteChange(): void {

@@ -3,7 +3,7 @@ import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
-import { find } from '../../platform/screen';
+import { find, noteUnasked } from '../../platform/screen';
 import { after, now, type Task } from '../../platform/tasks';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
@@ -134,6 +134,7 @@ export function pauseOrGoOn(): void {
 export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
   const set = setOf(timer);
   if (!set) return;
+  if (reason === 'run_out') noteUnasked();
   change(endTimer);
   next_step?.cancel();
   phone.timer.cancel(notice);

@@ -19,7 +19,8 @@ export function createTimerSheet(): void {
     content: '',
     handler: pressed => {
       // The next timer has begun, but shows only in a moment: that tap was meant for the one before.
-      if (meaningOf(pressed.element) === countdown()?.timer) handler(pressed);
+      const seen = meaningOf(pressed.element);
+      if (!seen || seen === countdown()?.timer) handler(pressed);
     },
   });
   QVApp.workout.addOverSets({

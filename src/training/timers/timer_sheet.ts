@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, say, setMeaning } from '../../platform/screen';
+import { find, noteUnasked, say, setMeaning } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { text } from '../../res';
 import { change, session, type Timer } from '../session/session';
@@ -14,7 +14,10 @@ let pending_show: Task | undefined;
 export function showTimer(delay = 0): void {
   if (!isCovered(session)) return;
   pending_show?.cancel();
-  pending_show = after(delay, () => find('exercise_timer_container')?.show());
+  pending_show = after(delay, () => {
+    noteUnasked();
+    find('exercise_timer_container')?.show();
+  });
 }
 
 /** Takes the sheet away. With `set_completed` the timer's hold on its set ends. */
