@@ -4,6 +4,8 @@
 export const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
 export const layers = '.q-laid-over, dialog';
 const rows = '.q-item';
+/** Where the focus of keys and screen readers begins: no finger aims at that. */
+const starting_points = '[tabindex="-1"]:not(.q-item)';
 
 /** Who aims at something has seen it for so many ms. */
 const reaction = 300;
@@ -13,6 +15,8 @@ const answer_time = { any: 500, first: 3000 };
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
 const next_look = 100;
+/** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
+const long_ago = 1000;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -138,6 +142,7 @@ function takePicture(): void {
 }
 
 function look(control: Element): Seen | undefined {
+  if (control.matches(starting_points)) return undefined;
   const place = control.getBoundingClientRect();
   const { left, right, top, bottom } = place;
   if (left === right || top === bottom) return undefined;
@@ -174,6 +179,7 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   const index = pictures.findLastIndex(picture => picture.time <= time - reaction);
   const newer = pictures.slice(index + 1);
   if (index < 0 || (newer.length === 0 && !change)) return true;
+  if (change && time - change.since > long_ago) return true;
   const aimed_at = seenAt(pictures[index]!, x, y);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const layer = control.closest(layers);
@@ -195,7 +201,7 @@ function seenAt({ seen }: Picture, x: number, y: number): Seen[] {
 function isSame({ control, id, meaning, row }: Seen, other: Element): boolean {
   const is_same_thing = meaning === meanings.get(other);
   if (control === other || (id !== '' && id === other.id)) return is_same_thing;
-  if (control.className !== other.className) return false;
+  if (control.tagName !== other.tagName) return false;
   if (meaning !== undefined && is_same_thing) return true;
   // Each row may have a button of the same name.
   const other_row = other.closest(rows);
