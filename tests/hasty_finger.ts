@@ -97,12 +97,15 @@ export class HastyFinger {
     await pause(250);
     const landed = await lastLanding(this.phone);
     if (!landed) return;
-    const { acted, ticked, seen } = landed;
-    const done = [acted ?? 'nothing', ...ticked.map(set => `ticked ${set}`)].join(', ');
+    const { acted, age, ticked, seen, is_lost } = landed;
+    const done = [
+      acted ? `${acted} (there for ${age} ms)` : 'nothing',
+      ...ticked.map(set => `ticked ${set}`),
+    ];
     await this.note({
-      told: `${tap}: ${done}; seen: ${seen.join(' / ') || 'nothing'}`,
+      told: `${tap}: ${done.join(', ')}; seen: ${seen.join(' / ') || 'nothing'}`,
       acted: acted !== undefined,
-      is_different: !isRight(landed),
+      is_different: is_lost || !isRight(landed),
     });
   }
 }

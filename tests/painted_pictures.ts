@@ -33,6 +33,10 @@ export interface Landed {
   seen: string[];
   /** What the tap has reached; nothing where the app took it for none. */
   acted?: string | undefined;
+  /** The app took it for none, though that has been there for long, and still is. */
+  is_lost: boolean;
+  /** In ms: for so long what it reached had been there as the finger came; below 0 it wasn't painted yet. */
+  age: number;
   /** Sets that it has ticked, by exercise and number. */
   ticked: string[];
 }
@@ -87,7 +91,9 @@ function recordPictures(reaction: { least: number; longest: number }) {
   let last_change = 0;
   let still_at = 0;
   let heard: (() => void)[] = [];
-  let finger: { seen: string[]; before: Set<string>; acted?: string } | undefined;
+  let finger:
+    | (Omit<Landed, 'ticked'> & { x: number; y: number; time: number; before: Set<string> })
+    | undefined;
 
   const wordsOf = (element: Element | null | undefined) =>
     element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
@@ -189,12 +195,21 @@ function recordPictures(reaction: { least: number; longest: number }) {
     return pictures.filter(({ painted }, at) => painted <= to && (pictures[at + 1]?.painted ?? to) >= from);
   }
 
-  function meaningsAt(x: number, y: number, from: number, to: number): string[] {
+  const meaningsIn = ({ controls }: Picture, x: number, y: number) => {
     const slack = 4;
     const isThere = ({ left, top, right, bottom }: SeenControl) =>
       x >= left - slack && x <= right + slack && y >= top - slack && y <= bottom + slack;
-    const there = shownBetween(from, to).flatMap(picture => picture.controls.filter(isThere));
-    return [...new Set(there.map(({ means }) => means))];
+    return controls.filter(isThere).map(({ means }) => means);
+  };
+
+  function meaningsAt(x: number, y: number, from: number, to: number): string[] {
+    return [...new Set(shownBetween(from, to).flatMap(picture => meaningsIn(picture, x, y)))];
+  }
+
+  /** For how long something had been at a place at that time. */
+  function ageAt({ x, y, time }: { x: number; y: number; time: number }, means: string): number {
+    const without = pictures.findLastIndex(picture => !meaningsIn(picture, x, y).includes(means));
+    return Math.round(time - (pictures[without + 1]?.painted ?? performance.now()));
   }
 
   /** Without those on time: a timer ticks by itself. */
@@ -215,7 +230,7 @@ function recordPictures(reaction: { least: number; longest: number }) {
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
       const seen = meaningsAt(x, y, time - reaction.longest, time - reaction.least);
-      finger = { seen, before: tickedSets() };
+      finger = { x, y, time, seen, is_lost: false, age: 0, before: tickedSets() };
     },
     { capture: true },
   );
@@ -228,7 +243,10 @@ function recordPictures(reaction: { least: number; longest: number }) {
       if (!event.isTrusted || event.detail === 0 || !touch || touch.acted || !control) return;
       const acted = meaningOf(control);
       const is_off = control.closest('[aria-disabled="true"]');
+      touch.age = ageAt(touch, acted);
+      touch.is_lost = !is_off && touch.age > 1000;
       const reach = () => {
+        touch.is_lost = false;
         if (!is_off) touch.acted = acted;
       };
       target.addEventListener('click', reach, { capture: true, once: true });
@@ -275,9 +293,9 @@ function recordPictures(reaction: { least: number; longest: number }) {
     },
     landing(): Landed | undefined {
       if (!finger) return undefined;
-      const { seen, before, acted } = finger;
+      const { seen, acted, is_lost, age, before } = finger;
       finger = undefined;
-      return { seen, acted, ticked: [...tickedSets()].filter(set => !before.has(set)) };
+      return { seen, acted, is_lost, age, ticked: [...tickedSets()].filter(set => !before.has(set)) };
     },
   };
 }
