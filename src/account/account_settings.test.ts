@@ -53,13 +53,9 @@ test('a save that fails goes again after 1000 ms, and then waits for the next oc
   moveClock(60_000);
   expect([requests.length, pending('music_genre')]).toEqual([2, 'rock']);
 
-  saveAccountSetting('music_genre', 'rock');
-  await requests[2]!.answer(false);
-  moveClock(60_000);
-  expect(requests).toHaveLength(3);
-  saveAccountSetting('music_genre', 'rock');
-  await requests[3]!.answer(true);
-  expect(pending('music_genre')).toBeNull();
+  net.replayWrites();
+  await requests[2]!.answer(true);
+  expect([requests.length, pending('music_genre')]).toEqual([3, null]);
 });
 
 test('the newest option wins over the retry and the late reply of an older one', async () => {
@@ -83,16 +79,4 @@ test('a reply that was asked for before the server had the option does not know 
   await requests[0]!.answer(true);
   const is_newer = [before, moment()].map(asked_at => net.newerThan(asked_at)('system_language'));
   expect(is_newer).toEqual([true, false]);
-});
-
-test('a pending setting starts no replay, and goes with that of others', async () => {
-  saveAccountSetting('music_genre', 'rock');
-  await requests[0]!.answer(false);
-  moveClock(1000);
-  await requests[1]!.answer(false);
-  net.replayWrites();
-  expect(requests).toHaveLength(2);
-  net.keepWrite('exclude_exercise_store', { ex_id: 1 });
-  net.replayWrites();
-  expect(requests.map(({ option }) => option)).toEqual(['rock', 'rock', 'rock', null]);
 });

@@ -21,7 +21,6 @@ const account_setting: WriteKind<
   kept_as: { prefix: 'save_setting_pending_', name: 'setting', value: 'option' },
   newest_only: true,
   repeats: 1,
-  only_with_others: true,
   script: () =>
     QVApp.onboarding.isSignedOut() ? 'account_settings_update_nonauth' : 'account_settings_update',
   subject: ({ setting }) => `setting ${setting}`,

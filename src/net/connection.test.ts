@@ -41,6 +41,26 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   expect(phone.sent('server_check')).toHaveLength(probes);
 });
 
+test('any answer says that the server is there, and what waits for it goes a few times a minute at most', async () => {
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  const ask = vi.fn(() => {
+    app.whenBack(ask);
+    app.probeServer();
+  });
+  ask();
+  await phone.pass(1000);
+  expect(app.isOnline()).toBe(false);
+  phone.fateOf = path => (path === 'server_check' ? { lost: 'request', cut: true } : {});
+  void app.post('feedback_mailer.php', {});
+  await phone.pass(1000);
+  expect(app.isOnline()).toBe(true);
+  for (let second = 0; second < 60; second++) {
+    void app.post('feedback_mailer.php', {});
+    await phone.pass(1000);
+  }
+  expect(ask.mock.calls.length).toBeLessThan(7);
+});
+
 test.each([
   ['once', 1, undefined, [500, 500], 2],
   ['twice', 2, 1000, [500, 500, 500], 3],

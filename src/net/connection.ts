@@ -1,14 +1,16 @@
 import { scriptAddress } from '../common/server';
 import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
-import { send } from '../platform/http';
+import { type Reply, send } from '../platform/http';
 import { noteLineBack } from '../platform/missing_files';
 import { phone } from '../platform/phone';
-import { RestartableTask } from '../platform/tasks';
-import { endPauses, replayWrites } from './offline_queue';
+import { now, RestartableTask } from '../platform/tasks';
+import { endPauses, endTrouble, replayWrites } from './offline_queue';
 import { reportUsage } from './usage_events';
 
 const probe_again_delay = 5000;
+/** A line that comes and goes asks for what waits no more often, in ms. */
+const returns_apart = 15_000;
 
 let pinged_sites_completed = true;
 let pinged_sites_working = true;
@@ -16,16 +18,30 @@ let pinged_sites_working = true;
 let sqm_log_network_offline = false;
 const probe_again = new RestartableTask(probeServer, probe_again_delay);
 
-/** Asks the coaching server whether it can be reached, unless that question is still out. */
+/** How many requests the server has answered. */
+let answers = 0;
+
+/** Asks the coaching server whether it can be reached, unless that question is out already or about to go. */
 export function probeServer(): void {
-  if (!pinged_sites_completed) return;
+  if (!pinged_sites_completed || probe_again.isPending) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
+  const answers_before = answers;
   void serverAnswers().then(is_there => {
     pinged_sites_completed = true;
     if (is_there) noteReachable();
-    else noteUnreachable();
+    else if (answers === answers_before) noteUnreachable();
+    // It has answered something else meanwhile: only the next question tells.
+    else probe_again.start();
   });
+}
+
+/** Takes note of a reply. Any answer says that the server is there, also one with an error status. */
+export function noteReply({ ok, status }: Reply): void {
+  if (status === 0) return;
+  answers++;
+  if (sqm_log_network_offline) noteReachable();
+  if (ok) endTrouble();
 }
 
 /** Whether the server answers at this moment. Any answer will do, also one with an error status. */
@@ -47,18 +63,27 @@ function noteUnreachable(): void {
 function noteReachable(): void {
   const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
+  pinged_sites_working = true;
+  probe_again.cancel();
   if (was_away) endPauses();
   replayWrites();
   if (!was_away) return;
   reportUsage('network', 'back_online');
   noteLineBack();
-  const due = [...waiting];
-  waiting.clear();
-  for (const run of due) guarded(run);
+  if (!run_waiting.isPending) run_waiting.start(Math.min(returns_apart, last_return + returns_apart - now()));
 }
 
 /** What stands where the connection is missing. */
 const waiting = new Set<() => void>();
+let last_return = 0;
+const run_waiting = new RestartableTask(() => {
+  // Gone again meanwhile: the next return starts it anew.
+  if (sqm_log_network_offline) return;
+  last_return = now();
+  const due = [...waiting];
+  waiting.clear();
+  for (const run of due) guarded(run);
+});
 
 /** Runs a function once when the server answers again, after a time in which it didn't. */
 export function whenBack(run: () => void): void {

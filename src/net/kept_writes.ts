@@ -11,6 +11,8 @@ interface Pause {
   until: number;
   /** The server answered, and didn't take the write in. */
   is_refused: boolean;
+  /** It said nothing against the write, but had trouble of its own. */
+  is_in_trouble: boolean;
 }
 
 /**

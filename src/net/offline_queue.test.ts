@@ -174,6 +174,32 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   expect(app.unsentCount()).toBe(0);
 });
 
+test.each([
+  ['had trouble', 503, true],
+  ['said no', 400, false],
+])('where the server %s, its next answer ends the rest: %s %s', async (_what, status, is_ended) => {
+  phone.fateOf = () => ({ status });
+  for (const ex_ord of [3, 4, 5]) tick(ex_ord, '1');
+  await phone.pass(1_200_000);
+  phone.requests.length = 0;
+  phone.fateOf = () => ({});
+  void app.post('feedback_mailer.php', {});
+  await phone.pass(10_000);
+  expect([app.unsentCount(), phone.sent(sets_path).length]).toEqual(is_ended ? [0, 3] : [3, 0]);
+});
+
+test('a write that alone makes trouble goes a few times a minute at most, however much else is sent', async () => {
+  phone.fateOf = path => (path === delete_path ? refusing : {});
+  app.sendRemovedExercise(5, day);
+  for (let minute = 0; minute < 20; minute++) {
+    for (const recorded of ['1', '2', '3', '4', '5', '6']) {
+      tick(3, recorded);
+      await phone.pass(10_000);
+    }
+  }
+  expect(phone.sent(delete_path).length).toBeLessThan(60);
+});
+
 test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
   phone.fateOf = () => refusing;
   tick(3, '1');

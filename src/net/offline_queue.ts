@@ -24,12 +24,17 @@ const running_replay_delay = 10_000;
 const first_pause = 5000;
 const longest_pause = 300_000;
 const arrival_patience = 8000;
+const first_trial_pause = 8000;
+const longest_trial_pause = 30_000;
 
 /** In the order in which a replay sends them. */
 const kinds: KeptWrites[] = [];
 /** Whose request is out. One that was withdrawn since stays here until its reply is in. */
 const under_way = new Set<Write>();
 const replay_later = new RestartableTask(replayWrites, running_replay_delay);
+const trials = new RestartableTask(tryTroubled);
+/** Since the last one that helped. */
+let trials_in_vain = 0;
 /** They hear of the next change. */
 const followers: (() => void)[] = [];
 /** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
@@ -55,10 +60,8 @@ export function readKeptWrites(): void {
 
 /** The number of writes that wait for a replay or take part in one. */
 export function unsentCount(): number {
-  return storedWrites().filter(write => {
-    const is_direct = write.is_fresh || under_way.has(write);
-    return !write.kept.kind.only_with_others && (write.is_replayed || !is_direct);
-  }).length;
+  return storedWrites().filter(write => write.is_replayed || !(write.is_fresh || under_way.has(write)))
+    .length;
 }
 
 /** Whether a write waits for the server. One that the server has refused counts no more: it may never take it. */
@@ -139,7 +142,7 @@ export function namesSince(since: Moment): Set<string> {
   );
 }
 
-/** Sends all waiting writes again, and with them what goes only with others and the viewed insights. */
+/** Sends all waiting writes again, and with them the viewed insights. */
 export function replayWrites(): void {
   if (unsentCount() === 0) return;
   if (isReplaying()) {
@@ -149,11 +152,8 @@ export function replayWrites(): void {
   const writes = storedWrites();
   const resting = new Set(writes.filter(isResting).map(write => write.subject));
   const due = writes.filter(write => !under_way.has(write) && !resting.has(write.subject));
-  if (due.every(({ kept }) => kept.kind.only_with_others)) return;
-  for (const write of due) {
-    if (write.kept.kind.only_with_others) write.is_fresh = true;
-    else write.is_replayed = true;
-  }
+  if (due.length === 0) return;
+  for (const write of due) write.is_replayed = true;
   sendDue();
   if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.reportInsightsSeen();
 }
@@ -161,6 +161,27 @@ export function replayWrites(): void {
 /** What got no answer before may go at once: the server has just come back. */
 export function endPauses(): void {
   for (const write of storedWrites()) if (!write.pause?.is_refused) write.pause = undefined;
+}
+
+/**
+ * The server takes requests again, so what it had trouble with goes soon. Where it takes others and never this one, the
+ * tries become rarer.
+ */
+export function endTrouble(): void {
+  if (trials.isPending || !storedWrites().some(isInTrouble)) return;
+  trials.start(Math.min(longest_trial_pause, first_trial_pause * 2 ** Math.max(0, trials_in_vain - 2)));
+}
+
+/** Of each kind one write goes ahead: once the server has that, the others follow. */
+function tryTroubled(): void {
+  trials_in_vain++;
+  for (const kept of kinds) {
+    const [first] = kept
+      .all()
+      .filter(isInTrouble)
+      .sort((one, other) => one.pause!.failures - other.pause!.failures);
+    if (first) sendNow(first.subject);
+  }
 }
 
 function sendAllWaiting(): void {
@@ -240,6 +261,10 @@ function isResting({ pause }: Write): boolean {
   return pause !== undefined && pause.until > now();
 }
 
+function isInTrouble(write: Write): boolean {
+  return write.pause?.is_in_trouble === true && isResting(write) && !under_way.has(write);
+}
+
 function sendNow(subject: string): void {
   for (const write of storedWrites()) {
     if (write.subject === subject && !under_way.has(write)) write.is_fresh = true;
@@ -288,7 +313,7 @@ async function send(write: Write): Promise<void> {
   const { sent, reply } = delivery;
   try {
     if (!reply || reply.ok) settle(write, sent, reply?.text);
-    else fail(write, delivery, reply.status > 0);
+    else fail(write, delivery, reply.status);
   } finally {
     write.is_replayed = false;
     sendDue();
@@ -308,11 +333,14 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   } finally {
     under_way.delete(write);
     if (kept.has(write)) remove([write]);
-    for (const next of storedWrites()) if (next.subject === subject) next.is_fresh = true;
+    if (write.pause?.is_in_trouble) trials_in_vain = 0;
+    for (const next of storedWrites()) {
+      if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
+    }
   }
 }
 
-function fail(write: Write, { sent, is_refused }: Delivery, is_answered: boolean): void {
+function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
   const { kept, subject } = write;
   const { gives_up, repeats = 0, failed } = kept.kind;
   under_way.delete(write);
@@ -328,7 +356,8 @@ function fail(write: Write, { sent, is_refused }: Delivery, is_answered: boolean
     after(repeat_delay, () => sendNow(subject));
     return;
   }
-  rest(write, is_answered);
+  const is_answered = status > 0;
+  rest(write, is_answered, is_answered && (status >= 500 || !is_refused));
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
@@ -340,14 +369,14 @@ function fail(write: Write, { sent, is_refused }: Delivery, is_answered: boolean
   }
 }
 
-function rest(write: Write, is_refused: boolean): void {
+function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   const failures = (write.pause?.failures ?? 0) + 1;
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
   const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
-  const pause = { failures, until: now() + length, is_refused };
+  const pause = { failures, until: now() + length, is_refused, is_in_trouble };
   write.pause = pause;
-  if (length === 0 || write.kept.kind.only_with_others) return;
+  if (length === 0) return;
   after(length, () => {
     if (write.pause !== pause || !write.kept.has(write)) return;
     if (isOnline()) sendNow(write.subject);

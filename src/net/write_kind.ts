@@ -33,8 +33,6 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
    * the server has them, as is whatever got no answer.
    */
   gives_up?: true;
-  /** Goes with the replay of others, but starts none by itself. */
-  only_with_others?: boolean;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
   kept_as?: { prefix: string; name: keyof Values & string; value: keyof Values & string };
   /**

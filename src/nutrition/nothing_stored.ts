@@ -15,9 +15,14 @@ export function showNothingStored(): void {
       items: [dayNotStored('nutrition_no_data_reload', () => openNutrition())],
     },
   ]);
+  QVApp.net.whenBack(openAgain);
   QVApp.ui.changeFloatingBar({
     title: richText('basic_words_nutrition'),
     right_button: undefined,
     is_back_hidden: true,
   });
+}
+
+function openAgain(): void {
+  if (find('nutrition_carousel', Container)?.findInside('no_workout')) openNutrition();
 }

@@ -6,21 +6,28 @@ import type { Reply } from '../../platform/http';
 import { downloadDay } from './day_download';
 import { dayFields } from './day_request';
 
+type Place = 'gym' | 'home';
+
+const place_script = 'workouts_modify_based_on_current_location';
+
 /** Has the server plan a day anew for another place, and tells whether it did. */
-export async function planForPlace(day: string, gym_or_home: 'gym' | 'home'): Promise<boolean> {
-  const reply = await QVApp.net.postWithRetry(
-    'workouts_modify_based_on_current_location',
-    () => ({ ...dayFields(day), gymOrHome: gym_or_home }),
-    { counter: 'change_workout_location', resends: 1 },
-  );
+export async function planForPlace(day: string, gym_or_home: Place): Promise<boolean> {
+  const reply = await QVApp.net.postWithRetry(place_script, () => placeForm(day, gym_or_home), {
+    counter: 'change_workout_location',
+    resends: 1,
+  });
   if (isUnanswered(reply)) void whenAnswered(day, () => void planForShownPlace(day));
   return reply.ok;
 }
 
+/** The server may have taken the other place. It is told once: without an answer again, the day stays as it is. */
 async function planForShownPlace(day: string): Promise<void> {
   const is_home = stored.location_setting.get() === '0';
-  if (await planForPlace(day, is_home ? 'home' : 'gym')) downloadDay('location_toggle');
+  const { ok } = await QVApp.net.post(place_script, placeForm(day, is_home ? 'home' : 'gym'));
+  if (ok) downloadDay('location_toggle');
 }
+
+const placeForm = (day: string, gymOrHome: Place): Form => ({ ...dayFields(day), gymOrHome });
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {

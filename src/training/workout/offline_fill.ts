@@ -39,14 +39,21 @@ export function tellDownloadFailed(): void {
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');
+  QVApp.net.whenBack(downloadMissingDay);
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
     if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
 }
 
+/** With the connection comes what couldn't be had, unless the user is elsewhere or has it by now. */
+function downloadMissingDay(): void {
+  if (isTrainingOpen() && !QVApp.plan.isDayStored(todays_date)) QVApp.plan.downloadDay('change_day');
+}
+
 function showNothingStored(): void {
   change(note({ was_day_shown: true }));
+  QVApp.net.whenBack(downloadMissingDay);
   tellOffline('dialogs_body_text_workout_no_connection_library');
   const showInsights = (is_shown: boolean) => {
     for (const tab of withClass('more_context_button')) setShown(tab.id, is_shown);
