@@ -1,7 +1,6 @@
 import { todays_date } from '../common/days';
 import { foodEntry, giveProvisionalId, type LogRow, logEntry, serverFoodId, serverIds } from './food_ids';
 import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
-import { requestLog } from './lost_additions';
 import { changeIngredients, type LoggedMeal, logged_meal } from './meal_writes';
 import { changeWrite, makeWrite } from './offline_queue';
 
@@ -12,14 +11,6 @@ type KeptForNow = 'date_holder' | 'provisional_id' | 'entry' | 'is_removed' | 'n
 interface InLog {
   /** The place of its entry in the food log. */
   food_log_position: number;
-}
-
-/**
- * Learns what stands in the log of the viewed day, before a food or a meal is added: what another device has logged is
- * not taken for that, should its reply get lost.
- */
-export function prepareAddition(): void {
-  void requestLog(todays_date, () => undefined);
 }
 
 /** Tells the server of a food that was logged on the viewed day. */

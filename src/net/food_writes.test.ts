@@ -154,8 +154,6 @@ test.each<[string, 'before' | 'since' | 'after']>([
   const rows = world.accounts[0]!.food_log[day] ?? [];
   app.withLocalFoods([...rows] as object[] as Record<string, unknown>[], day, app.moment());
   if (time === 'since') logElsewhere();
-  app.prepareAddition();
-  await phone.pass(200);
   phone.fateOf = () => offline;
   if (time === 'after') void app.post('server_check', { rand: 1 });
   await phone.pass(500);

@@ -14,7 +14,6 @@ export {
   withdrawSets,
 } from './exercise_writes';
 export {
-  prepareAddition,
   sendAddedFood,
   sendEatenMeal,
   sendFoodQuantity,

@@ -39,6 +39,14 @@ function hasWeight(row: LogRow, grams: number): boolean {
 }
 
 /**
+ * Learns what stands in the log just before a food or a meal is first sent: the same that another device has logged is
+ * not taken for it, should its reply get lost.
+ */
+export function learnNewest(date_holder: string): Promise<Reply> {
+  return requestLog(date_holder, () => undefined);
+}
+
+/**
  * Asks the server for its log of a day. Gives what is to be found in it as the text of the reply, an empty one when it
  * isn't there. Without a list nobody knows, and the reply is a failure.
  */

@@ -5,7 +5,7 @@ import { parseList } from '../platform/json';
 import { type LogRow, newestFoodId, noteServerIds, replaceEntry } from './food_ids';
 import { edit_food, remove_food } from './food_writes';
 import { withQuantity } from './local_foods';
-import { findLoggedMeal, requestLog } from './lost_additions';
+import { findLoggedMeal, learnNewest, requestLog } from './lost_additions';
 import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import { type Ingredients, servedIngredients } from './served_ingredients';
@@ -52,8 +52,8 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
   repeats: 1,
   gives_up: true,
   noted: () => ({ newest_id: newestFoodId() }),
-  findLostReply({ date_holder, last_sent }) {
-    if (!last_sent) return undefined;
+  findLostReply({ date_holder, is_removed, last_sent }) {
+    if (!last_sent) return is_removed ? undefined : learnNewest(date_holder);
     return requestLog(date_holder, rows => {
       const found = findLoggedMeal(rows, last_sent);
       return found.length > 0 ? JSON.stringify(found) : undefined;

@@ -33,6 +33,7 @@ const kinds: KeptWrites[] = [];
 const under_way = new Set<Write>();
 const replay_later = new RestartableTask(replayWrites, running_replay_delay);
 const trials = new RestartableTask(tryTroubled);
+let is_trouble_known = false;
 /** Since the last one that helped. */
 let trials_in_vain = 0;
 /** They hear of the next change. */
@@ -168,7 +169,9 @@ export function endPauses(): void {
  * tries become rarer.
  */
 export function endTrouble(): void {
-  if (trials.isPending || !storedWrites().some(isInTrouble)) return;
+  if (!is_trouble_known || trials.isPending) return;
+  is_trouble_known = storedWrites().some(isInTrouble);
+  if (!is_trouble_known) return;
   trials.start(Math.min(longest_trial_pause, first_trial_pause * 2 ** Math.max(0, trials_in_vain - 2)));
 }
 
@@ -376,6 +379,7 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
   const pause = { failures, until: now() + length, is_refused, is_in_trouble };
   write.pause = pause;
+  is_trouble_known ||= is_in_trouble;
   if (length === 0) return;
   after(length, () => {
     if (write.pause !== pause || !write.kept.has(write)) return;

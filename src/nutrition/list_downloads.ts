@@ -3,10 +3,15 @@ import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { inTurn } from '../platform/in_turn';
+import { moment } from '../platform/moment';
 import { find, Later } from '../platform/screen';
+import { after } from '../platform/tasks';
 import { dayFields } from './day_state';
 import { giveUpComingFoods, keepPlaceOfFoods, showRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
+
+/** In ms. */
+const look_again = 500;
 
 interface Download {
   script:
@@ -95,7 +100,16 @@ export function downloadRecommendedMeals(): Promise<boolean> {
   return coming;
 }
 
-/** Waits for the recipes that are on their way, or asks for them. */
-export function whenMealsArrived(): Promise<boolean> {
-  return meals_coming ?? downloadRecommendedMeals();
+/**
+ * Waits for the recipes that are on their way, or asks for them. While the server can't be told of what the user may
+ * not eat, they aren't asked for: they come once it knows.
+ */
+export async function whenMealsArrived(): Promise<boolean> {
+  for (;;) {
+    if (await (meals_coming ?? downloadRecommendedMeals())) return true;
+    if (!QVApp.net.isOnline() || !isRefusalUntold()) return false;
+    while (isRefusalUntold()) await new Promise<void>(resolve => after(look_again, resolve));
+  }
 }
+
+const isRefusalUntold = (): boolean => QVApp.net.newerThan(moment())('restricted_food_group');

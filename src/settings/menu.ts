@@ -117,13 +117,13 @@ function openPage(row: AnyRecord): void {
   QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
 }
 
-/** Makes the open page anew, unless the user is typing there: that would be lost. */
+/** Makes the open page anew, unless the user is typing or moving something there: that would be lost. */
 export function renewPage(): void {
   const view = find('settings_view', Container);
-  const is_typing = view?.element.querySelector('.q-editing, input:is([type=text], [type=time]):focus');
+  const in_use = view?.element.querySelector('.q-editing, .q-held, input:is([type=text], [type=time]):focus');
   // From the menu each page is made anew anyway.
   const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
-  if (!view?.own.make || is_typing || !is_open) return;
+  if (!view?.own.make || in_use || !is_open) return;
   const place = view.items.find(item => item instanceof Container)?.scrollOffset;
   view.removeAll();
   const page = view.add(view.own.make());

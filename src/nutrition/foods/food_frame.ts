@@ -52,7 +52,6 @@ export function openFood(shown: Shown): void {
     movePanelTo(item);
     refreshTargetBars();
   });
-  if (shown.mode === 'add') QVApp.net.prepareAddition();
   // A recipe is read first.
   if (!shown.recipe) after(slide, openKeypad);
   QVApp.net.reportUsage('food_item', 'show', shown.mode);

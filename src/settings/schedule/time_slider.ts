@@ -80,7 +80,7 @@ function showWorth({ element }: Component, place: number): void {
 export function showWeeklyTime(): void {
   const slider = find('time_slider', Slider);
   // Under the finger it stays, and the time where it comes to rest is the newest.
-  if (!slider || slider.query(':active')) return;
+  if (!slider || slider.hasClass('q-held')) return;
   const { preferenceText, giveAnswer } = QVApp.preferences;
   const scale = storedScale();
   const minutes_chosen = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;

@@ -9,7 +9,7 @@ export interface SliderSettings extends FieldSettings {
 
 /**
  * A thumb on a line. `drag` tells each place that it passes, `change` the one where it comes to rest. What it stands
- * for is said in the screen's own words by `describe`.
+ * for is said in the screen's own words by `describe`. Under a finger it is of class `q-held`: nothing may move it then.
  */
 export class Slider extends Field<number> {
   // The class keeps a carousel around it from following the same finger.
@@ -27,6 +27,9 @@ export class Slider extends Field<number> {
       this.fire('drag', this.getValue());
     });
     this.input.addEventListener('change', () => this.tell());
+    this.input.addEventListener('pointerdown', () => this.addClass('q-held'));
+    for (const end of ['pointerup', 'pointercancel', 'touchend', 'touchcancel'])
+      this.input.addEventListener(end, () => this.removeClass('q-held'));
   }
 
   protected makeInput(): HTMLInputElement {
