@@ -51,11 +51,11 @@ test('any answer says that the server is there, and what waits for it goes a few
   await phone.pass(1000);
   expect(app.isOnline()).toBe(false);
   phone.fateOf = path => (path === 'server_check' ? { lost: 'request', cut: true } : {});
-  void app.post('feedback_mailer.php', {});
+  void app.post('delete_account', app.commonFields());
   await phone.pass(1000);
   expect(app.isOnline()).toBe(true);
   for (let second = 0; second < 60; second++) {
-    void app.post('feedback_mailer.php', {});
+    void app.post('delete_account', app.commonFields());
     await phone.pass(1000);
   }
   expect(ask.mock.calls.length).toBeLessThan(7);

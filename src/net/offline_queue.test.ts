@@ -183,7 +183,7 @@ test.each([
   await phone.pass(1_200_000);
   phone.requests.length = 0;
   phone.fateOf = () => ({});
-  void app.post('feedback_mailer.php', {});
+  void app.post('notifications_mark_as_viewed', { ...app.commonFields(), date_holder: day });
   await phone.pass(10_000);
   expect([app.unsentCount(), phone.sent(sets_path).length]).toEqual(is_ended ? [0, 3] : [3, 0]);
 });

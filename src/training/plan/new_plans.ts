@@ -27,7 +27,7 @@ async function planForShownPlace(day: string): Promise<void> {
   if (ok) downloadDay('location_toggle');
 }
 
-const placeForm = (day: string, gymOrHome: Place): Form => ({ ...dayFields(day), gymOrHome });
+const placeForm = (day: string, gymOrHome: Place) => ({ ...dayFields(day), gymOrHome });
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {
