@@ -50,7 +50,10 @@ export function replan(person: Planner, date: string, change: Partial<Day>): voi
     insertExercise(day.exercises, { ...exercise, ex_ord: nextOrder(day.exercises) });
 }
 
-/** Puts an exercise at its order key. One that stood there moves aside if it holds a recorded set, else it goes. */
+/**
+ * Puts an exercise at its order key. Another that stood there goes, unless it holds a recorded set or was added, maybe by
+ * a second phone that counted from the same list: then it moves aside.
+ */
 export function placeExercise(list: Exercise[], exercise: Exercise): void {
   const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
   const old = list[at];
@@ -59,7 +62,8 @@ export function placeExercise(list: Exercise[], exercise: Exercise): void {
     if (old) list.splice(at, 1);
     insertExercise(list, exercise);
   }
-  if (old && old.ex_id !== exercise.ex_id && hasRecordedSet(old)) {
+  const isKept = (each: Exercise) => hasRecordedSet(each) || each.ex_phase_class === 'added_exercises';
+  if (old && old.ex_id !== exercise.ex_id && isKept(old)) {
     insertExercise(list, { ...old, ex_ord: nextOrder(list) });
   }
 }

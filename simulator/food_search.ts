@@ -8,11 +8,43 @@ const plain = /^[^,]+, (white|whole|raw|plain)\b(?!-)/;
 
 const lower_names = new Map(table_foods.map(food => [food, food.food_name.toLowerCase()]));
 
+const wordsIn = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
+
+/** The words of all names, those of the most everyday foods first. */
+const known_words = new Set(
+  [...table_foods].sort((a, b) => a.rank - b.rank).flatMap(food => wordsIn(food.food_name)),
+);
+
 /** The foods whose names hold all the words, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
-  const typed = text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
-  const words = typed.map(word => word.replace(/(?<=\p{L}{3})s$/u, ''));
+  const words = wordsIn(text).map(word => word.replace(/(?<=\p{L}{3})s$/u, ''));
   if (words.length === 0) return [];
+  const found = foodsWith(account, words);
+  return found.length > 0 ? found : foodsWith(account, words.map(corrected));
+}
+
+/** A word that no name holds gives way to as much of one that differs by a single typing error: "yoghurt" to "yogurt". */
+function corrected(typed: string): string {
+  const words = [...known_words];
+  if (typed.length < 4 || words.some(word => word.includes(typed))) return typed;
+  return words.find(word => beginsAlmost(word, typed))?.slice(0, typed.length + 1) ?? typed;
+}
+
+/** Whether a word begins with what was typed but for one letter after the first: wrong, too much, missing or swapped. */
+function beginsAlmost(word: string, typed: string): boolean {
+  let at = 0;
+  while (at < typed.length && word[at] === typed[at]) at++;
+  const rest = typed.slice(at);
+  const swapped = `${rest[1]}${rest[0]}${rest.slice(2)}`;
+  const is_close =
+    word.startsWith(rest.slice(1), at + 1) ||
+    word.startsWith(rest.slice(1), at) ||
+    word.startsWith(rest, at + 1) ||
+    word.startsWith(swapped, at);
+  return at > 0 && is_close;
+}
+
+function foodsWith(account: Account, words: string[]): Food[] {
   const found = [...account.custom_foods.map(ownFood), ...table_foods].flatMap(food => {
     const name = lower_names.get(food) ?? food.food_name.toLowerCase();
     return words.every(word => name.includes(word)) ? [{ food, order: orderOf(food, name, words) }] : [];

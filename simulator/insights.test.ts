@@ -31,6 +31,20 @@ test.each([
   expect(insight!.long_text).toMatch(/^<p>[^{}]+ \(1\)<\/p><p id="footnote1">1\) \w[^{}]+<\/p>$/);
 });
 
+test('a muscle is explained when it is put on a weekday, not when it is taken off', async () => {
+  const change = { type: 'biceps', text: '3', category: 'muscles_schedule' };
+  const tap = async () => {
+    await server.text('stringtest_profile_preferences_update_mobile', {
+      ...user,
+      fieldName: 'biceps',
+      selectionVal: 3,
+      category: 'muscles_schedule',
+    });
+    return ask(change);
+  };
+  expect([await tap(), await tap()]).toEqual([expect.stringContaining('biceps'), 'not_tier_1_not']);
+});
+
 test('insights stand in the list, the newest first and each once, until they are read', async () => {
   const pending = { template_id: '2', type: 'goal', viewed: '0', short_text: 'Hello.', long_text: '' };
   await server.simulator.patch({ accounts: [{ user_id: 100001, pending_insights: [pending] }] });

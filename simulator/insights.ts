@@ -63,10 +63,17 @@ function insightFor(call: Call, key: string, change: Change): Insight | undefine
     const nth = ordinals[Math.max(0, workoutsThisWeek(call.account, call.day()) - 1)]!;
     return explained(newInsight('64', key), '64', { nth });
   }
+  if (isTakenOffDay(call.account, change)) return undefined;
   const template = templateFor(change.type, change.text, change.category);
   return (
     template && explained(newInsight(template.id, change.type), template.text ?? template.id, template.words)
   );
+}
+
+/** The same answer puts a muscle on a weekday and takes it off again. */
+function isTakenOffDay({ muscles_schedule }: Account, { type, text, category }: Change): boolean {
+  if (category !== 'muscles_schedule') return false;
+  return !muscles_schedule.some(each => each.type === type && each.day_of_week === Number(text));
 }
 
 function newInsight(template: string, type: string): Insight {

@@ -42,6 +42,9 @@ test.each([
   ['tomato', /^Tomatoes, red/],
   ['oil', /^Oil, /],
   ['yog', /^Yogurt, plain/],
+  ['yoghurt', /^Yogurt, plain/],
+  ['bannana', /^Bananas, raw/],
+  ['chikcen breast', /^Chicken.*breast, meat only/],
 ])('a search for "%s" brings the plain food first', async (text, first) => {
   const [found] = await search(text);
   expect(found!.food_name).toMatch(first);

@@ -60,6 +60,18 @@ test('what the user does to a day is read back', async () => {
   ]);
 });
 
+test('two phones that add to the same list both keep their exercise', async () => {
+  for (const exId of [12, 187]) {
+    const added = { ...user, exId, protocol: 'set_rep_bw', exOrder: 40, modified_by_user: 4 };
+    await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData: '{"1":{}}' });
+  }
+  const added = (await exercises()).filter(each => each.ex_phase_class === 'added_exercises');
+  expect(added.map(({ ex_id, ex_ord }) => [ex_id, ex_ord])).toEqual([
+    [187, 40],
+    [12, 41],
+  ]);
+});
+
 test('a recorded set outlives every new plan of its day', async () => {
   const ticked = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
   await tickAll(ticked);

@@ -11,8 +11,20 @@ import { test as base, expect } from 'vitest';
 import { findChromium } from '../scripts/chromium';
 import { coachingServer } from '../simulator';
 import { build_folder } from './build';
-import { Simulator } from './simulator_client';
+import { type LogEntry, Simulator } from './simulator_client';
 import { shiftDates, world_offset } from './world_time';
+
+/** The scripts that were asked the very same more than 20 times in 10 s: no user does so, but an app in a circle does. */
+function askedInCircles(log: readonly LogEntry[]): string[] {
+  const times = new Map<string, number[]>();
+  for (const { path, fields, arrived } of log) {
+    const question = `${path} ${JSON.stringify(fields)}`;
+    times.set(question, [...(times.get(question) ?? []), arrived]);
+  }
+  return [...times]
+    .filter(([, all]) => all.some((time, n) => all[n + 20]! - time < 10_000))
+    .map(([name]) => name);
+}
 
 /** What the phone of the ready account has stored. No questions stand before and after its workouts. */
 export const signed_in = {
@@ -165,6 +177,7 @@ export const walk = base.extend<{ served: App; app: App }>({
     await use(served);
     await served.closeBrowsers();
     expect(served.errors.splice(0)).toEqual([]);
+    expect(askedInCircles(await served.simulator.log())).toEqual([]);
   },
 });
 
