@@ -43,6 +43,8 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
 
 test('any answer says that the server is there, and what waits for it goes a few times a minute at most', async () => {
   phone.fateOf = () => ({ lost: 'request', cut: true });
+  const form = { ...app.commonFields(), date_holder: '2026-03-09' };
+  const askSomethingElse = () => app.post('notifications_mark_as_viewed', form);
   const ask = vi.fn(() => {
     app.whenBack(ask);
     app.probeServer();
@@ -51,11 +53,11 @@ test('any answer says that the server is there, and what waits for it goes a few
   await phone.pass(1000);
   expect(app.isOnline()).toBe(false);
   phone.fateOf = path => (path === 'server_check' ? { lost: 'request', cut: true } : {});
-  void app.post('delete_account', app.commonFields());
+  void askSomethingElse();
   await phone.pass(1000);
   expect(app.isOnline()).toBe(true);
   for (let second = 0; second < 60; second++) {
-    void app.post('delete_account', app.commonFields());
+    void askSomethingElse();
     await phone.pass(1000);
   }
   expect(ask.mock.calls.length).toBeLessThan(7);
