@@ -21,9 +21,9 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 
-/** Asks the coaching server whether it can be reached, unless that question is out already or about to go. */
+/** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
-  if (!pinged_sites_completed || probe_again.isPending) return;
+  if (!pinged_sites_completed) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
   const answers_before = answers;
