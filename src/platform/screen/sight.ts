@@ -93,9 +93,9 @@ export function noteUnasked(): void {
   last_step = Number.NEGATIVE_INFINITY;
 }
 
-/** The screen goes on moving as the user has set it off. */
+/** A list moves on, nearly always since the user has set it off. */
 export function noteScrolling(): void {
-  if (isAnswering()) noteStep();
+  noteStep();
   noteChange();
 }
 
