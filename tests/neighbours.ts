@@ -1,10 +1,13 @@
 import { bind, QVApp } from '../src/app';
 import { loadMaps } from '../src/bodymaps';
-import { bindSubsystems } from '../src/shell/bindings';
+
+import { bindSubsystems, followAnswers } from '../src/shell/bindings';
 import type { StandIns } from './stand_ins';
 
 // In the app they come with the first screen that uses them.
 await loadMaps();
+bindSubsystems();
+followAnswers();
 
 /** Binds all subsystems as they are, but for what a test stands in for. */
 export function bindWith(stand_ins: StandIns = {}): void {

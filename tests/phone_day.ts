@@ -24,12 +24,14 @@ export interface Food {
 export async function startDay(user: { day: string }) {
   const app = await startNet(user.day);
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
+  const { completeAnswers } = await import('../src/preferences/answer_kinds');
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
-  // What comes later in the app would make each run another one.
-  await import('../src/preferences/after_change');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   const { requestEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
+  completeAnswers({
+    equipment_group: { toggle: { keep() {}, ask: ({ text }) => requestEquipment(Number(text)) } },
+  });
   app.defineRecord<Exercise>('Exercise', {
     fields: {
       ex_ord: 'int',
@@ -129,7 +131,6 @@ export async function startDay(user: { day: string }) {
   }
 
   app.bind({
-    settings: { requestEquipment: id => requestEquipment(Number(id)) },
     plan: { downloadDay: () => void downloadDay() },
     nutrition: {
       downloadDay: () => void downloadFoodLog(),

@@ -35,9 +35,9 @@ const order = [
  */
 const upward: Record<string, string[]> = {
   onboarding: ['shell'],
-  settings: ['shell', 'onboarding'],
+  settings: ['shell'],
   fitness_tests: ['settings'],
-  notifications: ['shell', 'dashboard', 'onboarding'],
+  notifications: ['shell', 'dashboard'],
   timers: ['notifications', 'exercises'],
   completion: ['notifications', 'exercises'],
   health: ['shell', 'dashboard', 'exercises'],
@@ -66,19 +66,7 @@ const upward: Record<string, string[]> = {
     'ui',
   ],
   bodymaps: ['settings'],
-  preferences: [
-    'shell',
-    'onboarding',
-    'settings',
-    'fitness_tests',
-    'notifications',
-    'workout',
-    'nutrition',
-    'account',
-    'ui',
-    'checks',
-    'bodymaps',
-  ],
+  preferences: ['shell'],
   plan: ['projected_plan', 'exercises', 'workout', 'preferences'],
   net: ['shell', 'notifications', 'exercises', 'health', 'nutrition', 'account', 'plan'],
 };

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
+import { setKnown } from '../common/device';
 import * as net from '../net';
 import { moment } from '../platform/moment';
 import { readStored } from '../platform/storage';
@@ -17,7 +18,8 @@ let requests: Request[];
 vi.stubGlobal('window', new EventTarget());
 vi.stubGlobal('navigator', { onLine: true });
 MemoryStorage.install();
-bind({ net, onboarding: { isSignedOut: () => false } });
+bind({ net });
+setKnown({ user_id: '100001' });
 net.createWriteStores();
 defineAccountWrites();
 

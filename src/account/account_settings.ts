@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { app_horizontal_version } from '../common/device';
+import { app_horizontal_version, isSignedOut } from '../common/device';
 import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
 import type { WriteKind } from '../net';
 
@@ -21,8 +21,7 @@ const account_setting: WriteKind<
   kept_as: { prefix: 'save_setting_pending_', name: 'setting', value: 'option' },
   newest_only: true,
   repeats: 1,
-  script: () =>
-    QVApp.onboarding.isSignedOut() ? 'account_settings_update_nonauth' : 'account_settings_update',
+  script: () => (isSignedOut() ? 'account_settings_update_nonauth' : 'account_settings_update'),
   subject: ({ setting }) => `setting ${setting}`,
   // The units are a preference, too.
   sets: ({ setting }) => (setting === 'system_of_measurement' ? [setting, 'measurement_system'] : [setting]),
@@ -37,6 +36,13 @@ const account_setting: WriteKind<
 /** Makes known what the account keeps for the server until it has it. */
 export function defineAccountWrites(): void {
   QVApp.net.defineWrites(account_setting);
+}
+
+/** The units are a setting of the account, too. */
+export function followAnswers(): void {
+  QVApp.preferences.followAnswers({
+    unitsChanged: system => saveAccountSetting('system_of_measurement', system),
+  });
 }
 
 /**

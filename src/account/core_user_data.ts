@@ -4,6 +4,7 @@ import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
+import { saveAccountSetting } from './account_settings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
 /** The account's data has been asked for in this run, and came or didn't. */
@@ -63,7 +64,7 @@ async function downloadUserData(): Promise<void> {
   if (user_data) {
     if (mirrorUserData(user_data, asked_at)) QVApp.settings.renewPage();
     QVApp.bodymaps.redrawSoreMuscles();
-    if (stored.notification_intensity.get() === undefined) QVApp.preferences.saveNotificationIntensity(1);
+    if (stored.notification_intensity.get() === undefined) saveAccountSetting('notification_intensity', 1);
   }
   was_account_requested = true;
   if (user_data?.difficulty_level)

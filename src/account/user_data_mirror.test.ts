@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
+import { setKnown } from '../common/device';
 import * as net from '../net';
 import { moment } from '../platform/moment';
 import { readStored, writeStored } from '../platform/storage';
@@ -9,7 +10,8 @@ import { mirrorUserData, readUserData } from './user_data_mirror';
 
 const sent: string[] = [];
 
-bind({ net, onboarding: { isSignedOut: () => false } });
+bind({ net });
+setKnown({ user_id: '100001' });
 defineAccountWrites();
 
 beforeEach(() => {

@@ -1,3 +1,4 @@
+import { QVApp } from '../app';
 import { loadOnce, withCode } from '../platform/load_once';
 import { find } from '../platform/screen';
 import type { PlaneVolumes } from './plane_map';
@@ -36,6 +37,11 @@ export async function loadMaps(): Promise<void> {
     phaseFolder,
   } = await import('./maps'));
   are_maps_loaded = true;
+}
+
+/** The bodies are those of women or men. */
+export function followAnswers(): void {
+  QVApp.preferences.completeAnswers({ gender: { follow: redrawSoreMuscles } });
 }
 
 /** Draws the user's sore muscles anew where they are on the screen. */

@@ -12,6 +12,11 @@ import * as stored from './stored';
 /** The signed-in user's id as stored; null, "" and "0" mean that nobody is signed in. */
 export let user_id: string | null = null;
 
+/** Whether nobody is signed in: the first questionnaire or the login is open. */
+export function isSignedOut(): boolean {
+  return !(Number(user_id) > 0);
+}
+
 /** The system's version that the whole app sees. */
 export const os_version = '9.0';
 

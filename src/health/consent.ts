@@ -26,7 +26,7 @@ function askForReminders(): void {
     report(answer === 'yes' ? 'notifications_yes' : 'notifications_no');
     if (answer === 'yes') {
       phone.notifications.askPermission();
-      QVApp.preferences.saveNotificationIntensity(2);
+      QVApp.account.saveAccountSetting('notification_intensity', 2);
     }
     askForHealthData();
   });

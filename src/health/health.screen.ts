@@ -131,10 +131,11 @@ test('the steps that a wearable has counted stand in the header of their day', a
 
 test('the question for reminders comes before the one for health data, once', async () => {
   setFlags({ local_notifications_enabled: true });
-  const saveNotificationIntensity = vi.fn();
+  const saveAccountSetting = vi.fn((setting: string, option: unknown) =>
+    localStorage.setItem(setting, String(option)),
+  );
   standIn({
-    account: { was_account_requested: true },
-    preferences: { saveNotificationIntensity },
+    account: { was_account_requested: true, saveAccountSetting },
     ui: {
       whenFree(_, show) {
         show();
@@ -147,7 +148,8 @@ test('the question for reminders comes before the one for health data, once', as
   askInQuietMoment();
   expect(asked()).toEqual(['notifications_toggle']);
   openBoxes()[0]!.close('yes');
-  expect([asked(), saveNotificationIntensity.mock.calls]).toEqual([['google_fit'], [[2]]]);
+  expect(asked()).toEqual(['google_fit']);
+  expect(saveAccountSetting).toHaveBeenCalledWith('notification_intensity', 2);
   openBoxes()[0]!.close('no');
   askInQuietMoment();
   expect(asked()).toEqual([]);

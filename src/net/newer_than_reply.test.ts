@@ -32,6 +32,8 @@ async function start() {
   faces.account.defineAccountWrites();
   faces.preferences.definePreferenceWrites();
   faces.nutrition.defineNutritionWrites();
+  faces.settings.followAnswers();
+  faces.nutrition.followAnswers();
   faces.preferences.createPreferenceStore();
   createMuscleSchedule();
   return {

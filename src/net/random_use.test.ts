@@ -37,7 +37,6 @@ const all_writes = [...write_scripts, 'workouts_record_mobile', 'nutrition_meal_
 
 const told = vi.hoisted(() => ({ failures: 0 }));
 vi.mock('../common/dialogs', () => ({ showBasicError: () => told.failures++ }));
-vi.mock('../preferences/after_change', () => ({ takeInReply: () => {} }));
 vi.mock('../nutrition/day_loading', () => ({
   downloadFoodLog: () => {},
   downloadTargets: () => {},

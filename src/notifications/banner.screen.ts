@@ -9,10 +9,6 @@ import { placeBannerAbove } from './banner_place';
 import { createInsightStores, type Insight } from './records';
 
 const workout = { noticeRoomEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
-const onboarding = {
-  isQuestionnaireOpen: () => false,
-  isSignedOut: () => false,
-};
 const ui = { openTab: vi.fn(), navigationBarHeight: () => 0, isAt: vi.fn() };
 const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
@@ -28,14 +24,19 @@ beforeEach(() => {
   vi.clearAllMocks();
   workout.noticeRoomEnd.mockReturnValue(undefined);
   bind({
-    onboarding,
     workout,
     ui,
     exercises: { closeLibrary },
     timers: { hasTimer: () => true },
     checks: { isCheckInFront: () => false },
   });
-  setKnown({ current_lang: 'en', device_height: 844, device_type: 'Phone', app_horizontal_version: '' });
+  setKnown({
+    user_id: '7',
+    current_lang: 'en',
+    device_height: 844,
+    device_type: 'Phone',
+    app_horizontal_version: '',
+  });
   createInsightStores();
 });
 

@@ -1,8 +1,9 @@
+import { is_questionnaire_open } from '../common/questionnaire';
 import { openNotice } from './index';
 import './banner.css';
 import './schemes.css';
 import { QVApp } from '../app';
-import { app_horizontal_version, current_lang, device_type } from '../common/device';
+import { app_horizontal_version, current_lang, device_type, isSignedOut } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
 import { type Container, type Description, find, openBoxes, theKeypad, viewport } from '../platform/screen';
@@ -27,7 +28,7 @@ const hide_delay = new RestartableTask(() => {
 const next_try = new RestartableTask(slideBannerIn, 250);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
-const isInQuestionnaire = () => QVApp.onboarding.isQuestionnaireOpen();
+const isInQuestionnaire = () => is_questionnaire_open;
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showBanner(detail?: string, type?: string): void {
@@ -149,7 +150,7 @@ function lowerBarStart(banner: Element, end: number): number | undefined {
 
 function followNotice(): void {
   const banner = theBanner();
-  if (!banner || QVApp.onboarding.isSignedOut() || QVApp.onboarding.isQuestionnaireOpen()) return;
+  if (!banner || isSignedOut() || is_questionnaire_open) return;
   const { notification_type, detail, type } = banner.own;
   if (notification_type === 'adaptive_progression_oneoff') {
     openNotice('1');

@@ -2,13 +2,14 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { withCode } from '../platform/load_once';
+import { loadOnce, withCode } from '../platform/load_once';
 import { untilThere } from '../platform/missing_files';
 import { type Container, find, later } from '../platform/screen';
 
 import { theBanner } from './banner_place';
 import { bannerCode, downloads, insightsCode } from './lazy_code';
 import { loadNoticeTables } from './notice_tables';
+import { scheduleNotificationsForWeek } from './reminders/reminder_requests';
 
 export { placeBannerAbove } from './banner_place';
 export { createInsightStores, type Insight } from './records';
@@ -17,6 +18,22 @@ export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/re
 export { cancelSignUpReminders, saveTimeValue } from './reminders/reminder_settings';
 export { followReminderTaps } from './taps';
 export { loadNoticeTables };
+
+/** What the coach has to say to the user's answers. */
+export function followAnswers(): void {
+  QVApp.preferences.completeAnswers({
+    notification_intensity: {
+      saveAsSetting({ text }) {
+        QVApp.account.saveAccountSetting('notification_intensity', text);
+        scheduleNotificationsForWeek();
+      },
+    },
+  });
+  const explain = loadOnce(() => import('./insights/answered'));
+  QVApp.preferences.followAnswers({
+    arrived: answer => withCode(explain, code => code.explainAnswer(answer)),
+  });
+}
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showBanner(detail?: string, type?: string): void {

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { endBusy } from '../common/busy_mask';
-import { app_horizontal_version, device_type } from '../common/device';
+import { app_horizontal_version, device_type, isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
@@ -12,6 +12,7 @@ import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 import { areFoodPreferencesOpen } from './settings_pages';
 
+export { followAnswers } from './answers';
 export { defineNutritionWrites } from './nutrition_writes';
 export {
   areFoodPreferencesOpen,
@@ -187,6 +188,12 @@ export function followRefusedFoods(): void {
     () => import('./pages'),
     pages => pages.openPage(pages.lastPage()),
   );
+}
+
+/** Whether the user is asked what they eat, and not how they train. */
+export function isAmongFoods(): boolean {
+  const is_nutrition = app_horizontal_version === 'nutrition' || !QVApp.ui.isAt('settings');
+  return is_nutrition && areFoodPreferencesOpen() && !isSignedOut();
 }
 
 /** The user eats other things now: other foods and meals are recommended. */

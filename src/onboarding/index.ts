@@ -5,10 +5,8 @@ import { find } from '../platform/screen';
 
 export { openQuestionnaire } from './entry';
 export {
-  askForSchedule,
   endQuestionnaire,
-  isQuestionnaireOpen,
-  isSignedOut,
+  followAnswers,
   roomForPlan,
   showInsteadOfQuestionnaire,
 } from './register_tab';

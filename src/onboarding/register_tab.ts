@@ -1,16 +1,7 @@
 import { QVApp } from '../app';
+import { is_questionnaire_open, noteQuestionnaire } from '../common/questionnaire';
 import { Container, type Description, find } from '../platform/screen';
 import type { Room } from '../projected_plan';
-
-/** Whether nobody is signed in: the first questionnaire or the login is open. */
-export function isSignedOut(): boolean {
-  return find('register_tab') !== undefined;
-}
-
-/** Whether questions are being asked pane by pane, of someone new or of someone signed in. */
-export function isQuestionnaireOpen(): boolean {
-  return find('wizard_carousel') !== undefined;
-}
 
 /** Where a questionnaire has room for the coming plan: beneath all panes but the first and the last one. */
 export function roomForPlan(): Room | undefined {
@@ -23,8 +14,20 @@ export function roomForPlan(): Room | undefined {
   return host && { kind: 'tests', host };
 }
 
+/** Only who manages the schedule is asked for its details. */
+export function followAnswers(): void {
+  QVApp.preferences.completeAnswers({
+    quorva_managed_schedule: {
+      follow: ({ text }) => askForSchedule(text === '0'),
+      arrived({ text }) {
+        if (text === '0' && is_questionnaire_open) QVApp.settings.showWeeklyTime();
+      },
+    },
+  });
+}
+
 /** Whether the questionnaire goes on with the details of the schedule, before the sign-up. */
-export function askForSchedule(wanted: boolean): void {
+function askForSchedule(wanted: boolean): void {
   const questionnaire = find('wizard_carousel', Container);
   const details = questionnaire?.findInside('schedule2');
   if (!wanted) details?.destroy();
@@ -51,5 +54,6 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
 /** The questionnaire is about to go, and tells nobody of its panes any more. */
 export function endQuestionnaire(): void {
   find('wizard_carousel')?.clearListeners();
+  noteQuestionnaire(false);
   QVApp.projected_plan.leaveAnswers();
 }

@@ -1,6 +1,7 @@
 /** Body measurements are kept in pounds and inches, whatever the user reads and types. */
 import { kilograms_per_pound } from '../common/measures';
 
+export type MeasurementSystem = 'us_customary' | 'metric';
 export type Measurement = 'height' | 'age' | 'weight';
 
 /** The least and the most that people measure, in inches, years and pounds. What lies beyond them was mistyped. */

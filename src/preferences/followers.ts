@@ -1,13 +1,19 @@
+import { guarded } from '../platform/guarded';
+import type { MeasurementSystem } from './body_units';
 import type { PreferenceChange } from './preference_change';
 
 /** Hears what becomes of the user's answers. */
 export interface AnswerFollower {
+  /** One is about to be kept, be it the user's own or one that the app proposes. */
+  given?(answer: PreferenceChange): void;
   /** An answer was given; without one, somebody agrees to what stands there already. */
   answered?(answer?: PreferenceChange): void;
   /** The server has it, and says what it plans now. */
   arrived?(answer: PreferenceChange, reply: string): void;
   /** It hasn't arrived, and is sent again later. */
   delayed?(answer: PreferenceChange): void;
+  /** All weights, lengths and distances are in other units from now on. */
+  unitsChanged?(system: MeasurementSystem): void;
 }
 
 const followers = new Set<AnswerFollower>();
@@ -18,14 +24,12 @@ export function followAnswers(follower: AnswerFollower): () => void {
   return () => followers.delete(follower);
 }
 
-export function tellAnswered(answer?: PreferenceChange): void {
-  for (const follower of [...followers]) follower.answered?.(answer);
-}
-
-export function tellArrived(answer: PreferenceChange, reply: string): void {
-  for (const follower of [...followers]) follower.arrived?.(answer, reply);
-}
-
-export function tellDelayed(answer: PreferenceChange): void {
-  for (const follower of [...followers]) follower.delayed?.(answer);
+/** Tells all who follow; an error of one of them is reported, and the others hear all the same. */
+export function tell<Event extends keyof AnswerFollower>(
+  event: Event,
+  ...details: Parameters<NonNullable<AnswerFollower[Event]>>
+): void {
+  for (const follower of [...followers]) {
+    guarded(() => (follower[event] as ((...details: unknown[]) => void) | undefined)?.(...details));
+  }
 }

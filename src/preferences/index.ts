@@ -1,9 +1,9 @@
-export { type AnswerType, type PlanWork, planWorkOf } from './answer_kinds';
+export { type AnswerType, completeAnswers, isOwnAnswer, kindOf } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
 export { switchUnits, unitOf } from './measurement_system';
 export { bodyPane, bodyQuestions, genderPane, goalList, goalPane } from './panes';
-export type { PreferenceChange } from './preference_change';
+export { type PreferenceChange, sourcePage } from './preference_change';
 export {
   createPreferenceStore,
   findPreference,
@@ -20,8 +20,4 @@ export {
   unsentPreferences,
   whenPreferencesArrived,
 } from './preference_writes';
-export {
-  giveAnswer,
-  latest_answers,
-  saveNotificationIntensity,
-} from './set_preference';
+export { giveAnswer, latest_answers } from './set_preference';

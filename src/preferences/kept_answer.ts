@@ -1,9 +1,6 @@
-import { QVApp } from '../app';
 import { type Weekday, weekdays } from '../common/days';
 import * as stored from '../common/stored';
-import { findStore } from '../platform/data';
 import { parseJson } from '../platform/json';
-import type { ScheduledMuscle } from '../settings';
 import type { PreferenceChange } from './preference_change';
 import { findPreference, removePreference, setPreference } from './preference_store';
 
@@ -35,16 +32,4 @@ export function keepTarget({ type, text, detail }: PreferenceChange): void {
 /** The fields of a nutrient's target, from the detail of its record; none when that holds something else. */
 export function readTarget(detail: string): object {
   return Object(parseJson(detail));
-}
-
-/** Adds a muscle to a weekday, or takes it out. */
-export function keepScheduledMuscle({ type, text, is_on }: PreferenceChange): void {
-  const day_of_week = Number(text);
-  const muscles = findStore<ScheduledMuscle>('muscles_schedule_selected');
-  const chosen = muscles
-    ?.records()
-    .find(muscle => muscle.get('type') === type && muscle.get('day_of_week') === day_of_week);
-  if (chosen && !is_on) muscles?.remove(chosen);
-  if (!chosen && is_on) muscles?.add({ type, day_of_week });
-  QVApp.settings.refreshScheduleLists();
 }

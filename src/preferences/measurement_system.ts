@@ -1,33 +1,29 @@
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
+import { isSignedOut } from '../common/device';
 import { showBasicError, tellOffline } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
 import { text } from '../res';
+import type { MeasurementSystem } from './body_units';
+import { tell } from './followers';
 import { bodyQuestions } from './panes';
 import { preferenceText, setPreference } from './preference_store';
-
-export type MeasurementSystem = 'us_customary' | 'metric';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
 export async function switchUnits(
   source: PaneHost | 'account_settings',
   type: MeasurementSystem,
 ): Promise<void> {
-  const is_first_run = QVApp.onboarding.isSignedOut();
+  const is_first_run = isSignedOut();
   const is_refused = !is_first_run && (isWithoutServer() || (await isSetLeft()));
   const shown = is_refused ? otherSystem(type) : type;
   if (source === 'account_settings') nameOtherSystem(shown);
   else find('my_body', Container)?.replaceItems(bodyQuestions(source, shown));
   if (is_refused) return;
-  if (!is_first_run) {
-    QVApp.settings.restartOnClosing();
-    QVApp.plan.forgetStoredDay();
-  }
   setPreference('measurement_system', { text: type });
-  if (is_first_run) QVApp.plan.noteLibraryVersion('switched_measurement_system');
-  QVApp.account.saveAccountSetting('system_of_measurement', type);
+  tell('unitsChanged', type);
 }
 
 function isWithoutServer(): boolean {

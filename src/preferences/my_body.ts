@@ -32,7 +32,7 @@ import {
   poundsFrom,
   shownWeight,
 } from './body_units';
-import { tellAnswered } from './followers';
+import { tell } from './followers';
 import { switchUnits } from './measurement_system';
 import { preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
@@ -211,7 +211,7 @@ function sendEntries(field: KeypadField, take: () => void): void {
   takeEntries(field, typing_pause, take);
   field.on('action', () => {
     // Who confirms the value that is proposed has answered too.
-    if (!field.getValue()) tellAnswered();
+    if (!field.getValue()) tell('answered');
   });
 }
 

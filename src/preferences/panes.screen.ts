@@ -21,18 +21,9 @@ beforeEach(() => {
   bind({
     preferences,
     net: { makeWrite, isOnline, hasUnsentSets: () => false, reportUsage: vi.fn() },
-    plan: { forgetStoredDay: vi.fn() },
-    account: { saveAccountSetting: vi.fn() },
-    onboarding: {
-      isSignedOut: () => false,
-      isQuestionnaireOpen: () => false,
-    },
-    notifications: { downloadInsight: vi.fn() },
-    bodymaps: { redrawSoreMuscles: vi.fn() },
-    settings: { planOnClosing: vi.fn(), restartOnClosing: vi.fn() },
     shell: { restartApp: vi.fn() },
   });
-  setKnown({ current_country: 'us' });
+  setKnown({ current_country: 'us', user_id: '100001' });
   preferences.createPreferenceStore();
 });
 

@@ -1,4 +1,5 @@
-import { QVApp } from '../app';
+import { isSignedOut } from '../common/device';
+import { is_questionnaire_open } from '../common/questionnaire';
 import type { AnswerGroup, AnswerType } from './answer_kinds';
 
 /** One answer of the user, as the server gets it. */
@@ -58,6 +59,6 @@ export function valueText(value: GivenValue): string {
 
 /** Which of the questionnaires is open. */
 export function sourcePage(): SourcePage {
-  if (QVApp.onboarding.isSignedOut()) return 'register';
-  return QVApp.onboarding.isQuestionnaireOpen() ? 'auth_wizard' : '';
+  if (isSignedOut()) return 'register';
+  return is_questionnaire_open ? 'auth_wizard' : '';
 }

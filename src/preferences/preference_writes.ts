@@ -3,12 +3,11 @@ import { app_horizontal_version, current_lang, language, time_zone, user_id } fr
 import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
-import { withCode } from '../platform/load_once';
+import { guarded } from '../platform/guarded';
 import type { Moment } from '../platform/moment';
 import { today } from '../platform/tasks';
 import { keepAnswer, kindOf } from './answer_kinds';
-import { tellArrived, tellDelayed } from './followers';
-import { afterChange } from './lazy_code';
+import { tell } from './followers';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
@@ -91,10 +90,10 @@ const preference_change: WriteKind<
       });
   },
   afterwards(sent, reply) {
-    tellArrived(sent, reply);
-    withCode(afterChange, ({ takeInReply }) => takeInReply(sent));
+    guarded(() => kindOf(sent).arrived?.(sent));
+    tell('arrived', sent, reply);
   },
-  failed: tellDelayed,
+  failed: change => tell('delayed', change),
 };
 
 /** Makes known what the preferences keep for the server until it has it. */

@@ -7,7 +7,7 @@ const day = '2026-03-09';
 const path = 'stringtest_profile_preferences_update_mobile';
 const offline: Fate = { lost: 'request', cut: true };
 
-/** The preferences on the server link, with stand-ins for those who hear of a change. */
+/** The preferences on the server link, and nobody who hears of a change. */
 async function start() {
   const [net, preferences, { bind }, { setKnown }, data, screen, { readStored }, { moment }] =
     await Promise.all([
@@ -20,45 +20,24 @@ async function start() {
       import('../platform/storage'),
       import('../platform/moment'),
     ]);
-  const called = {
-    onboarding: {
-      isQuestionnaireOpen: () => false,
-      isSignedOut: vi.fn(() => false),
-      askForSchedule: vi.fn(),
-    },
-    notifications: {
-      downloadInsights: vi.fn(),
-      downloadInsight: vi.fn(),
-      scheduleNotificationsForWeek: vi.fn(),
-    },
-    ui: { isAt: () => true },
-    settings: {
-      areSettingsBuilt: () => false,
-      refreshScheduleLists: vi.fn(),
-      equipPlace: vi.fn(),
-      keepEquipment: vi.fn(),
-      requestEquipment: () => Promise.resolve({ ok: true, status: 200, text: 'off' }),
-      planOnClosing: vi.fn(),
-    },
-    account: { saveAccountSetting: vi.fn(), isNewerThanReply: () => false },
-    plan: { downloadDay: vi.fn() },
-    checks: { isCheckShown: () => false },
-    nutrition: {
-      areFoodPreferencesOpen: () => false,
-      withdrawRecommendations: vi.fn(),
-      renewTargets: vi.fn(),
-    },
-    exercises: { downloadExclusions: vi.fn() },
-    workout: { isWorkoutChanged: () => true },
-    bodymaps: { redrawSoreMuscles: vi.fn() },
-  };
   setKnown({ user_id: '100001' });
-  bind({ net, preferences, ...called });
+  // What follows from an exclusion.
+  bind({
+    net,
+    preferences,
+    exercises: { downloadExclusions: vi.fn() },
+    notifications: { downloadInsight: vi.fn() },
+  });
+  preferences.completeAnswers({
+    equipment_group: {
+      toggle: { keep() {}, ask: async () => ({ ok: true, status: 200, text: 'off' }) },
+    },
+  });
   net.createWriteStores();
   preferences.definePreferenceWrites();
   preferences.createPreferenceStore();
   preferences.keepUnsentAnswers();
-  return { ...net, ...preferences, ...data, ...screen, ...called, readStored, moment };
+  return { ...net, ...preferences, ...data, ...screen, readStored, moment };
 }
 
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
@@ -227,14 +206,13 @@ test('an answer is there again when the app closed before it was kept on the pho
   expect(app.preferenceText('goal')).toBe('bulk');
 });
 
-test('the weekly time that is proposed by itself brings no insight, and answers no other question', async () => {
+test('the weekly time that is proposed by itself answers no other question', async () => {
   const answered = vi.fn();
   app.followAnswers({ answered });
   app.giveAnswer({ type: 'total_time_available', text: 110, is_computed: true });
   app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(500);
   expect(onServer('total_time_available')).toBe('110');
-  expect(app.notifications.downloadInsight.mock.calls).toEqual([['', 'goal', 'bulk']]);
   expect(answered.mock.calls.map(([{ type }]) => type)).toEqual(['goal']);
 });
 
@@ -246,7 +224,6 @@ test('a visitor answers to the questionnaire, and the account gets what came too
   const [asked] = phone.sent('stringtest_profile_preferences_sessions_update_mobile_wizard');
   expect(asked).toMatchObject({ fieldName: 'gender', selectionVal: 'Female', date_holder: day });
   expect([app.preferenceText('gender'), app.readStored('gender')]).toEqual(['female', 'female']);
-  expect(app.notifications.downloadInsight).not.toHaveBeenCalled();
 
   phone.fateOf = () => offline;
   app.giveAnswer({ type: 'goal', text: 'bulk' });
@@ -258,19 +235,23 @@ test('a visitor answers to the questionnaire, and the account gets what came too
 });
 
 test('who signs in to an account of theirs keeps its preferences', async () => {
-  app.onboarding.isSignedOut.mockReturnValue(true);
+  const { setKnown } = await import('../common/device');
+  setKnown({ user_id: null });
   phone.fateOf = () => offline;
   app.giveAnswer({ type: 'goal', text: 'bulk' });
   await phone.pass(100);
   app.forgetVisitorAnswers();
+  setKnown({ user_id: '100001' });
   phone.fateOf = () => ({});
   await phone.pass(10_000);
   expect([onServer('goal'), app.unsentPreferences().size]).toEqual(['lean', 0]);
 });
 
-test('the level of reminders is an account setting, and no preference of the server', async () => {
+test('what is an account setting in truth is kept, and no preference of the server', async () => {
+  const saveAsSetting = vi.fn();
+  app.completeAnswers({ notification_intensity: { saveAsSetting } });
   app.giveAnswer({ type: 'notification_intensity', text: '3' });
   await phone.pass(100);
-  expect(app.account.saveAccountSetting).toHaveBeenCalledWith('notification_intensity', '3');
+  expect(saveAsSetting).toHaveBeenCalledOnce();
   expect([phone.sent(path).length, app.preferenceText('notification_intensity')]).toEqual([0, '3']);
 });

@@ -1,8 +1,9 @@
 import { QVApp } from '../app';
+import { is_questionnaire_open } from '../common/questionnaire';
 import { guarded } from '../platform/guarded';
 import { now } from '../platform/tasks';
 import { isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
-import { tellAnswered } from './followers';
+import { tell } from './followers';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
 import { sendChange } from './preference_writes';
 
@@ -19,20 +20,16 @@ export function giveAnswer(answer: GivenAnswer): boolean {
   const change = changeFrom(answer);
   const { saveAsSetting, isMistaken } = kindOf(change);
   if (isMistaken?.(change)) return false;
-  guarded(() => keep(change));
+  tell('given', change);
+  guarded(() => keepAnswer(change));
   if (saveAsSetting) guarded(() => saveAsSetting(change));
   else {
     guarded(() => sendChange(change));
     guarded(() => tellOthers(change));
   }
-  const feature = QVApp.onboarding.isQuestionnaireOpen() ? 'wizard' : 'auth_settings';
+  const feature = is_questionnaire_open ? 'wizard' : 'auth_settings';
   guarded(() => QVApp.net.reportUsage(feature, `set_${change.type}`, String(answer.text ?? '')));
   return true;
-}
-
-/** Saves how many reminders the user wants, from 1 for none to 4. */
-export function saveNotificationIntensity(value: string | number): void {
-  QVApp.account.saveAccountSetting('notification_intensity', value);
 }
 
 function changeFrom(answer: GivenAnswer): PreferenceChange {
@@ -51,15 +48,9 @@ function changeFrom(answer: GivenAnswer): PreferenceChange {
   return { ...given, ...kindOf(given).completed?.(given) };
 }
 
-function keep(change: PreferenceChange): void {
-  if (change.source !== 'healthkit' && !QVApp.onboarding.isSignedOut()) QVApp.settings.planOnClosing();
-  keepAnswer(change);
-}
-
 function tellOthers(change: PreferenceChange): void {
   const { type, text, category, category_2nd_tier } = change;
-  if (QVApp.onboarding.isQuestionnaireOpen())
-    latest_answers[type] = { type, text, category, category_2nd_tier };
+  if (is_questionnaire_open) latest_answers[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
-  if (isOwnAnswer(change)) tellAnswered(change);
+  if (isOwnAnswer(change)) tell('answered', change);
 }

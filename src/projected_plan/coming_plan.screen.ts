@@ -5,15 +5,15 @@ import { findStore } from '../platform/data';
 import { type Container, find, type List, viewport } from '../platform/screen';
 import { moveClock, now, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
-import { tellAnswered, tellArrived, tellDelayed } from '../preferences/followers';
+import { tell } from '../preferences/followers';
 import type { ExerciseInfo } from '../training/plan';
 import { drawComingPlan } from './drawing';
-import type { Room } from './rooms';
+import { findRoomBy, type Room } from './rooms';
 
 let room: Room | undefined;
 
 bindWith({ exercises: { exercises_with_picture: new Set() } });
-QVApp.projected_plan.followAnswers([() => room]);
+findRoomBy([() => room]);
 drawComingPlan();
 
 beforeEach(() => {
@@ -44,7 +44,7 @@ function answer(type: string, more: Partial<PreferenceChange> = {}): PreferenceC
     time: now(),
     ...more,
   };
-  tellAnswered(given);
+  tell('answered', given);
   return given;
 }
 
@@ -71,24 +71,24 @@ const line = () => {
 test('the first plan slides in half a second after the answer, and the next ones are walked to', () => {
   const first = answer('gym');
   moveClock(100);
-  tellArrived(first, plan(1));
+  tell('arrived', first, plan(1));
   moveClock(399);
   expect(shown()).toBeUndefined();
   moveClock(1);
   expect(shown()).toBe('1');
 
   const second = answer('goal');
-  tellDelayed(second);
-  tellArrived(second, plan(2));
+  tell('delayed', second);
+  tell('arrived', second, plan(2));
   // What the app sets by itself goes along.
-  tellArrived(answer('total_time_available', { bypass_plan_change: true }), plan(3));
+  tell('arrived', answer('total_time_available', { bypass_plan_change: true }), plan(3));
   expect(shown()).toBe('1');
   moveClock(3000);
   expect(shown()).toBe('3');
-  tellArrived(answer('goal'), '<html>Bad gateway</html>');
+  tell('arrived', answer('goal'), '<html>Bad gateway</html>');
   const isOutdated = () => find('wizard_training_plan')!.hasClass('outdated');
   expect([shown(), isOutdated()]).toEqual(['3', true]);
-  tellArrived(answer('goal'), 'null');
+  tell('arrived', answer('goal'), 'null');
   expect([shown(), isOutdated()]).toEqual(['', false]);
 });
 
@@ -98,23 +98,23 @@ test.each<[string, (given: PreferenceChange) => void, string | undefined]>([
   ['who has left another place', () => QVApp.projected_plan.leaveAnswers('check'), '1'],
   ['who has given a newer answer', () => answer('goal'), undefined],
   ['who is at the next question', () => QVApp.projected_plan.turnToNextQuestion(), '1'],
-  ['who has waited through a tunnel', given => [tellDelayed(given), moveClock(60_000)], '1'],
+  ['who has waited through a tunnel', given => [tell('delayed', given), moveClock(60_000)], '1'],
 ])('the plan for an answer of somebody %s', (_, meanwhile, seen) => {
   const given = answer('gym');
   meanwhile(given);
-  tellArrived(given, plan(1));
+  tell('arrived', given, plan(1));
   moveClock(5000);
   expect([shown(), line()]).toEqual([seen, seen && 'workout_your_projected_regimen']);
 });
 
 test('a plan never follows to another place, and comes up there with the next answer', () => {
-  tellArrived(answer('gym'), plan(1));
+  tell('arrived', answer('gym'), plan(1));
   moveClock(1000);
   enter('settings');
   viewport.add({ id: 'notification_banner', content: 'An insight' });
   const given = answer('goal');
   expect(find('wizard_training_plan')!.parent).not.toBe(room!.host);
-  tellArrived(given, plan(2));
+  tell('arrived', given, plan(2));
   moveClock(600);
   // What was planned until now is seen first.
   expect([shown(), find('wizard_training_plan')!.parent]).toEqual(['1', room!.host]);
@@ -124,20 +124,20 @@ test('a plan never follows to another place, and comes up there with the next an
   QVApp.projected_plan.leaveAnswers('settings');
   const late = answer('goal');
   moveClock(11_000);
-  tellArrived(late, plan(3));
+  tell('arrived', late, plan(3));
   moveClock(5000);
   expect(shown()).toBeUndefined();
 });
 
 test('the line above says that the plan is being made until it stands', () => {
-  tellArrived(answer('gym'), plan(1));
+  tell('arrived', answer('gym'), plan(1));
   moveClock(1000);
   const isWorking = () => find('notification_banner')!.hasClass('at_work');
   const given = answer('847', { category: 'fitness_tests' });
   expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
   moveClock(569);
   expect([line(), isWorking()]).toEqual(['basic_words_adapting', true]);
-  tellArrived(given, plan(2));
+  tell('arrived', given, plan(2));
   moveClock(500);
   expect(isWorking()).toBe(true);
   moveClock(3000);

@@ -1,4 +1,4 @@
-import type { PlanWork } from '../preferences';
+import type { PlanWork } from './plan_work';
 import type { Room } from './rooms';
 
 /** The exercises of a week as the server sends them; null when it plans none. */

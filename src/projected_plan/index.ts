@@ -18,6 +18,7 @@ import {
   turnPage,
 } from './coming_plan';
 import { hideMissingDrawing, noteMissingDrawing } from './missing_drawing';
+import { planWorkOf } from './plan_work';
 import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
 
 export type { Room };
@@ -60,7 +61,7 @@ export function followAnswers(ways_to_room: readonly (() => Room | undefined)[])
 }
 
 function answered(given?: PreferenceChange): void {
-  const work = given && QVApp.preferences.planWorkOf(given);
+  const work = given && planWorkOf(given);
   const room = work && roomOfMoment();
   if (!room) return;
   const { type, text, time } = given;

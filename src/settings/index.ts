@@ -18,6 +18,7 @@ import {
 
 import { prepareMenu } from './sheet';
 
+export { followAnswers } from './answers';
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,

@@ -34,7 +34,7 @@ export function reminderChoice(): Description {
         listeners: {
           change: (_, is_on: boolean) => {
             const value = is_on ? 2 : 1;
-            QVApp.preferences.saveNotificationIntensity(value);
+            QVApp.account.saveAccountSetting('notification_intensity', value);
             setNotificationIntensity(value);
           },
         },

@@ -51,3 +51,21 @@ export function bindSubsystems(): void {
   // So that walks can do what no screen offers yet.
   if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp, days, setKnown });
 }
+
+/** Whoever does something with the user's answers hears of them from now on, the coming plan first. */
+export function followAnswers(): void {
+  projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, checks.roomForPlan]);
+  const others = [
+    settings,
+    workout,
+    plan,
+    account,
+    bodymaps,
+    onboarding,
+    fitness_tests,
+    checks,
+    nutrition,
+    notifications,
+  ];
+  for (const subsystem of others) subsystem.followAnswers();
+}

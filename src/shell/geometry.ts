@@ -1,7 +1,7 @@
 /** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
 
 import { QVApp } from '../app';
-import { areaHeight, device_height, device_width, setKnown } from '../common/device';
+import { areaHeight, device_height, device_width, isSignedOut, setKnown } from '../common/device';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
@@ -32,7 +32,7 @@ export function markHardwareModel(): void {
 }
 
 function checkDomFocus(): void {
-  if (QVApp.onboarding.isSignedOut()) return;
+  if (isSignedOut()) return;
   after(1, () => {
     if (viewport.hasFocusedInput) document.documentElement.classList.remove('iphonex');
     else markHardwareModel();

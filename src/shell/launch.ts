@@ -10,7 +10,7 @@ import { whenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
-import { bindSubsystems } from './bindings';
+import { bindSubsystems, followAnswers } from './bindings';
 import { sendErrorReport } from './error_reports';
 import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
@@ -42,8 +42,7 @@ export function launch(): void {
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
-  const { onboarding, settings, checks } = QVApp;
-  QVApp.projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, checks.roomForPlan]);
+  followAnswers();
   resetDay();
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   openFirstScreen();

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
+import { isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
@@ -16,7 +17,7 @@ export function onResume(): void {
 
 /** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
 export function restartApp(source = '', force_reload = false): void {
-  if (QVApp.onboarding.isSignedOut() && !force_reload) {
+  if (isSignedOut() && !force_reload) {
     QVApp.net.reportUsage('reload_app', `register_tab_blocked_${source}`);
     return;
   }

@@ -23,14 +23,14 @@ function drawOne<T>(items: readonly T[]): T {
 
 /** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
 export async function rebuildReminders(): Promise<void> {
-  const { account, workout, preferences, completion } = QVApp;
+  const { account, workout, completion } = QVApp;
   if (!account.was_account_requested || !workout.was_day_shown) {
     after(500, () => scheduleNotificationsForWeek());
     return;
   }
   console.info('[FUNCTION] scheduleNotificationsForWeek');
   const wish = reminder_wish;
-  if (!stored.notification_intensity.get()) preferences.saveNotificationIntensity(1);
+  if (!stored.notification_intensity.get()) account.saveAccountSetting('notification_intensity', 1);
   const intensity = stored.notification_intensity.get() ?? 0;
   renewAppWakes();
   // The sets on the screen may be those of another day.

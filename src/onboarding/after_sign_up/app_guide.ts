@@ -126,7 +126,7 @@ function reminderPage(): Description {
         handler: () => {
           QVApp.net.reportUsage('app_guide', 'workout_reminders_skip');
           stored.skipped_workout_reminders.set();
-          QVApp.preferences.saveNotificationIntensity(1);
+          QVApp.account.saveAccountSetting('notification_intensity', 1);
           QVApp.notifications.scheduleNotificationsForWeek();
           close();
         },
@@ -138,7 +138,7 @@ function reminderPage(): Description {
         text: richText('buttons_schedule_reminder'),
         handler: () => {
           QVApp.net.reportUsage('app_guide', 'workout_reminders_schedule');
-          QVApp.preferences.saveNotificationIntensity(2);
+          QVApp.account.saveAccountSetting('notification_intensity', 2);
           QVApp.notifications.saveTimeValue(key);
           QVApp.notifications.scheduleNotificationsForWeek();
           close();

@@ -7,6 +7,7 @@ import { back_rank } from '../../common/back_rank';
 import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton } from '../../common/next_button';
+import { noteQuestionnaire } from '../../common/questionnaire';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
@@ -38,8 +39,9 @@ export function addQuestionnaire(
     back: { rank: back_rank.questionnaire, go: goBack },
     item_defaults: { cls: 'card' },
     items: [first_pane, ...wizard_items.slice(0, 1)],
-    listeners: { activechange: onPaneChange },
+    listeners: { activechange: onPaneChange, destroy: () => noteQuestionnaire(false) },
   }) as Carousel;
+  noteQuestionnaire(true);
   after(alone, () => {
     if (carousel.isDestroyed) return;
     QVApp.ui.prepareKeypad();

@@ -1,4 +1,5 @@
 import { createStore, defineRecord, findStore } from '../../platform/data';
+import type { PreferenceChange } from '../../preferences';
 
 /** A muscle that the user wants trained on a weekday, counted from 1 for Monday. */
 export interface ScheduledMuscle {
@@ -30,4 +31,15 @@ export function musclesOfDay(day_of_week: number | undefined): string[] {
 export function takeInScheduledMuscles(list: readonly unknown[]): void {
   const isMuscle = (entry: unknown): entry is object => typeof Object(entry).type === 'string';
   findStore<ScheduledMuscle>(store_id)?.replaceAll(list.filter(isMuscle));
+}
+
+/** Adds a muscle to a weekday, or takes it out. */
+export function keepScheduledMuscle({ type, text, is_on }: PreferenceChange): void {
+  const day_of_week = Number(text);
+  const muscles = findStore<ScheduledMuscle>(store_id);
+  const chosen = muscles
+    ?.records()
+    .find(muscle => muscle.get('type') === type && muscle.get('day_of_week') === day_of_week);
+  if (chosen && !is_on) muscles?.remove(chosen);
+  if (!chosen && is_on) muscles?.add({ type, day_of_week });
 }

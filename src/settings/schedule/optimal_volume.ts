@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { app_horizontal_version, user_id } from '../../common/device';
+import { app_horizontal_version, isSignedOut, user_id } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
 import * as stored from '../../common/stored';
 import { inTurn } from '../../platform/in_turn';
@@ -10,12 +10,12 @@ const askInTurn = inTurn();
 /** Asks the server for the weekly minutes that suit the user's experience best, and lets the slider follow. */
 export async function downloadBestTime(): Promise<void> {
   const isNews = askInTurn();
-  const { net, onboarding, preferences } = QVApp;
+  const { net, preferences } = QVApp;
   const levels = ['experience_level', 'difficulty_level'].map(type => [
     type,
     preferences.preferenceText(type) ?? '',
   ]);
-  const script = onboarding.isSignedOut()
+  const script = isSignedOut()
     ? 'training_plan_determine_optimal_volume_preauth'
     : 'training_plan_determine_optimal_volume';
   const form = { mobileSite: 'true', user_id, ...Object.fromEntries(levels) };

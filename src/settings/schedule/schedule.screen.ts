@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { QVApp } from '../../app';
+import { setKnown } from '../../common/device';
 import {
   Carousel,
   type Description,
@@ -18,10 +19,8 @@ const makeWrite = vi.fn();
 const sent = () =>
   makeWrite.mock.calls.map(([, { type, text, detail }]) => `${type} ${text} ${detail}`.trim());
 
-let is_signed_out = false;
-
 beforeEach(() => {
-  is_signed_out = false;
+  setKnown({ user_id: '7' });
   localStorage.clear();
   localStorage.setItem('optimal_volume', '150');
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
@@ -30,7 +29,6 @@ beforeEach(() => {
   makeWrite.mockClear();
   bindWith({
     net: { makeWrite, reportUsage: vi.fn() },
-    onboarding: { isSignedOut: () => is_signed_out },
     notifications: { downloadInsight: vi.fn() },
   });
   QVApp.preferences.createPreferenceStore();
@@ -53,7 +51,7 @@ function moveSlider(place: number): void {
 }
 
 test('the questionnaire shows the stored days, and the best time until the user chooses another', async () => {
-  is_signed_out = true;
+  setKnown({ user_id: null });
   QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
   const { scheduleQuestions, scheduleQuestionsPane, showWeeklyTime } = QVApp.settings;
   await open('time_slider', scheduleQuestionsPane(scheduleQuestions('register')));

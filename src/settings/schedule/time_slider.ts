@@ -1,6 +1,6 @@
 import './time_slider.css';
 import { QVApp } from '../../app';
-import { app_horizontal_version } from '../../common/device';
+import { app_horizontal_version, isSignedOut } from '../../common/device';
 import { volumeFactor } from '../../common/editions';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -86,7 +86,7 @@ export function showWeeklyTime(): void {
   const minutes_chosen = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
   const follows_best =
     !stored.time_slider_manuallychanged.isOn() &&
-    QVApp.onboarding.isSignedOut() &&
+    isSignedOut() &&
     preferenceText('quorva_managed_schedule') === '0';
   const takes_best = minutes_chosen === 0 || follows_best;
   if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {

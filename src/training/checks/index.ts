@@ -1,3 +1,4 @@
+export { followAnswers } from './answers';
 export {
   addTestCheck,
   checkPage,

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { isSignedOut } from '../../common/device';
 import * as stored from '../../common/stored';
 import { createStore, findStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
@@ -6,6 +7,7 @@ import { moment } from '../../platform/moment';
 import { today } from '../../platform/tasks';
 import { defineExerciseInfo, type ExerciseInfo, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
+import { noteLibraryVersion } from './library_version';
 import { readPhase } from './phase';
 
 /** Creates the store of the viewed day, empty; what is on the phone stays. */
@@ -54,10 +56,15 @@ export function isDayStored(day: string): boolean {
 }
 
 /** After a change of units the next start waits for the server: the sets on the phone are in the old ones. */
-export function forgetStoredDay(): void {
-  stored.stored_exercise_date.forget();
-  // So that the formats of the sets come anew, too.
-  stored.library_version.forget();
+export function followAnswers(): void {
+  QVApp.preferences.followAnswers({
+    unitsChanged() {
+      if (isSignedOut()) return noteLibraryVersion('switched_measurement_system');
+      stored.stored_exercise_date.forget();
+      // So that the formats of the sets come anew, too.
+      noteLibraryVersion();
+    },
+  });
 }
 
 /** Brings a day's workout from the phone into the store, and tells whether it can be shown. */

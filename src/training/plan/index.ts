@@ -10,7 +10,7 @@ export { downloadDay } from './day_download';
 export { dayRequest } from './day_request';
 export {
   createDayStores,
-  forgetStoredDay,
+  followAnswers,
   isDayStored,
   readStoredDay,
 } from './day_stores';

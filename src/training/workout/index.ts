@@ -30,6 +30,7 @@ export {
 export { scrollToFirstUndone } from './list/menu_selection';
 export { fillTrainingOffline, tellDownloadFailed } from './offline_fill';
 export {
+  followAnswers,
   isWorkoutChanged,
   showPreferredPlace,
 } from './pages/workout_location';

@@ -30,6 +30,17 @@ export function showPreferredPlace(): void {
   showPlace(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
 }
 
+/** The place that the user prefers is that of the days to come. */
+export function followAnswers(): void {
+  QVApp.preferences.completeAnswers({
+    gym: {
+      follow() {
+        if (!isWorkoutChanged()) showPreferredPlace();
+      },
+    },
+  });
+}
+
 /** A tap on the toggle: plans today's workout anew for the other place. */
 export function toggleWorkoutPlace(): void {
   if (todays_date !== todays_date_real || find('no_workout')) return;

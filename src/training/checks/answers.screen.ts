@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
-import { moveClock, now, stopClock } from '../platform/tasks';
-import { takeInReply } from './change_reply';
-import type { PreferenceChange } from './preference_change';
+import { bindWith } from '../../../tests/neighbours';
+import { moveClock, now, stopClock } from '../../platform/tasks';
+import type { PreferenceChange } from '../../preferences';
+import { tell } from '../../preferences/followers';
 
 test.each<[string, Partial<PreferenceChange>, number]>([
   ['told just before the workout', {}, 1],
@@ -12,12 +12,8 @@ test.each<[string, Partial<PreferenceChange>, number]>([
 ])('an answer %s, when the user has gone on before the reply', (_, more, asked) => {
   stopClock(Date.now());
   const downloadDay = vi.fn();
-  bindWith({
-    ui: { isAt: () => false },
-    notifications: { downloadInsights: vi.fn() },
-    plan: { downloadDay },
-  });
-  takeInReply({
+  bindWith({ ui: { isAt: () => false }, plan: { downloadDay } });
+  const answer: PreferenceChange = {
     type: 'feeling',
     text: '1',
     detail: 'feeling_preworkout',
@@ -28,7 +24,8 @@ test.each<[string, Partial<PreferenceChange>, number]>([
     bypass_plan_change: false,
     time: now(),
     ...more,
-  });
+  };
+  tell('arrived', answer, '');
   moveClock(2000);
   expect(downloadDay).toHaveBeenCalledTimes(asked);
 });

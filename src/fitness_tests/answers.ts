@@ -1,0 +1,28 @@
+import { QVApp } from '../app';
+import { is_questionnaire_open } from '../common/questionnaire';
+import { downloadVerdict, offerDueTests, showReachedLevels } from './index';
+
+/** What follows from a test that was taken, and from who wants none. */
+export function followAnswers(): void {
+  const { completeAnswers, followAnswers, sourcePage } = QVApp.preferences;
+  completeAnswers({
+    disable_fitness_tests: {
+      arrived({ text }) {
+        if (text === '0') void offerDueTests();
+      },
+    },
+    fitness_tests: {
+      follow: ({ type }) => showReachedLevels(type),
+      arrived({ type }) {
+        if (QVApp.settings.areSettingsBuilt() && !is_questionnaire_open) downloadVerdict(type);
+      },
+    },
+  });
+  followAnswers({
+    arrived() {
+      if (sourcePage() !== 'auth_wizard') return;
+      QVApp.workout.withdrawCheck('adaptive_testing_holder');
+      void offerDueTests();
+    },
+  });
+}

@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import { bind } from '../../app';
+import { setKnown } from '../../common/device';
+import { now } from '../../platform/tasks';
+import type { PreferenceChange } from '../../preferences';
+import { isOwnAnswer, kindOf } from '../../preferences/answer_kinds';
+import { explainAnswer } from './answered';
+
+const downloadInsight = vi.hoisted(() => vi.fn());
+vi.mock('../index', () => ({ downloadInsight, downloadInsights: async () => {} }));
+
+const answer: PreferenceChange = {
+  type: 'goal',
+  text: 'bulk',
+  detail: '',
+  category: '',
+  category_2nd_tier: '',
+  source: '',
+  source_page: '',
+  bypass_plan_change: false,
+  time: now(),
+};
+
+test.each<[string, Partial<PreferenceChange>, string | null, number]>([
+  ['of the user is explained', {}, '7', 1],
+  ['of a visitor is not', {}, null, 0],
+  ['that waited for hours is not', { time: now() - 3_600_000 }, '7', 0],
+  ['that the app proposed is not', { type: 'total_time_available', bypass_plan_change: true }, '7', 0],
+])('an answer %s', (_, more, user_id, asked) => {
+  downloadInsight.mockClear();
+  bind({ preferences: { isOwnAnswer, kindOf } });
+  setKnown({ user_id });
+  explainAnswer({ ...answer, ...more });
+  expect(downloadInsight).toHaveBeenCalledTimes(asked);
+});

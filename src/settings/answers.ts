@@ -1,0 +1,65 @@
+import { QVApp } from '../app';
+import { weekdays } from '../common/days';
+import { isSignedOut, user_id } from '../common/device';
+import {
+  areSettingsBuilt,
+  equipPlace,
+  keepEquipment,
+  planOnClosing,
+  refreshScheduleLists,
+  requestEquipment,
+  requestScheduledMuscle,
+  restartOnClosing,
+  showDayMinutes,
+} from './index';
+import { keepScheduledMuscle } from './schedule/muscle_schedule';
+
+type Kinds = Parameters<typeof QVApp.preferences.completeAnswers>[0];
+
+const weekday: NonNullable<Kinds['mon']> = {
+  completed({ type, detail }) {
+    const { findPreference, sourcePage } = QVApp.preferences;
+    // Where the minutes can be set, their field has written them into the record.
+    const has_minutes = areSettingsBuilt() || sourcePage() === 'auth_wizard';
+    return has_minutes ? { detail: findPreference(type)?.get('detail') ?? detail } : {};
+  },
+  follow({ type, text }) {
+    showDayMinutes(type, text);
+    refreshScheduleLists();
+  },
+};
+
+/** What the settings do with the answers to what they ask, wherever these are given. */
+export function followAnswers(): void {
+  QVApp.preferences.completeAnswers({
+    ...Object.fromEntries(weekdays.map(day => [day, weekday])),
+    gym: {
+      alsoKeep({ text }) {
+        if (Number(user_id) > 0) equipPlace(text);
+      },
+    },
+    equipment_group: {
+      toggle: {
+        keep: ({ text, is_on = false }) => keepEquipment(text, is_on),
+        ask: ({ text }) => requestEquipment(text),
+      },
+    },
+    muscles_schedule: {
+      toggle: {
+        keep(change) {
+          keepScheduledMuscle(change);
+          refreshScheduleLists();
+        },
+        ask: ({ type, text }) => requestScheduledMuscle(type, text),
+      },
+    },
+  });
+  QVApp.preferences.followAnswers({
+    given({ source }) {
+      if (source !== 'healthkit' && !isSignedOut()) planOnClosing();
+    },
+    unitsChanged() {
+      if (!isSignedOut()) restartOnClosing();
+    },
+  });
+}
