@@ -16,16 +16,18 @@ export interface Delivery {
 
 /** Sends a write, unless it turns out that the server has it already. */
 export async function deliver(write: Write): Promise<Delivery> {
-  const { kept, record } = write;
+  const { kept } = write;
   const { kind } = kept;
-  const values = structuredClone(record.data());
+  // Its record is asked for anew each time: what is kept may be read from the phone while a reply is awaited.
+  const latest = () => structuredClone(write.record.data());
+  const values = latest();
   const question = kind.findLostReply?.(values);
   const lost = question && (await question);
   if (lost && (!lost.ok || lost.text)) {
     return { sent: lastSent(values) ?? values, reply: lost, is_refused: false };
   }
   // While that was asked, it may have been changed or withdrawn.
-  const sent = structuredClone(record.data());
+  const sent = latest();
   const form = kept.has(write) ? kind.form(ownFields(write)) : undefined;
   if (!form) return { sent, reply: undefined, is_refused: false };
   if ('last_sent' in kind.fields) {
@@ -35,12 +37,12 @@ export async function deliver(write: Write): Promise<Delivery> {
       return { sent, reply: no_reply, is_refused: false };
     }
     Object.assign(sent, kind.noted?.());
-    record.set({ last_sent: { ...sent, last_sent: null } } as object);
+    write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();
   }
   const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);
   if (reply.ok && kind.asks_for_reply) {
-    const found = (await kind.findLostReply!(structuredClone(record.data()))) ?? no_reply;
+    const found = (await kind.findLostReply!(latest())) ?? no_reply;
     const is_missing = found.ok && !found.text;
     return { sent, reply: { ...found, ok: found.ok && !is_missing }, is_refused: is_missing };
   }

@@ -56,6 +56,13 @@ function eat(): Food {
   return entry!.data();
 }
 
+/** As without a connection, when the day is filled from what the phone has. */
+function readAnewBefore(asked: string): Fate {
+  if (asked === path) return { lost: 'reply', cut: true };
+  app.readKeptWrites();
+  return {};
+}
+
 test.each<[string, (path: string) => Fate]>([
   ['its reply is lost', asked => (asked === path ? { lost: 'reply', cut: true } : {})],
   [
@@ -63,6 +70,7 @@ test.each<[string, (path: string) => Fate]>([
     asked => ({ lost: asked === path ? 'reply' : 'request', cut: true }),
   ],
   ['it gets no answer for long', () => ({ lost: 'request' })],
+  ['what is kept is read anew while the log is asked for', asked => readAnewBefore(asked)],
   ['another page comes in its place', asked => (asked === path ? { page: 'refused' } : {})],
   ['the app dies of its reply', asked => (asked === path ? { changes_before_death: 0 } : {})],
 ])('a meal is logged once when %s, and is in the log from the beginning', async (_, fate) => {
