@@ -27,6 +27,7 @@ export async function startDay(user: { day: string }) {
   const { completeAnswers } = await import('../src/preferences/answer_kinds');
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
+  (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
   const { requestEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
   completeAnswers({

@@ -16,7 +16,7 @@ beforeEach(() => {
   defineClasses({ 'button.circle': Button });
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const net = { reportUsage: vi.fn(), post, decodeReply: JSON.parse, whenWritesArrived: async () => {} };
-  bindWith({ net, shell: { loadPlugins: vi.fn() } });
+  bindWith({ net });
   setKnown({ app_horizontal_version: 'nutrition' });
 });
 

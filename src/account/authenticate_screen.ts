@@ -1,5 +1,6 @@
 import { back_rank } from '../common/back_rank';
 import { amazon_store, app_horizontal_version } from '../common/device';
+import { loadPlugins } from '../common/plug_ins';
 import { type TextKey, text } from '../res';
 import './authenticate.css';
 import { QVApp } from '../app';
@@ -34,11 +35,17 @@ export function signUpPane(source?: string): Description {
 export function openLogin(): void {
   QVApp.net.reportUsage('wizard', 'load_login');
   if (isLoginOpen()) return offerStoredCredentials();
-  if (!phone.plugins.present()) QVApp.shell.loadPlugins('login');
+  if (!phone.plugins.present()) loadPlugins(usePlugins);
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
   signUpPane('login');
   find('form_email', Field)?.setValue(email);
+}
+
+function usePlugins(): void {
+  // Unless the user has left the login again.
+  if (isLoginOpen()) openLogin();
+  QVApp.onboarding.scheduleSignUpReminders();
 }
 
 function showLogin(pane: Description): void {

@@ -45,6 +45,6 @@ async function leave(reason: typeof stored.logout, load_source: string): Promise
   clearStored();
   stored.deauthenticated_reload.set();
   reason.set();
-  QVApp.shell.restartApp(load_source);
+  QVApp.ui.restartApp(load_source);
   closeStored();
 }

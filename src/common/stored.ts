@@ -18,13 +18,13 @@ const mark = <Owner extends string>(key: string, on?: string) => new StoredMark<
 // The device and who uses it
 
 /** The number that stands for a user without an account. */
-export const pre_auth_identifier = text<'net/device_profile'>('pre_auth_identifier');
+export const pre_auth_identifier = text<'shell/device_profile'>('pre_auth_identifier');
 /** The start page has reported the device in part; the app still has to. */
-export const pre_auth_identifier_partially_stored = mark<'net/device_profile'>(
+export const pre_auth_identifier_partially_stored = mark<'shell/device_profile'>(
   'pre_auth_identifier_partially_stored',
 );
 /** The experiment that a new user takes part in. */
-export const ab_test_type = text<'net/device_profile'>('ab_test_type');
+export const ab_test_type = text<'shell/device_profile'>('ab_test_type');
 /** The id of the signed-in user. */
 export const session = text<'account/session'>('session');
 export const registration_date = day<'account'>('registration_date');

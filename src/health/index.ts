@@ -59,14 +59,6 @@ export function noteAuthorization(): void {
   );
 }
 
-/** Runs what was asked for before the phone's plug-ins were there. */
-export function runDeferredReads(): void {
-  withCode(
-    () => import('./reads'),
-    reads => reads.runDeferredReads(),
-  );
-}
-
 /** Sends steps and sleep that were held back, unless they still have to wait. */
 export function sendHealthDays(): void {
   withCode(

@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { renewAppWakes } from '../common/app_wakes';
 import { amazon_store } from '../common/device';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
+import { deferUntilPlugins } from '../common/plug_ins';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
@@ -101,11 +102,11 @@ export function noteAuthorization(): void {
 
 function defer(work: 'authorization' | 'series'): void {
   deferred.add(work);
-  QVApp.shell.deferUntilPlugins('runDeferredReads');
+  deferUntilPlugins('runDeferredReads', runDeferredReads);
 }
 
 /** Runs what was asked for before the plug-ins were there. */
-export function runDeferredReads(): void {
+function runDeferredReads(): void {
   if (deferred.delete('authorization')) noteAuthorization();
   if (deferred.delete('series')) after(1000, () => void syncHealthDays());
 }

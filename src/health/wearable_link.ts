@@ -37,7 +37,7 @@ function tellConnected(): void {
     markup`${dialogPicture('check')}${richText('dialogs_header_wearables_connected')}`,
     richText('dialogs_body_text_wearables_connected'),
     // The next start learns of the link from the server.
-    () => QVApp.shell.restartApp('wearables_connected'),
+    () => QVApp.ui.restartApp('wearables_connected'),
   );
 }
 

@@ -22,7 +22,6 @@ export {
 export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
-export { reportNewDevice } from './new_visitor';
 export { newerThan, requestWithLatest } from './newer_than_reply';
 export {
   defineWrites,

@@ -31,12 +31,12 @@ export async function startNet(day: string) {
     exercises: { downloadExclusions: vi.fn() },
     health: { are_days_held_back: false },
   } satisfies StandIns;
-  const shell = { storeFirstValues: vi.fn(), restartApp: vi.fn() } satisfies StandIns['shell'];
+  const ui = { restartApp: vi.fn() } satisfies StandIns['ui'];
   setKnown({ user_id: '100001' });
   setViewedDay(day);
-  bind({ net, shell, ...called });
+  bind({ net, ui, ...called });
   net.createWriteStores();
-  return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, shell, ...called };
+  return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, ui, ...called };
 }
 
 export type NetApp = Awaited<ReturnType<typeof startNet>>;

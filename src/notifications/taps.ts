@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { deferUntilPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
@@ -8,7 +9,7 @@ import { primer_reminder } from './reminders/primer_reminder';
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
 export function followReminderTaps(): void {
   if (phone.plugins.present()) phone.notifications.onTap(openPrimer);
-  else QVApp.shell.deferUntilPlugins('followReminderTaps');
+  else deferUntilPlugins('followReminderTaps', followReminderTaps);
 }
 
 function openPrimer({ id }: { id: string }): void {

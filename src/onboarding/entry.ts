@@ -8,7 +8,6 @@ import { scheduleSignUpReminders } from './sign_up_reminders';
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function openQuestionnaire(): void {
-  QVApp.net.reportNewDevice();
   const bucket = stored.ab_test_type.get();
   addBodyClass(bucket);
   // This bucket is reminded only when it has come some way.

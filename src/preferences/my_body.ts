@@ -280,5 +280,5 @@ async function finish(): Promise<void> {
   if (document.querySelector('.my_body_fault:not(:empty)')) return;
   showBusy('viewport');
   await whenPreferencesArrived();
-  QVApp.shell.restartApp('my_body_nutrition');
+  QVApp.ui.restartApp('my_body_nutrition');
 }

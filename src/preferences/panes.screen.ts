@@ -21,7 +21,7 @@ beforeEach(() => {
   bind({
     preferences,
     net: { makeWrite, isOnline, hasUnsentSets: () => false, reportUsage: vi.fn() },
-    shell: { restartApp: vi.fn() },
+    ui: { restartApp: vi.fn() },
   });
   setKnown({ current_country: 'us', user_id: '100001' });
   preferences.createPreferenceStore();
@@ -139,8 +139,8 @@ test('an entry is sent before the app goes to the background, the units change o
   viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
   expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
   expect(whenWritesArrived).toHaveBeenCalled();
-  expect(QVApp.shell.restartApp).not.toHaveBeenCalled();
-  await vi.waitFor(() => expect(QVApp.shell.restartApp).toHaveBeenCalled());
+  expect(QVApp.ui.restartApp).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(QVApp.ui.restartApp).toHaveBeenCalled());
 });
 
 test('without a connection the units stay, since the server would mistake the sets of the meantime', async () => {

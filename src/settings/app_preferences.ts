@@ -164,7 +164,7 @@ function languages(): Items {
       QVApp.account.saveAccountSetting('system_language', value === 'en' ? 'en' : 'remove_setting');
       showBusy('viewport');
       await QVApp.net.whenWritesArrived();
-      QVApp.shell.restartApp(`language_toggle_field_${value === 'en' ? 'english' : 'foreign'}`);
+      QVApp.ui.restartApp(`language_toggle_field_${value === 'en' ? 'english' : 'foreign'}`);
     }),
   ];
 }

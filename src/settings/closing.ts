@@ -35,7 +35,7 @@ export async function applyChanges(): Promise<void> {
     // The new start fetches the day, too.
     if (has_arrived) forgetChanges();
     stored.switch_measurement_system_reload.forget();
-    QVApp.shell.restartApp(stored.switch_measurement_system_reload.key);
+    QVApp.ui.restartApp(stored.switch_measurement_system_reload.key);
   } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
     if (has_arrived) forgetChanges();
     if (QVApp.workout.was_day_shown) QVApp.plan.downloadDay();

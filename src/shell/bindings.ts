@@ -22,6 +22,7 @@ import * as timers from '../training/timers';
 import * as workout from '../training/workout';
 import * as ui from '../ui';
 import * as shell from '.';
+import { tabs } from './tabs';
 
 /** Lets the subsystems call each other. */
 export function bindSubsystems(): void {
@@ -48,6 +49,7 @@ export function bindSubsystems(): void {
     ui,
     workout,
   });
+  ui.defineTabs(tabs);
   // So that walks can do what no screen offers yet.
   if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp, days, setKnown });
 }

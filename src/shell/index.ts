@@ -1,8 +1,6 @@
 import { QVApp } from '../app';
 import * as stored from '../common/stored';
 
-export { restartApp } from './lifecycle';
-export { deferUntilPlugins, loadPlugins } from './plug_ins';
 export { openFirstScreen, openTrainingOnce } from './router';
 export { storeFirstValues } from './stored_defaults';
 

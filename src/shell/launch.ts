@@ -4,6 +4,7 @@ import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
 import { tellStorageRefuses } from '../common/dialogs';
+import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { whenIdle } from '../platform/idle';
@@ -14,7 +15,7 @@ import { bindSubsystems, followAnswers } from './bindings';
 import { sendErrorReport } from './error_reports';
 import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
-import { listenToPhone } from './plug_ins';
+import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
@@ -34,7 +35,7 @@ export function launch(): void {
   watchGeometry();
   nameConstants();
   QVApp.ui.noteExperience('nutrition');
-  listenToPhone();
+  listenByPlugins(listenToPhone);
   onStorageFull(() => after(0, tellStorageRefuses));
   QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();

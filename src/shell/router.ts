@@ -3,8 +3,10 @@ import { addBodyClass } from '../common/body_classes';
 import { trouble_pictures } from '../common/constants';
 import { startToday } from '../common/days';
 import { startFlags, styleFlags } from '../common/flags';
+import { deferUntilPlugins, loadPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
+import { withCode } from '../platform/load_once';
 import { untilThere } from '../platform/missing_files';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
@@ -14,7 +16,6 @@ import { after, now } from '../platform/tasks';
 import { prepareSharedStores } from './common_elements';
 import { markHardwareModel } from './geometry';
 import { openPrimer } from './index';
-import { deferUntilPlugins, loadPlugins } from './plug_ins';
 import { storeFirstValues } from './stored_defaults';
 
 /** So long, in ms, what no first screen needs waits for the day. */
@@ -40,6 +41,11 @@ export function openFirstScreen(type?: string): void {
 }
 
 function openFirstRun(): void {
+  // Names a device without an account, and reports it.
+  withCode(
+    () => import('./device_profile'),
+    ({ nameDevice }) => nameDevice(),
+  );
   QVApp.onboarding.openQuestionnaire();
   QVApp.workout.downloadFormats('no_auth');
   QVApp.net.reportUsage('open_app', 'first_run');
@@ -119,5 +125,5 @@ function startBackgroundWork(): void {
 
 function startMusic(): void {
   if (phone.plugins.present()) QVApp.sound.startMusic('launch');
-  else deferUntilPlugins('startMusic');
+  else deferUntilPlugins('startMusic', startMusic);
 }

@@ -14,6 +14,7 @@ export {
   viewedDayText,
 } from './date_header';
 export { mainView, noteExperience, showExperience } from './experience';
+export { switchExperience } from './experience_switch';
 export { changeFloatingBar } from './floating_bar';
 export { prepareMainView, showNavigationBar } from './main_view';
 export {
@@ -25,8 +26,10 @@ export {
 export { openLate } from './open_late';
 export { isAt, type Opened, opened, type Tab } from './opened';
 export { type Spot, whenFree } from './quiet_moment';
+export { restartApp } from './restart';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';
+export { defineTabs } from './tab_screens';
 export {
   circleIcon,
   contextBackButton,

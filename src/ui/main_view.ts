@@ -7,13 +7,13 @@ import { primary_languages_supported } from '../platform/languages';
 import type { TextKey } from '../res';
 import type { TabPicture } from '../res/picture.generated';
 import './main_view.css';
-import { QVApp } from '../app';
-import { createStore, findStore } from '../platform/data';
+import { createStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type Description, find, setShown, viewport } from '../platform/screen';
 import { changeFloatingBar, floatingBar } from './floating_bar';
 import { insight_count, openTab, startAt, tab_ids } from './navigation';
 import type { Tab } from './opened';
+import { screens } from './tab_screens';
 import { emptyButtonLeft, menuButton } from './toolbars';
 
 const icons = 'resources/images/system_icons/nav_bar';
@@ -35,12 +35,8 @@ export function prepareMainView(): void {
 }
 
 function prepareStores(): void {
-  if (!findStore('fitness_tests_main')?.count()) {
-    QVApp.fitness_tests.createDueTestStore();
-    QVApp.settings.downloadSettings();
-  }
   createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
-  if (!findStore('notifications_list')) QVApp.notifications.createInsightStores();
+  screens.createStores();
 }
 
 function buildMainView(): void {

@@ -3,10 +3,9 @@ import { app_horizontal_version, device_type } from '../common/device';
 import { find } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
-import { noteExperience } from './experience';
-import { switchExperience } from './experience_switch';
 import { closeComing, openLate } from './open_late';
 import { arrive, beginAt, change, closeLayersOnTop, goTo, opened, type Step, stay, type Tab } from './opened';
+import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
 const answer_time = 32;
@@ -21,46 +20,6 @@ export const tab_ids = {
   settings: 'settings_nav',
   insights: 'more_context_button',
 } as const satisfies Record<Tab, string>;
-
-interface TabScreen {
-  needs_connection?: boolean;
-  /** Fetches what the screen needs, so that it then opens in one step. */
-  prepare(): Promise<unknown>;
-  open(): void;
-}
-
-const screens: Record<Tab, TabScreen> = {
-  training: {
-    prepare: async () => {},
-    open() {
-      noteExperience('training');
-      if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
-    },
-  },
-  nutrition: {
-    prepare: () => QVApp.nutrition.prepareScreen(),
-    open() {
-      if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
-    },
-  },
-  dashboard: {
-    needs_connection: true,
-    prepare: () => QVApp.dashboard.preparePanel(),
-    open() {
-      noteExperience('dashboard');
-      QVApp.dashboard.openDashboard();
-    },
-  },
-  settings: {
-    needs_connection: true,
-    prepare: () => QVApp.settings.prepareMenu(),
-    open: () => QVApp.settings.openSettings(),
-  },
-  insights: {
-    prepare: () => QVApp.notifications.prepareInsights(),
-    open: () => QVApp.notifications.openInsights(),
-  },
-};
 
 /** Goes back to what this edition is mainly for. */
 export function openMainTab(): void {
@@ -77,7 +36,7 @@ export function openTab(tab: Tab): void {
   const { needs_connection, prepare, open } = screens[tab];
   const is_current = markedTab() === tab;
   if (!is_current && needs_connection && !requireConnection('dialogs_body_text_no_internet')) return;
-  if (is_current) QVApp.notifications.closeNotice();
+  if (is_current) screens.closeNotice();
   if (is_current || isRefused(tab)) return;
   next_screen?.cancel();
   closeComing();
@@ -119,11 +78,7 @@ function isRefused(tab: Tab): boolean {
 function closeOtherScreens(tab: Tab): void {
   showMenuButton(tab === 'training' || tab === 'nutrition');
   closeLayersOnTop();
-  if (tab !== 'insights') QVApp.notifications.closeInsights();
-  // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
-  if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.closeSettings();
-  // The insights stand in the same panel: opened for another tab, it shows what belongs to that.
-  QVApp.dashboard.closeDashboard();
+  screens.closeOthers(tab);
 }
 
 /** Whether a notice of the insights lies over another tab's screen: their tab is marked meanwhile. */

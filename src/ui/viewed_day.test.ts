@@ -3,7 +3,12 @@ import { NodePhone } from '../../tests/node_phone';
 import { startNet } from '../net/testing';
 
 const day = '2026-03-09';
-const start = async () => ({ ...(await startNet(day)), ...(await import('./viewed_day')) });
+async function start() {
+  const app = await startNet(day);
+  const [{ defineTabs }, { tabs }] = await Promise.all([import('./tab_screens'), import('../shell/tabs')]);
+  defineTabs(tabs);
+  return { ...app, ...(await import('./viewed_day')) };
+}
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
 let app: Awaited<ReturnType<typeof start>>;
 

@@ -3,6 +3,7 @@ import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { atMost } from '../platform/patience';
+import { screens } from './tab_screens';
 
 /** With "watch_first_load" the watch holds sets of today's workout, and hands them over soon. */
 type LoadType = 'hard' | 'experience_switch' | 'watch_first_load';
@@ -20,15 +21,13 @@ export function fillWithViewedDay(loadtype: LoadType, source: Source): void {
 }
 
 function fillAtStart(source: Source): void {
-  const { dashboard, net, notifications } = QVApp;
+  const { net } = QVApp;
   net.readKeptWrites();
   if (net.unsentCount() > 0) net.replayWrites();
   // The downloaded day then contains what was logged offline.
   if (net.isReplaying()) void atMost(longest_replay_wait, net.whenReplayed()).then(() => download(source));
   else download(source);
-  net.downloadLater(() => notifications.downloadInsightsAtStart());
-  net.downloadLater(() => notifications.downloadWaitingInsight());
-  net.downloadLater(() => dashboard.prepareCharts());
+  screens.downloadLater();
 }
 
 function download(source: Source): void {

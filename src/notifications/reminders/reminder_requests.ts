@@ -1,4 +1,4 @@
-import { QVApp } from '../../app';
+import { deferUntilPlugins } from '../../common/plug_ins';
 import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';
@@ -21,7 +21,7 @@ const rebuild = new RestartableTask(
 /** Has the reminders of the coming week made anew. Of many wishes in a row the last one counts. */
 export function scheduleNotificationsForWeek(): void {
   if (!phone.plugins.present()) {
-    QVApp.shell.deferUntilPlugins('scheduleNotificationsForWeek');
+    deferUntilPlugins('scheduleNotificationsForWeek', scheduleNotificationsForWeek);
     return;
   }
   reminder_wish++;

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { deferUntilPlugins } from '../../common/plug_ins';
 import { readNamed } from '../../common/stored_by_name';
 import { phone } from '../../platform/phone';
 import { scheduleNotificationsForWeek } from './reminder_requests';
@@ -18,5 +19,5 @@ export function saveTimeValue(type: TimeKey, auto_run = false): void {
 /** Whoever has signed up needs no reminder to do so. */
 export function cancelSignUpReminders(): void {
   if (phone.plugins.present()) phone.notifications.cancel([1, 2]);
-  else QVApp.shell.deferUntilPlugins('cancelSignUpReminders');
+  else deferUntilPlugins('cancelSignUpReminders', cancelSignUpReminders);
 }

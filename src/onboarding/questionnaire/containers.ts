@@ -7,6 +7,7 @@ import { back_rank } from '../../common/back_rank';
 import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton } from '../../common/next_button';
+import { loadPlugins } from '../../common/plug_ins';
 import { noteQuestionnaire } from '../../common/questionnaire';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
@@ -141,6 +142,6 @@ function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
 
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
-  if (!phone.plugins.present()) QVApp.shell.loadPlugins('register');
+  if (!phone.plugins.present()) loadPlugins(scheduleSignUpReminders);
   else scheduleSignUpReminders();
 }

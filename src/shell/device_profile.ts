@@ -14,8 +14,7 @@ import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { post, postWithRetry } from './request';
-import { reportUsage, reportUsageNow } from './usage_events';
+import { storeFirstValues } from './stored_defaults';
 
 /** Names a device without an account, reports its profile, and brings back a user whose storage the phone lost. */
 export function nameDevice(): void {
@@ -26,10 +25,11 @@ export function nameDevice(): void {
     stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
   }
   if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
-  void postWithRetry('store_pre_auth_data', deviceProfile, {
+  void QVApp.net.postWithRetry('store_pre_auth_data', deviceProfile, {
     counter: 'upload_pre_auth_data',
     resends: 1,
   });
+  const { reportUsageNow } = QVApp.net;
   if (stored.delete_account.isOn()) reportUsageNow('open_app', 'delete_account');
   if (stored.logout.isOn()) reportUsageNow('open_app', 'logout');
   phone.store.read('install_date', value => reportPackageDate('install', value));
@@ -63,7 +63,7 @@ function deviceProfile(): Sent<'store_pre_auth_data'> {
 function reportPackageDate(type: 'install' | 'latest_update', value: string | number): void {
   const moment = Number.parseInt(String(value), 10);
   if (Number.isNaN(moment)) return;
-  void post('save_package_date_information', {
+  void QVApp.net.post('save_package_date_information', {
     mobileSite: 'true',
     pre_auth_identifier: stored.pre_auth_identifier.get(),
     type,
@@ -84,10 +84,10 @@ async function restoreUser(known_user: string | number): Promise<void> {
   clearStored();
   QVApp.account.keepUser(String(known_user));
   stored.pre_auth_identifier.set(identifier);
-  await QVApp.shell.storeFirstValues('restore');
+  await storeFirstValues('restore');
   // Kept for the next start, which sends it.
-  reportUsage('localstorage_wiped', 'cleared', user_id);
-  QVApp.shell.restartApp('localstorage_forcecleared', true);
+  QVApp.net.reportUsage('localstorage_wiped', 'cleared', user_id);
+  QVApp.ui.restartApp('localstorage_forcecleared', true);
 }
 
 function noteIdentifier(known_identifier: string | number): void {
@@ -96,7 +96,7 @@ function noteIdentifier(known_identifier: string | number): void {
     phone.store.write('pre_auth_identifier', identifier);
     return;
   }
-  void post('store_localstorage_forcecleared', {
+  void QVApp.net.post('store_localstorage_forcecleared', {
     user_id: '0',
     pre_auth_identifier: identifier,
     mobileSite: 'true',

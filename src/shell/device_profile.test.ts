@@ -1,6 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from './testing';
+import { type NetApp, startNet } from '../net/testing';
 
 let phone: NodePhone<NetApp>;
 let app: NetApp;
@@ -43,10 +43,11 @@ test('a user whose storage the phone has lost is signed in again', async () => {
   phoneRemembers('100001');
   await nameDevice();
   const identifier = app.readStored('pre_auth_identifier');
+  await vi.dynamicImportSettled();
   await phone.pass(100);
   expect(app.readStored('session')).toBe('100001');
   expect(app.readStored('pre_auth_identifier')).toBe(identifier);
-  expect(app.shell.restartApp).toHaveBeenCalledWith('localstorage_forcecleared', true);
+  expect(app.ui.restartApp).toHaveBeenCalledWith('localstorage_forcecleared', true);
   app = await phone.open(() => startNet('2026-03-09'));
   app.reportUsage('open_app');
   await phone.pass(100);

@@ -1,0 +1,15 @@
+import { QVApp } from '../app';
+import { showBusy } from '../common/busy_mask';
+import { isSignedOut } from '../common/device';
+import { phone } from '../platform/phone';
+
+/** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
+export function restartApp(source = '', force_reload = false): void {
+  if (isSignedOut() && !force_reload) {
+    QVApp.net.reportUsage('reload_app', `register_tab_blocked_${source}`);
+    return;
+  }
+  showBusy('viewport');
+  QVApp.net.reportUsage('reload_app', source);
+  phone.app.restart(source);
+}
