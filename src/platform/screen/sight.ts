@@ -91,6 +91,8 @@ export function noteFinger(is_down: boolean): void {
 /** What comes next has nothing to do with what the user did last. */
 export function noteUnasked(): void {
   last_step = Number.NEGATIVE_INFINITY;
+  // What has answered them until now may not have been looked at yet.
+  if (change) change = { is_answer: false, since: performance.now() };
 }
 
 /** A list moves on, nearly always since the user has set it off. */
@@ -185,8 +187,8 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
-  // Nothing else can have been meant, unless a question has come over it.
-  if (aimed_at.length === 0 && !layer?.matches('dialog')) return true;
+  // Nothing else can have been meant, unless something has come over it.
+  if (aimed_at.length === 0 && is_known_layer) return true;
   const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
