@@ -63,6 +63,18 @@ test('any answer says that the server is there, and what waits for it goes a few
   expect(ask.mock.calls.length).toBeLessThan(7);
 });
 
+test.each([{ lost: 'request', cut: true } as const, { status: 500 }])(
+  'a start at which all requests fail asks a few times whether the server is there: %o',
+  async fate => {
+    phone.fateOf = () => fate;
+    for (let count = 0; count < 40; count++) {
+      void app.post('delete_account', app.commonFields());
+      await phone.pass(300);
+    }
+    expect(phone.sent('server_check').length).toBeLessThan(4);
+  },
+);
+
 test.each([
   ['once', 1, undefined, [500, 500], 2],
   ['twice', 2, 1000, [500, 500, 500], 3],

@@ -20,12 +20,14 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 
 /** How many requests the server has answered. */
 let answers = 0;
+let last_question = Number.NEGATIVE_INFINITY;
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
   if (!pinged_sites_completed) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
+  last_question = now();
   const answers_before = answers;
   void serverAnswers().then(is_there => {
     pinged_sites_completed = true;
@@ -34,6 +36,17 @@ export function probeServer(): void {
     // It has answered something else meanwhile: only the next question tells.
     else probe_again.start();
   });
+}
+
+/**
+ * Asks after a failed request. Many fail at once, and further ones say nothing new: the next question then waits until
+ * it would be due anyhow.
+ */
+export function probeAfterFailure(): void {
+  if (probe_again.isPending) return;
+  const pause = last_question + probe_again_delay - now();
+  if (pause > 0) probe_again.start(pause);
+  else probeServer();
 }
 
 /** Takes note of a reply. Any answer says that the server is there, also one with an error status. */

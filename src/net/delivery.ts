@@ -1,5 +1,5 @@
 import type { Reply } from '../platform/http';
-import { probeServer, serverIsAway } from './connection';
+import { serverIsAway } from './connection';
 import type { Values, Write } from './kept_writes';
 import { post } from './request';
 
@@ -31,11 +31,8 @@ export async function deliver(write: Write): Promise<Delivery> {
   const form = kept.has(write) ? kind.form(ownFields(write)) : undefined;
   if (!form) return { sent, reply: undefined, is_refused: false };
   if ('last_sent' in kind.fields) {
-    if (serverIsAway()) {
-      // It goes with the server's next answer. Sent now, it would only be in doubt whether it got there.
-      probeServer();
-      return { sent, reply: no_reply, is_refused: false };
-    }
+    // It goes with the server's next answer. Sent now, it would only be in doubt whether it got there.
+    if (serverIsAway()) return { sent, reply: no_reply, is_refused: false };
     Object.assign(sent, kind.noted?.());
     write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();

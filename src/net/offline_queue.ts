@@ -4,7 +4,7 @@ import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
-import { isOnline, probeServer } from './connection';
+import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { KeptWrites, type Values, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
@@ -348,6 +348,8 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   const { gives_up, repeats = 0, failed } = kept.kind;
   under_way.delete(write);
   failed?.(sent);
+  // What the user has done goes as soon as the line is back: only its first answer brings a replay.
+  if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
   if (is_refused && ++write.refusals > repeats && gives_up) {
@@ -385,7 +387,7 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
     if (write.pause !== pause || !write.kept.has(write)) return;
     if (isOnline()) sendNow(write.subject);
     // The server's first answer then brings a replay.
-    else probeServer();
+    else probeAfterFailure();
   });
 }
 

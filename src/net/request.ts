@@ -7,7 +7,7 @@ import { replyAhead } from '../platform/asked_ahead';
 import { type Form, type Reply, send } from '../platform/http';
 import { parseJson } from '../platform/json';
 import { after } from '../platform/tasks';
-import { noteReply, probeServer } from './connection';
+import { noteReply, probeAfterFailure } from './connection';
 
 interface PostOptions {
   /** In ms, 8000 when not given. */
@@ -48,7 +48,7 @@ export async function post<Name extends Script>(
   const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
-  if (!reply.ok && options.probe !== false) probeServer();
+  if (!reply.ok && options.probe !== false) probeAfterFailure();
   return reply;
 }
 
