@@ -174,7 +174,9 @@ function write(name: string, table: Record<string, Drawing>) {
     .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]!])}\n    0 / 1em no-repeat;\n}\n`);
   const width = em(PITCH * (together.length - 1) + SIZE);
   const sheet = `/* Written by scripts/icons.ts. An icon is as large as the text around it and takes its colour. */
-${classes.map(icon => `.${icon}::before`).join(',\n')} {
+:is(
+  ${classes.map(icon => `.${icon}`).join(',\n  ')}
+)::before {
   content: "";
   display: inline-block;
   width: 1em;

@@ -3,12 +3,14 @@ import { spawn } from 'node:child_process';
 import { writeNameTypes } from '../name_types';
 import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
+import { foreignStyleFaults } from './foreign_styles';
 import { idFaults } from './ids';
 import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
 import { pictureFaults } from './pictures';
 import { recordFaults } from './records';
+import { stepFaults } from './steps';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { tokenFaults } from './tokens';
@@ -30,6 +32,8 @@ const rules = [
   recordFaults,
   storedFaults,
   styleNameFaults,
+  foreignStyleFaults,
+  stepFaults,
   tokenFaults,
   catalogueFaults,
 ];

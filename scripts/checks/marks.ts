@@ -45,5 +45,4 @@ export const marks = [
   'wearable_switch',
   'wizard_bodyweight_question',
   'wizard_circle_button_animation_false',
-  'workout_completed_header',
 ];

@@ -4,7 +4,7 @@ import { code, named, style_sheets } from './sources';
 /** Pictures and icons that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
-    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^\.([\w-]+)::/gm),
+    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^ +\.([\w-]+),?$/gm),
   );
   return [...code].flatMap(([path, text]) => [
     ...missingPictures(path, text),

@@ -19,7 +19,7 @@ export function styleNameFaults(): string[] {
 }
 
 /** What a sheet's rules are for, without what they say. */
-function selectorsOf(sheet: string): string {
+export function selectorsOf(sheet: string): string {
   const bare = sheet.replace(/\/\*[\s\S]*?\*\/|"[^"\n]*"/g, '');
   return named(bare, /([^{};]+)\{/g)
     .filter(each => !/^\s*@(?!scope)/.test(each))
@@ -35,7 +35,7 @@ function stylesInVain(sheets: Map<string, string>): string[] {
   );
 }
 
-const namesOf = (selectors: string) => [...new Set(selectors.match(/[.#][a-zA-Z\0][\w\0-]*/g))];
+export const namesOf = (selectors: string) => [...new Set(selectors.match(/[.#][a-zA-Z\0][\w\0-]*/g))];
 
 const isMade = madeBy([
   ...[...syntax.values()].flatMap(program => textsIn(program, node => !isLookUp(node))),

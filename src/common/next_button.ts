@@ -13,6 +13,7 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
   shown?.destroy();
   host.add({
     id: 'wizard_next_button_container',
+    cls: 'way_on',
     ...(laid_over ? { laid_over } : { docked: 'bottom' }),
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },

@@ -25,6 +25,7 @@ export function openDueTests(): void {
   if (check()) return;
   QVApp.checks.addTestCheck({
     layout: 'fit',
+    cls: 'above_way_on',
     items: [intro()],
     listeners: {
       show: offerWayOn,

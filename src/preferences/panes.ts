@@ -27,7 +27,7 @@ export function bodyQuestions(source: PaneHost, measurement: string | undefined)
 export function bodyPane(source: PaneHost, contents: readonly Description[]): Description {
   return {
     id: 'my_body',
-    cls: 'register_category answers',
+    cls: `register_category answers ${source === 'settings' ? 'of_settings' : ''}`,
     scroll: source === 'settings' ? false : 'vertical',
     items: contents,
   };

@@ -9,7 +9,7 @@ import {
   Toolbar,
 } from '../platform/screen';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
-import './round_buttons.css';
+import '../styles/round_buttons.css';
 
 const whole_screen: ContainerSettings = { full_screen: true, layout: 'vertical' };
 

@@ -1,3 +1,4 @@
+import '../../common/empty_message.css';
 import './test_reminder.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
@@ -30,7 +31,7 @@ export function askWhenToRemind(type: string): void {
       toolbar(type),
       {
         type: 'component',
-        content: markup`<div class="reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
+        content: markup`<div class="large_sign reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
       },
       {
         type: 'form',
