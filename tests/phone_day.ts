@@ -1,6 +1,6 @@
 import { dayForm } from '../src/common/first_requests';
 import { userFields } from '../src/common/server';
-import { startNet } from '../src/net/testing';
+import { startNet } from './start_net';
 
 export interface Exercise {
   ex_ord: number;

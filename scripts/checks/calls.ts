@@ -7,10 +7,9 @@ import { code, named } from './sources';
 /** From those that call to those that are called. */
 const order = [
   'onboarding',
-  'checks',
   'shell',
   'settings',
-  'dashboard',
+  'checks',
   'timers',
   'completion',
   'fitness_tests',
@@ -20,6 +19,7 @@ const order = [
   'plan',
   'projected_plan',
   'notifications',
+  'dashboard',
   'nutrition',
   'account',
   'exercises',
@@ -36,17 +36,17 @@ const order = [
 const upward: Record<string, string[]> = {
   shell: ['onboarding'],
   completion: ['checks'],
-  fitness_tests: ['checks', 'settings'],
+  fitness_tests: ['settings', 'checks'],
   workout: ['checks', 'timers', 'completion'],
-  health: ['dashboard', 'workout'],
+  health: ['workout'],
   plan: ['workout'],
-  notifications: ['checks', 'shell', 'dashboard', 'timers', 'completion', 'workout'],
+  notifications: ['shell', 'checks', 'timers', 'completion', 'workout'],
+  dashboard: ['health', 'notifications'],
   nutrition: ['onboarding', 'workout', 'notifications'],
   account: ['onboarding', 'shell', 'settings', 'workout', 'notifications'],
   exercises: ['timers', 'workout', 'health', 'plan'],
   bodymaps: ['settings'],
   ui: ['checks', 'timers', 'completion', 'workout', 'plan', 'nutrition', 'exercises'],
-  net: ['health', 'plan', 'notifications', 'nutrition', 'exercises'],
 };
 
 /** Calls upwards that aren't in the list, and what the list names in vain. */

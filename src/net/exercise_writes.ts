@@ -1,7 +1,7 @@
-import { QVApp } from '../app';
 import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
-import { type FieldsOf, findStore } from '../platform/data';
+import type { FieldsOf } from '../platform/data';
+import { after_writes } from './followers';
 import {
   changeWrite,
   type MadeWrite,
@@ -86,11 +86,7 @@ export const exclude_exercise: WriteKind<{ ex_id: number }, 'profile_exercise_ex
   subject: ({ ex_id }) => `exclusion ${ex_id}`,
   sets: () => ['exercise_exclusions'],
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
-  // The list of exclusions then holds it, wherever it is shown.
-  afterwards() {
-    QVApp.exercises.downloadExclusions();
-    QVApp.notifications.downloadInsight('', 'exercise_exclusion_add');
-  },
+  afterwards: () => after_writes.exerciseExcluded?.(),
 };
 
 export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exercise'> = {
@@ -124,12 +120,7 @@ export const workout_completed: WriteKind<
   script: 'workouts_record_mobile',
   subject: ({ date_holder }) => `workout ${date_holder}`,
   form: workout => ({ user_id, ...workout }),
-  afterwards() {
-    QVApp.notifications.downloadInsight('completed_workout');
-    // The store is there once the nutrition screens were built in this run.
-    if (findStore('food_log')) QVApp.nutrition.downloadDay();
-    if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
-  },
+  afterwards: () => after_writes.workoutFinished?.(),
 };
 
 export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_add_mobile'> = {
@@ -155,10 +146,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
       modified_by_user,
     });
   },
-  afterwards() {
-    // The store is there once the training screens were built in this run.
-    if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
-  },
+  afterwards: () => after_writes.exerciseAdded?.(),
   failed: () => endBusy(),
 };
 

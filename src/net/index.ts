@@ -13,6 +13,7 @@ export {
   sendSets,
   withdrawSets,
 } from './exercise_writes';
+export { followWrites } from './followers';
 export {
   sendAddedFood,
   sendEatenMeal,

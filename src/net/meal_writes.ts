@@ -1,7 +1,7 @@
-import { QVApp } from '../app';
 import { showBasicError } from '../common/dialogs';
 import type { FieldsOf } from '../platform/data';
 import { parseList } from '../platform/json';
+import { after_writes } from './followers';
 import { type LogRow, newestFoodId, noteServerIds, replaceEntry } from './food_ids';
 import { edit_food, remove_food } from './food_writes';
 import { withQuantity } from './local_foods';
@@ -74,12 +74,12 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     const is_same = servings === sent.servings && meal_no === sent.meal_no;
     const eaten = is_same ? rows : changeIngredients(rows, servings / sent.servings, meal_no, date_holder);
     replaceEntry(provisional_id, eaten);
-    QVApp.nutrition.showLoggedMeal(sent.entry?.food_name ?? '');
+    after_writes.mealLogged?.(sent.entry?.food_name ?? '');
   },
   dropped({ provisional_id }) {
     replaceEntry(provisional_id, []);
     showBasicError();
-    QVApp.nutrition.downloadDay();
+    after_writes.mealRefused?.();
   },
 };
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from './testing';
+import { type NetApp, startNet } from '../../tests/start_net';
 import type { WriteKind } from './write_kind';
 
 const day = '2026-03-09';

@@ -1,4 +1,3 @@
-import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
@@ -6,6 +5,7 @@ import { atMost } from '../platform/patience';
 import { after, now, RestartableTask } from '../platform/tasks';
 import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
+import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
 
@@ -156,7 +156,7 @@ export function replayWrites(): void {
   if (due.length === 0) return;
   for (const write of due) write.is_replayed = true;
   sendDue();
-  if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.reportInsightsSeen();
+  after_writes.replayed?.();
 }
 
 /** What got no answer before may go at once: the server has just come back. */

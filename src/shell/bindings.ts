@@ -22,6 +22,7 @@ import * as timers from '../training/timers';
 import * as workout from '../training/workout';
 import * as ui from '../ui';
 import * as shell from '.';
+import { after_writes } from './after_writes';
 import { tabs } from './tabs';
 
 /** Lets the subsystems call each other. */
@@ -50,6 +51,7 @@ export function bindSubsystems(): void {
     workout,
   });
   ui.defineTabs(tabs);
+  net.followWrites(after_writes);
   // So that walks can do what no screen offers yet.
   if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp, days, setKnown });
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from '../net/testing';
+import { type NetApp, startNet } from '../../tests/start_net';
 
 let phone: NodePhone<NetApp>;
 let app: NetApp;

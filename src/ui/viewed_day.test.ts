@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
-import { startNet } from '../net/testing';
+import { startNet } from '../../tests/start_net';
 
 const day = '2026-03-09';
 async function start() {

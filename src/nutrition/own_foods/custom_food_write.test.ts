@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../../tests/node_phone';
-import { startNet } from '../../net/testing';
+import { startNet } from '../../../tests/start_net';
 
 async function start() {
   const net = await startNet('2026-03-09');

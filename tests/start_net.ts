@@ -1,18 +1,18 @@
 import { vi } from 'vitest';
-import type { StandIns } from '../../tests/stand_ins';
+import type { StandIns } from './stand_ins';
 
 /** Starts the server link on a `NodePhone`, with stand-ins for its neighbours. */
 export async function startNet(day: string) {
   const [net, { bind }, { setKnown }, { setViewedDay }, data, storage, { now }, { moment }] =
     await Promise.all([
-      import('.'),
-      import('../app'),
-      import('../common/device'),
-      import('../common/days'),
-      import('../platform/data'),
-      import('../platform/storage'),
-      import('../platform/tasks'),
-      import('../platform/moment'),
+      import('../src/net'),
+      import('../src/app'),
+      import('../src/common/device'),
+      import('../src/common/days'),
+      import('../src/platform/data'),
+      import('../src/platform/storage'),
+      import('../src/platform/tasks'),
+      import('../src/platform/moment'),
     ]);
   const called = {
     plan: { downloadDay: vi.fn() },
@@ -35,6 +35,7 @@ export async function startNet(day: string) {
   setKnown({ user_id: '100001' });
   setViewedDay(day);
   bind({ net, ui, ...called });
+  net.followWrites((await import('../src/shell/after_writes')).after_writes);
   net.createWriteStores();
   return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, ui, ...called };
 }

@@ -1,0 +1,18 @@
+/** What the rest of the app does once the server has heard of something. */
+export interface WriteFollowers {
+  exerciseExcluded(): void;
+  exerciseAdded(): void;
+  workoutFinished(): void;
+  /** Its ingredients stand in the log now, each as a food of its own. */
+  mealLogged(name: string): void;
+  mealRefused(): void;
+  /** All that waits goes again, and other things with it. */
+  replayed(): void;
+}
+
+export let after_writes: Partial<WriteFollowers> = {};
+
+/** To be called at launch, by whoever knows all subsystems. */
+export function followWrites(given: WriteFollowers): void {
+  after_writes = given;
+}

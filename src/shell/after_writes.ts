@@ -1,0 +1,27 @@
+import { QVApp } from '../app';
+import * as stored from '../common/stored';
+import { findStore } from '../platform/data';
+
+/** What is fetched anew, shown or told once the server has what the user logged. */
+export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
+  exerciseExcluded() {
+    // The list of exclusions then holds it, wherever it is shown.
+    QVApp.exercises.downloadExclusions();
+    QVApp.notifications.downloadInsight('', 'exercise_exclusion_add');
+  },
+  exerciseAdded() {
+    // The store is there once the training screens were built in this run.
+    if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
+  },
+  workoutFinished() {
+    QVApp.notifications.downloadInsight('completed_workout');
+    // The store is there once the nutrition screens were built in this run.
+    if (findStore('food_log')) QVApp.nutrition.downloadDay();
+    if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
+  },
+  mealLogged: name => QVApp.nutrition.showLoggedMeal(name),
+  mealRefused: () => QVApp.nutrition.downloadDay(),
+  replayed() {
+    if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.reportInsightsSeen();
+  },
+};
