@@ -17,6 +17,8 @@ const rest = 250;
 const next_look = 100;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
+/** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
+const delay_of_touches = 2000;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -45,7 +47,7 @@ interface Change {
 }
 
 let root: Element;
-/** The latest ones, the newest last. */
+/** Those of the last moments, and the one that stood before them. The newest is the last. */
 let pictures: Picture[] = [];
 /** What no picture shows yet. */
 let change: Change | undefined;
@@ -138,7 +140,9 @@ function takePicture(): void {
   };
   change = undefined;
   if (before && isSamePicture(before, picture)) return;
-  pictures = [...pictures, picture].slice(-8);
+  const end = performance.now() - reaction - delay_of_touches;
+  const newest_of_old = pictures.findLastIndex(({ time }) => time <= end);
+  pictures = [...pictures.slice(Math.max(0, newest_of_old)), picture];
   // It may still be on its way.
   lookAfter(next_look);
 }
