@@ -31,8 +31,10 @@ process.env.TZ = 'America/New_York';
 export default defineConfig({
   define: { __TEST_BUILD__: 'true', __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
-    setupFiles: ['tests/world_time.ts'],
-    // On a busy machine a browser takes its time.
+    setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],
+    // On a busy machine all takes its time, a browser most of all.
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 30_000 } },
     browser: { connectTimeout: 300_000 },
     projects: [
       {

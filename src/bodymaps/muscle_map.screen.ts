@@ -25,7 +25,7 @@ beforeEach(() => {
 async function openMap(type: Parameters<typeof muscleChoice>[0]) {
   viewport.add({ scroll: 'vertical', items: [muscleChoice(type)] });
   const map = () => find(`muscle_map_${type}`)!;
-  await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy(), 10_000);
+  await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy());
   return map();
 }
 

@@ -61,7 +61,7 @@ const tap = (selector: string) => query(selector)!.click();
 async function open(): Promise<void> {
   QVApp.dashboard.openDashboard('train');
   // The first time the panel's code has to come.
-  await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy(), { timeout: 10_000 });
+  await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy());
 }
 
 async function answer(dashboard_data: object): Promise<void> {

@@ -49,7 +49,7 @@ const answer = (text: string) => {
 
 async function openPane(): Promise<void> {
   viewport.add({ layout: 'fit', items: [health.wearablesPage('settings')] });
-  await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined(), 10_000);
+  await vi.waitFor(() => expect(find('fitbit_toggle')).toBeDefined());
 }
 
 const moments: [string, () => void, boolean, boolean][] = [

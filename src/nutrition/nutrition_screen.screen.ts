@@ -67,7 +67,7 @@ async function pass(ms: number): Promise<void> {
 async function open(): Promise<void> {
   nutrition.openNutrition();
   // The first time the code of the screens has to load.
-  await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container), 10_000);
+  await vi.waitFor(() => expect(find('nutrition_carousel')).toBeInstanceOf(Container));
   await pass(100);
 }
 
@@ -96,7 +96,7 @@ test('the day shows when both targets and foods are there, and its panel goes fr
   await vi.waitFor(async () => {
     await pass(50);
     expect(asked).not.toHaveLength(0);
-  }, 10_000);
+  });
   expect(find('nutrition_targets_contents')).toBeUndefined();
   for (const send of asked) send(targets);
   await pass(0);

@@ -33,7 +33,7 @@ const appeared = (id: string): Promise<Component> =>
     const found = find(id);
     if (!found || found.hasClass('q-waiting')) throw new Error(`${id} isn't there`);
     return found;
-  }, 10_000);
+  });
 
 async function openMyBody(source: PaneHost, measurement: string): Promise<void> {
   find('my_body')?.destroy();

@@ -24,7 +24,7 @@ beforeEach(() => {
 async function open(id: string, pane: object): Promise<HTMLElement> {
   viewport.removeAll();
   viewport.add({ layout: 'fit', items: [pane] });
-  await vi.waitFor(() => expect(find(id)?.element.querySelector('.q-body')).toBeTruthy(), 10_000);
+  await vi.waitFor(() => expect(find(id)?.element.querySelector('.q-body')).toBeTruthy());
   return find(id)!.element;
 }
 
@@ -42,12 +42,12 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   expect(find('equiplist')!.element.ariaDisabled).toBe('true');
   localStorage.setItem('equipment', '[1,"1",0]');
   settings.showStoredEquipment();
-  await vi.waitFor(() => expect(find('equiplist')!.element.ariaDisabled).toBeNull(), 10_000);
+  await vi.waitFor(() => expect(find('equiplist')!.element.ariaDisabled).toBeNull());
   expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
   // The code that hears of the first answers is still on its way when the row is tapped.
   find('gym_0')!.element.click();
   rows(pane)[6]!.click();
-  await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]), 10_000);
+  await vi.waitFor(() => expect(owned(pane)).toEqual([7, 22]));
   pane = await open('gym', settings.equipmentPane('settings'));
   expect(owned(pane)).toEqual([7, 22]);
 

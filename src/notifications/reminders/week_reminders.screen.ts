@@ -18,7 +18,7 @@ async function ask(): Promise<void> {
   scheduleNotificationsForWeek();
   moveClock(5000);
   // The first time its code comes along.
-  await vi.waitFor(() => expect(answers.length).toBe(before + 1), 10_000);
+  await vi.waitFor(() => expect(answers.length).toBe(before + 1));
 }
 
 beforeEach(async () => {
@@ -61,7 +61,7 @@ test('whoever wants none keeps none and gets none, whatever the server has plann
   localStorage.setItem('notification_intensity', '1');
   scheduleNotificationsForWeek();
   moveClock(5000);
-  await vi.waitFor(async () => expect(await waiting()).toEqual([]), 10_000);
+  await vi.waitFor(async () => expect(await waiting()).toEqual([]));
   await new Promise(resolve => setTimeout(resolve, 100));
   for (const answer of answers) answer();
   await new Promise(resolve => setTimeout(resolve, 100));

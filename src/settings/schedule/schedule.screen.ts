@@ -38,7 +38,7 @@ beforeEach(() => {
 
 async function open(id: string, pane: object): Promise<void> {
   viewport.add({ layout: 'fit', items: [pane] });
-  await vi.waitFor(() => expect(find(id)).toBeTruthy(), 10_000);
+  await vi.waitFor(() => expect(find(id)).toBeTruthy());
 }
 
 const pressed = (id: string) =>
@@ -82,7 +82,7 @@ async function openInSettings(id: string, page: Description): Promise<void> {
   };
   viewport.add({ id: 'training_settings', layout: 'fit', height: 844, items: [cards] });
   find('training_settings_contents', Carousel)!.setActive(1, false);
-  await vi.waitFor(() => expect(find(id)).toBeTruthy(), 10_000);
+  await vi.waitFor(() => expect(find(id)).toBeTruthy());
 }
 
 const isSeen = (id: string) => find(id)!.place().height > 0;
@@ -105,12 +105,10 @@ test('in the settings the week shows what the user manages: days, their minutes,
   expect(sent().slice(-2)).toEqual(['tue 1 45', 'tue 1 45']);
   find('mon')!.element.click();
   // The first answer brings its code along, which takes a while on a busy machine.
-  await vi.waitFor(
-    () =>
-      expect(rows('muscles_schedule_list')).toEqual(
-        ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}basic_words_all`),
-      ),
-    10_000,
+  await vi.waitFor(() =>
+    expect(rows('muscles_schedule_list')).toEqual(
+      ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}basic_words_all`),
+    ),
   );
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
@@ -139,7 +137,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   for (const muscles of [['chest'], []]) {
     const is_on = muscles.length > 0;
     QVApp.preferences.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
-    await vi.waitFor(() => expect(marked()).toEqual(muscles), 10_000);
+    await vi.waitFor(() => expect(marked()).toEqual(muscles));
   }
 });
 

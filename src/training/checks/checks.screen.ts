@@ -72,7 +72,7 @@ test.each([
     writeStored(key, value);
   // Asked for twice, the question comes at once.
   for (const _time of [1, 2]) QVApp.checks.showCheck('preworkout');
-  await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined(), 10_000);
+  await vi.waitFor(() => expect(find('skip_check_in')).toBeDefined());
   find('skip_check_in')!.element.click();
-  await vi.waitFor(() => expect(QVApp.checks.checkPage()?.id).toBe(next), 10_000);
+  await vi.waitFor(() => expect(QVApp.checks.checkPage()?.id).toBe(next));
 });

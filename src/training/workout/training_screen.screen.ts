@@ -341,7 +341,7 @@ test('sets logged on the information page: what is typed in several rows is kept
   const set = { recorded: 0, reps: '10' };
   openDay(2, { 0: { tot_inst: 2, protocol: { 1: set, 2: set } } });
   const fields = () => [1, 2].map(row => find(`perf_inputs${10 + row}`, Form)?.fields[0]);
-  await vi.waitFor(() => expect(fields()[1]).toBeDefined(), 10_000);
+  await vi.waitFor(() => expect(fields()[1]).toBeDefined());
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
   theKeypad().showBy(fields()[1] as unknown as KeypadField);
   const leaveOn = vi.fn();

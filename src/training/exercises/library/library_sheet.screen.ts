@@ -21,7 +21,7 @@ beforeEach(async () => {
   standIn({ net: { sendAddedExercise } });
   QVApp.exercises.createLibraryStore();
   QVApp.exercises.openLibrary();
-  await vi.waitFor(() => expect(names().length).toBeGreaterThan(300), { timeout: 10_000 });
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(300));
 });
 
 const list = () => find('search_list', List)!;
