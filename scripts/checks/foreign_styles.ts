@@ -18,7 +18,7 @@ const signals = new Set([
   '.has_music_button', // with the button of the music floating over all
 ]);
 
-/** Who names what others make all the same. This list only becomes shorter: see "Styles" in ARCHITECTURE.md. */
+/** Who names what others make all the same. This list only becomes shorter: see src/styles/README.md. */
 const allowed: Record<string, string[]> = {
   'src/projected_plan/plan_walk.css': ['.workout_item_name'],
   'src/training/checks/checks.css': ['#training_carousel', '#ex_info_sheet', '#exercises_carousel'],
