@@ -6,7 +6,15 @@ import { QVApp } from '../app';
 import { app_horizontal_version, current_lang, device_type, isSignedOut } from '../common/device';
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
-import { type Container, type Description, find, openBoxes, theKeypad, viewport } from '../platform/screen';
+import {
+  type Container,
+  type Description,
+  find,
+  noteUnasked,
+  openBoxes,
+  theKeypad,
+  viewport,
+} from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place';
 import { bannerText, insightContent, insightIcon } from './notice_markup';
@@ -14,8 +22,8 @@ import type { Insight } from './records';
 
 /** So long it stays after it was last shown, in ms. */
 const stay = 5000;
-/** What it slides over was meant by a tap within so many ms. */
-const guard = 500;
+/** While it slides, in ms, a tap is meant for what it slides over. */
+const slide = 250;
 /** What stands still at the lower end of a page and is higher, in px, is no bar. */
 const highest_bar = 100;
 
@@ -103,7 +111,10 @@ function slideBannerIn(): void {
   banner.addClass('arriving');
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
-  after(50 + guard, () => theBanner()?.removeClass('arriving'));
+  after(50 + slide, () => {
+    noteUnasked();
+    theBanner()?.removeClass('arriving');
+  });
 }
 
 /** Slides the banner away. */

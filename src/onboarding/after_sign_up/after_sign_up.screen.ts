@@ -51,9 +51,9 @@ test('who signed up on another day leaves the question about tests by the back k
 });
 
 test.each([
-  ['a reminder', () => tapNext(), ['notification_intensity 2', 'workout_reminder_time 07:30']],
-  ['no reminder', () => tap('.app_guide_page .text_button'), ['notification_intensity 1']],
-  ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), []],
+  ['a reminder', () => tapNext(), { notification_intensity: 2, workout_reminder_time: '07:30' }],
+  ['no reminder', () => tap('.app_guide_page .text_button'), { notification_intensity: 1 }],
+  ['the back key', () => [1, 2, 3, 4].forEach(onBackKeyDown), { notification_intensity: 1 }],
 ])('the experience opens once the guide is closed, by %s', (_, close, saved) => {
   openReminderPage();
   askForTests();
@@ -62,7 +62,7 @@ test.each([
   close();
   moveClock(250);
   expect(openTrainingOnce).toHaveBeenCalledTimes(1);
-  expect(saveAccountSetting.mock.calls.map(call => call.join(' '))).toEqual(saved);
+  expect(Object.fromEntries(saveAccountSetting.mock.calls)).toEqual(saved);
 });
 
 test('the greeting shows a name as text, and no more than its beginning', () => {

@@ -19,6 +19,19 @@ export let has_greeted = false;
  * Greets a new user, and tells how the coaching works. However the guide is closed, the saved experience opens then.
  */
 export function openGuide(): void {
+  // Reminders come to those alone who ask for them here, however the guide is left.
+  QVApp.account.saveAccountSetting('notification_intensity', 1);
+  showGuide();
+}
+
+/** The guide once more, where the user left it. */
+export function reopenGuide(): void {
+  showGuide();
+  const pages = find('app_guide_carousel', Carousel);
+  pages?.setActive(pages.lastIndex, false);
+}
+
+function showGuide(): void {
   QVApp.net.reportUsage('app_guide', 'page_1');
   if (isNutrition() && !primary_languages_supported.has(current_lang)) return QVApp.shell.openTrainingOnce();
   has_greeted = true;
@@ -39,13 +52,6 @@ export function openGuide(): void {
     ],
     listeners: { destroy: () => QVApp.shell.openTrainingOnce() },
   });
-}
-
-/** The guide once more, where the user left it. */
-export function reopenGuide(): void {
-  openGuide();
-  const pages = find('app_guide_carousel', Carousel);
-  pages?.setActive(pages.lastIndex, false);
 }
 
 const isNutrition = () => app_horizontal_version === 'nutrition';

@@ -1,5 +1,5 @@
 import { ownerOf } from './registry';
-import { controls, layers, noteFinger, noteScrolling, noteStep, noteUnasked, wasSeen } from './sight';
+import { controls, forgetStep, layers, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
@@ -19,9 +19,16 @@ interface Tap {
 }
 
 let first: Tap | undefined;
-let is_mouse = false;
-/** Where and when the finger came down. */
-let aim = { x: 0, y: 0, time: 0 };
+/** Where and when a finger or a mouse came down. */
+interface Touch {
+  x: number;
+  y: number;
+  time: number;
+  is_mouse: boolean;
+}
+
+/** The latest ones, the newest last: a busy phone hears of several before it hears of the first one's click. */
+let touches: Touch[] = [];
 /** When the latest screen came. */
 let new_screen = 0;
 
@@ -47,13 +54,13 @@ export function guardTaps(): void {
 }
 
 function notePointer({ pointerType, clientX: x, clientY: y, timeStamp: time }: PointerEvent): void {
-  is_mouse = pointerType === 'mouse';
-  aim = { x, y, time };
+  touches = [...touches, { x, y, time, is_mouse: pointerType === 'mouse' }].slice(-8);
   noteFinger(true);
 }
 
 function noteLift({ clientX, clientY }: PointerEvent): void {
-  if (Math.hypot(clientX - aim.x, clientY - aim.y) > tap_way) noteDragged();
+  const { x, y } = touches.at(-1)!;
+  if (Math.hypot(clientX - x, clientY - y) > tap_way) noteDragged();
   else noteFinger(false);
 }
 
@@ -64,7 +71,7 @@ function noteDragged(): void {
 
 /** What is found for a text comes in its own time. */
 function noteTyping(event: Event): void {
-  if (event instanceof InputEvent) noteUnasked();
+  if (event instanceof InputEvent) forgetStep();
 }
 
 /** The app shows another page, most likely since a tap has asked for it. */
@@ -81,11 +88,13 @@ export function noteNewScreen(): void {
 function guard(event: MouseEvent): void {
   if (!event.isTrusted || event.detail === 0) return;
   const control = controlOf(event.target as Element);
-  const before = first && isSecond(event, first) ? first : undefined;
+  const touch = touches.findLast(({ time }) => time <= event.timeStamp);
+  const is_mouse = touch?.is_mouse ?? false;
+  const before = first && isSecond(event, first, is_mouse) ? first : undefined;
   const counts =
     !ownerOf(control)?.isLeaving &&
     (!before || isMeant(control, before)) &&
-    (is_mouse || wasSeen(control, aim));
+    (is_mouse || !touch || wasSeen(control, touch));
   if (counts) {
     if (event.type !== 'click') return;
     const { clientX: x, clientY: y, timeStamp: time } = event;
@@ -106,7 +115,11 @@ function hasLedOn({ led_to }: Tap): boolean {
   return led_to !== undefined && led_to.clientHeight > innerHeight / 2;
 }
 
-function isSecond({ clientX, clientY, timeStamp, detail }: MouseEvent, { x, y, time }: Tap): boolean {
+function isSecond(
+  { clientX, clientY, timeStamp, detail }: MouseEvent,
+  { x, y, time }: Tap,
+  is_mouse: boolean,
+): boolean {
   // The clicks of a mouse are counted by its system.
   if (is_mouse && detail === 1) return false;
   const is_soon = timeStamp <= Math.max(time + double_tap.time, new_screen + reaction);

@@ -15,6 +15,8 @@ const answer_time = { any: 500, first: 3000 };
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
 const next_look = 100;
+/** What comes has slid into its place after so many ms. */
+const slide = 250;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
@@ -41,6 +43,8 @@ interface Picture {
 
 interface Change {
   is_answer: boolean;
+  /** Something in it comes by itself, whatever the user does meanwhile. */
+  is_unasked: boolean;
   since: number;
   /** The frame that showed it, unless more has changed since. */
   painted?: number | undefined;
@@ -55,6 +59,10 @@ let is_look_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
 let is_touched = false;
+/** What changes in this moment does so by itself. */
+let is_unasked = false;
+/** When what has come by itself was first seen. */
+const arrivals = new WeakMap<Element, number>();
 let observer: MutationObserver | undefined;
 const meanings = new WeakMap<Element, unknown>();
 
@@ -91,10 +99,17 @@ export function noteFinger(is_down: boolean): void {
 }
 
 /** What comes next has nothing to do with what the user did last. */
-export function noteUnasked(): void {
+export function forgetStep(): void {
   last_step = Number.NEGATIVE_INFINITY;
-  // What has answered them until now may not have been looked at yet.
-  if (change) change = { is_answer: false, since: performance.now() };
+}
+
+/** What changes now does so by itself, and what comes next has nothing to do with what the user did last. */
+export function noteUnasked(): void {
+  forgetStep();
+  is_unasked = true;
+  setTimeout(() => {
+    is_unasked = false;
+  });
 }
 
 /** A list moves on, nearly always since the user has set it off. */
@@ -110,9 +125,9 @@ function isAnswering(): boolean {
 }
 
 function noteChange(): void {
-  const is_answer = isAnswering();
-  change ??= { is_answer, since: performance.now() };
-  change.is_answer ||= is_answer;
+  if (!change || (is_unasked && !change.is_unasked))
+    change = { is_answer: false, is_unasked, since: performance.now() };
+  change.is_answer ||= !change.is_unasked && isAnswering();
   change.painted = undefined;
   if (!is_look_due) lookAfter(0);
 }
@@ -138,6 +153,7 @@ function takePicture(): void {
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
   };
+  if (change?.is_unasked) noteArrivals(picture, before);
   change = undefined;
   if (before && isSamePicture(before, picture)) return;
   const end = performance.now() - reaction - delay_of_touches;
@@ -145,6 +161,11 @@ function takePicture(): void {
   pictures = [...pictures.slice(Math.max(0, newest_of_old)), picture];
   // It may still be on its way.
   lookAfter(next_look);
+}
+
+function noteArrivals({ time, seen }: Picture, before: Picture | undefined): void {
+  const known = new Set(before?.seen.map(({ control }) => control));
+  for (const { control } of seen) if (!known.has(control)) arrivals.set(control, time);
 }
 
 function look(control: Element): Seen | undefined {
@@ -193,6 +214,7 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it.
   if (aimed_at.length === 0 && is_known_layer) return true;
+  if (time < (arrivals.get(control) ?? Number.NEGATIVE_INFINITY) + slide + reaction) return false;
   const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
