@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { create, List, noteUnasked, Sheet, viewport } from './index';
+import { Container, create, List, noteUnasked, Sheet, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -96,6 +96,36 @@ test('what comes or goes by itself takes no tap before it could be seen, then it
   await lookAround();
   await tap('beneath', now());
   expect(beneath).toHaveBeenCalledTimes(1);
+});
+
+test('what comes by itself takes no tap before it could be seen, also while the user taps on', async () => {
+  const pause = vi.fn();
+  const tile = (id: string) => button(id, vi.fn(), 'width: 40px; height: 40px');
+  viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
+  await lookAround();
+  await tap('two', now());
+  noteUnasked();
+  viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
+  await tap('pause', now() + 30, 0.05);
+  await tap('pause', now() + 30, 0.9);
+  expect(pause).not.toHaveBeenCalled();
+});
+
+test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
+  const one = vi.fn();
+  const tile = (id: string) => button(id, one, 'width: 40px; height: 40px');
+  const row = viewport.add(create(Container, { layout: 'horizontal', items: [tile('one'), tile('two')] }));
+  await lookAround();
+  // Something has changed elsewhere.
+  row.add(tile('three'));
+  const { x: clientX, y: clientY } = document.getElementById('two')!.getBoundingClientRect();
+  const touchNext = () => {
+    for (const type of ['pointerdown', 'pointerup'])
+      window.dispatchEvent(new PointerEvent(type, { clientX, clientY }));
+  };
+  window.addEventListener('pointerup', touchNext, { once: true });
+  await tap('one', now());
+  expect(one).toHaveBeenCalledTimes(1);
 });
 
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
