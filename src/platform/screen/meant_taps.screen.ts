@@ -116,7 +116,8 @@ test('a busy phone hears of the next touch before the click of this one, which c
   const tile = (id: string) => button(id, one, 'width: 40px; height: 40px');
   const row = viewport.add(create(Container, { layout: 'horizontal', items: [tile('one'), tile('two')] }));
   await lookAround();
-  // Something has changed elsewhere.
+  // Something changes elsewhere by itself.
+  noteUnasked();
   row.add(tile('three'));
   const { x: clientX, y: clientY } = document.getElementById('two')!.getBoundingClientRect();
   const touchNext = () => {

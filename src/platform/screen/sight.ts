@@ -209,12 +209,12 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   if (change && time - change.since > long_ago) return true;
   const aimed_at = seenAt(pictures[index]!, x, y);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
+  if (time < (arrivals.get(control) ?? Number.NEGATIVE_INFINITY) + slide + reaction) return false;
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it.
   if (aimed_at.length === 0 && is_known_layer) return true;
-  if (time < (arrivals.get(control) ?? Number.NEGATIVE_INFINITY) + slide + reaction) return false;
   const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
