@@ -6,6 +6,7 @@
 // The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods';
+import { own_foods } from './pictures/own_foods';
 import { drawPictures, type Pictures } from './pictures/raster';
 
 const read = (path: string) => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');
@@ -34,8 +35,9 @@ const arrangements: Record<number, Place[]> = {
 
 function drawing(name: string, [left, top, width]: Place): string {
   const [icon, filter] = recoloured[name] ?? [name, 'none'];
-  if (!icons[icon]) throw new Error(`nothing draws ${name}`);
-  return `<g transform="translate(${left} ${top}) scale(${width / 32})"><g style="filter:${filter}">${icons[icon].body}</g></g>`;
+  const body = own_foods[icon] ?? icons[icon]?.body;
+  if (!body) throw new Error(`nothing draws ${name}`);
+  return `<g transform="translate(${left} ${top}) scale(${width / 32})"><g style="filter:${filter}">${body}</g></g>`;
 }
 
 const picture = (content: string) =>

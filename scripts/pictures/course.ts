@@ -48,7 +48,7 @@ export const course = {
   movementplanes: picture(planes.join('')),
   musclefocus: atWork('32 40 200 200', 'chest', 'biceps', 'deltoids'),
   adductiontest: atWork('42 200 180 180', 'adductors'),
-  jointselect: picture(inside(joints.knees, 'width="100" height="100"')),
+  jointselect: async () => picture(inside(await joints.knees(), 'width="100" height="100"')),
   nutritiontarget: ring([30, 45, 25], ['#5aa5de', '#62cbbb', '#f6d384'], 'target-arrow'),
   foodlog: picture(sign('list-check')),
   suggestedfood: picture(sign('salad') + sign('plus', 24, [80, 22], ACCENT)),

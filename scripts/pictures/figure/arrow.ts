@@ -11,12 +11,15 @@ export type Pixel = [x: number, y: number];
 export interface Arrow {
   points: Pixel[];
   width: number;
+  /** Of one that goes round a limb: where it passes before it, each from one point to another. */
+  before?: [first: number, last: number][];
 }
 
-/** What an arrow keeps clear of: a line and how far it reaches. */
+/** What an arrow keeps clear of, or goes round: a line, how deep its ends lie, and how far it reaches. */
 interface Blob {
   from: Pixel;
   to: Pixel;
+  ends: [number, number];
   reach: number;
 }
 
@@ -58,16 +61,26 @@ export function arrowBeside(beside: Beside): Arrow | undefined {
   const width = wide / (shape.movement ? 70 : 36);
   const toPixel = ([x, y]: Pixel): Pixel => [(x - view.x) / view.px, high - (y - view.y) / view.px];
   const seen = (p: Place) => toPixel([dot(p, camera.right), dot(p, camera.up)]);
-  if (Array.isArray(figure.arrow)) return { points: figure.arrow.map(seen), width };
+  const blobs = (shapes: Seen[]): Blob[] =>
+    shapes.map(({ from, to, ends, reach }) => ({
+      from: toPixel(from),
+      to: toPixel(to),
+      ends,
+      reach: reach / view.px,
+    }));
+  const body = blobs(solid);
+  if (Array.isArray(figure.arrow)) {
+    const points = figure.arrow.map(seen);
+    if (!figure.around) return { points, width };
+    const is_covered = figure.arrow.map((p, i) => isCovered(points[i]!, dot(p, camera.viewer), body));
+    return { points, width, before: runsOf(is_covered, false) };
+  }
   const bodies = Array.from({ length: STEPS + 1 }, (_, i) =>
     skeleton(between(figure.start ?? figure.end, figure.end, i / STEPS), build),
   );
   const ways = Object.entries(MOVING)
     .filter(([name]) => (figure.arrow ?? name) === name)
     .map(([, find]) => bodies.map(find).map(seen));
-  const blobs = (shapes: Seen[]): Blob[] =>
-    shapes.map(({ from, to, reach }) => ({ from: toPixel(from), to: toPixel(to), reach: reach / view.px }));
-  const body = blobs(solid);
   const ghost = blobs(pale);
 
   const inside = (points: Pixel[]) => Math.min(...points.map(([x, y]) => Math.min(x, wide - x, y, high - y)));
@@ -106,12 +119,35 @@ const span = (way: Pixel[]) => Math.hypot(...fromStart(way));
 
 function gap(points: Pixel[], blobs: Blob[]): number {
   let least = Number.POSITIVE_INFINITY;
-  for (const [x, y] of points)
-    for (const { from, to, reach } of blobs) {
-      const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
-      const size = dx * dx + dy * dy;
-      const t = size && Math.min(1, Math.max(0, ((x - from[0]) * dx + (y - from[1]) * dy) / size));
-      least = Math.min(least, Math.hypot(x - from[0] - dx * t, y - from[1] - dy * t) - reach);
-    }
+  for (const point of points) for (const blob of blobs) least = Math.min(least, nearest(point, blob).gap);
   return least;
+}
+
+/** How far a point is from a blob, and how deep the blob lies where it is nearest. */
+function nearest([x, y]: Pixel, { from, to, ends, reach }: Blob): { gap: number; depth: number } {
+  const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
+  const size = dx * dx + dy * dy;
+  const t = size && Math.min(1, Math.max(0, ((x - from[0]) * dx + (y - from[1]) * dy) / size));
+  return {
+    gap: Math.hypot(x - from[0] - dx * t, y - from[1] - dy * t) - reach,
+    depth: ends[0] + (ends[1] - ends[0]) * t,
+  };
+}
+
+/** Whether some of the blobs lies between a point and the viewer. */
+const isCovered = (point: Pixel, its_depth: number, blobs: Blob[]): boolean =>
+  blobs.some(blob => {
+    const { gap, depth } = nearest(point, blob);
+    return gap < 0 && depth > its_depth;
+  });
+
+/** The first and last places of each row of equal values. */
+function runsOf(values: boolean[], wanted: boolean): [number, number][] {
+  const runs: [number, number][] = [];
+  for (const [i, value] of values.entries()) {
+    if (value !== wanted) continue;
+    if (i && values[i - 1] === wanted) runs.at(-1)![1] = i;
+    else runs.push([i, i]);
+  }
+  return runs;
 }

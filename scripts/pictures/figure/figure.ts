@@ -84,6 +84,7 @@ export interface Figure {
   below?: number;
   arrow?: string | Place[];
   listArrow?: boolean;
+  around?: boolean;
   path?: (t: number) => Pose;
   worked?: number;
   floor?: boolean;

@@ -107,6 +107,8 @@ const WOMAN: Record<string, number> = {
 const RAISED: Record<string, number> = { upper_chest: -0.06, chest: -0.24 };
 /** The same for an arm that is lifted sideways. */
 const SPREAD: Record<string, number> = { side_deltoid: 0.12 };
+/** The same for a thigh that is lifted sideways, which shortens them. */
+const PARTED: Record<string, number> = { side_glutes: 0.55 };
 
 const PLACE = String.raw`([A-Z])\(([^)]*)\)`;
 const SHAPE = new RegExp(`${PLACE} (\\S+) > ${PLACE} (\\S+)(.*)`);
@@ -152,7 +154,11 @@ export function flesh(body: Body, build: Build): Flesh[] {
   const places = { 1: placesOf(body, 0), '-1': placesOf(body, 1) };
   const shapes = BODIES[build].map(({ name, side, from, to, radii, axis, flat, belly, melt }) => {
     const place = places[side];
-    const posture = 1 + (RAISED[name] ?? 0) * place.raised + (SPREAD[name] ?? 0) * place.spread;
+    const posture =
+      1 +
+      (RAISED[name] ?? 0) * place.raised +
+      (SPREAD[name] ?? 0) * place.spread +
+      (PARTED[name] ?? 0) * place.parted;
     const size = (build === 'woman' ? (WOMAN[name] ?? 1) : 1) * posture;
     const a = place[from[0]](from[1]);
     const b = place[to[0]](to[1]);
@@ -177,6 +183,7 @@ type Finder = (offset: Place) => Vector;
 interface Places extends Record<Letter, Finder> {
   raised: number;
   spread: number;
+  parted: number;
   frames: Partial<Record<Letter, Frame>>;
 }
 
@@ -201,6 +208,7 @@ function placesOf({ pelvis, chest, neck, head, arms, legs }: Body, index: 0 | 1)
   return {
     raised: Math.max(0, dot(towards, chest.y)),
     spread: Math.max(0, dot(towards, chest.x) * side),
+    parted: Math.max(0, dot(unit(subtract(leg.knee, leg.hip)), pelvis.x) * side),
     frames: { P: pelvis, C: chest, H: head, K: leg.ankle, B: leg.ball },
     P: on(pelvis),
     C: on(chest),

@@ -410,32 +410,39 @@ function copyOf(canvas, width = canvas.width, height = canvas.height) {
   return copy;
 }
 
-function drawArrow(paint, { points, width }) {
-  const end = points.at(-1);
-  const before = points.at(-3);
-  const angle = Math.atan2(end[1] - before[1], end[0] - before[0]);
-  const size = width * 2.1;
-  const corner = (turn, far) => [
-    end[0] + Math.cos(angle + turn) * size * far,
-    end[1] + Math.sin(angle + turn) * size * far,
-  ];
+/** White edges part an arrow from what it crosses. One that goes round a thin limb has none, or they would cut it off. */
+function drawArrow(paint, { points, width }, { from = 0, to = points.length - 1, has_edges = true } = {}) {
   const line = new Path2D();
-  for (const p of points) line.lineTo(...p);
-  const head = new Path2D();
-  for (const p of [corner(0, 1.25), corner(2.2, 1), corner(-2.2, 1)]) head.lineTo(...p);
-  head.closePath();
+  for (const p of points.slice(from, to + 1)) line.lineTo(...p);
+  const head = to === points.length - 1 ? headOf(points, width * 2.1) : new Path2D();
   const stroke = (path, colour, wide) => {
     paint.strokeStyle = colour;
     paint.lineWidth = wide;
     paint.stroke(path);
   };
   paint.lineCap = paint.lineJoin = 'round';
-  stroke(line, 'white', width * 2);
-  stroke(head, 'white', width);
+  if (has_edges) {
+    stroke(line, 'white', width * 2);
+    stroke(head, 'white', width);
+  }
   stroke(line, '#ff8c0a', width);
   stroke(head, '#ff8c0a', width * 0.4);
   paint.fillStyle = '#ff8c0a';
   paint.fill(head);
+}
+
+function headOf(points, size) {
+  const end = points.at(-1);
+  const before = points.at(-3);
+  const angle = Math.atan2(end[1] - before[1], end[0] - before[0]);
+  const corner = (turn, far) => [
+    end[0] + Math.cos(angle + turn) * size * far,
+    end[1] + Math.sin(angle + turn) * size * far,
+  ];
+  const head = new Path2D();
+  for (const p of [corner(0, 1.25), corner(2.2, 1), corner(-2.2, 1)]) head.lineTo(...p);
+  head.closePath();
+  return head;
 }
 
 /** Draws a picture (see picture.ts) onto a new canvas. */
@@ -457,12 +464,16 @@ function drawPicture({ width, height, view, camera, paints, ground, layers, floo
     paint.globalAlpha = 0.68;
     paint.drawImage(drawShadow(layers.at(-1).shapes, camera, finer(1)), 0, 0, width, height);
   }
+  paint.globalAlpha = 1;
+  if (arrow?.before) drawArrow(paint, arrow, { has_edges: false });
   for (const { shapes, alpha, sharpness } of layers) {
     paint.globalAlpha = alpha;
     paint.drawImage(drawFigure(shapes, camera, finer(sharpness), paints), 0, 0, width, height);
   }
   paint.globalAlpha = 1;
-  if (arrow) drawArrow(paint, arrow);
+  if (arrow?.before)
+    for (const [from, to] of arrow.before) drawArrow(paint, arrow, { from, to, has_edges: false });
+  else if (arrow) drawArrow(paint, arrow);
   return canvas;
 }
 

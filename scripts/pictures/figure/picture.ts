@@ -42,6 +42,8 @@ export interface Seen {
   from: [x: number, y: number];
   to: [x: number, y: number];
   reach: number;
+  /** How near the viewer it is: where it ends, and from its furthest point to its nearest. */
+  ends: [number, number];
   depths: number[];
   numbers: number[];
 }
@@ -242,7 +244,7 @@ function cameraAt([yaw = 0, pitch = 0]: Place): Camera {
 function onScreen(part: Part, camera: Camera): Seen {
   const { from, to, reach } = spine(part);
   const flat = (p: Place): [number, number] => [dot(p, camera.right), dot(p, camera.up)];
-  const depths = [from, to].map(p => dot(p, camera.viewer));
+  const ends: Seen['ends'] = [dot(from, camera.viewer), dot(to, camera.viewer)];
   const { a, b, radii, normal, flat: flatness, belly, melt, colour, muscle } = part;
   return {
     flesh: Boolean(part.flesh),
@@ -251,7 +253,8 @@ function onScreen(part: Part, camera: Camera): Seen {
     from: flat(from),
     to: flat(to),
     reach,
-    depths: [Math.min(...depths) - reach, Math.max(...depths) + reach],
+    ends,
+    depths: [Math.min(...ends) - reach, Math.max(...ends) + reach],
     numbers: [
       ...[...a, radii[0]!, ...b, radii[1]!, ...normal, flatness],
       ...[

@@ -19,6 +19,7 @@ const turning = (pose: Pose, arrow: Figure['arrow'], view: Place, more: Partial<
   view,
   arrow,
   listArrow: true,
+  around: true,
   ...more,
 });
 
@@ -107,7 +108,7 @@ const pass_through = {
       return [rod(at(-0.12), at(1.12), 0.014, 'dark')];
     },
   ],
-  view: [-78, 8],
+  view: [-56, 8],
   arrow: roundAbout([-0.3, 1.33, 0], bar, [-0.3, 0.92, 0.66], -225),
   listArrow: true,
 };
@@ -170,8 +171,8 @@ export const arm_mobility = {
   ),
   'Wrist Circles': turning(
     { ...standing, hands: before_chest },
-    roundAbout([0.21, 1.22, 0.5], ahead, [0.21, 1.36, 0.5], 310),
-    [-30, 8],
+    roundAbout([0.21, 1.22, 0.4], ahead, [0.21, 1.36, 0.4], 310),
+    [-52, 10],
     {
       above: 0.62,
       path: round((x: number, y: number) => ({
@@ -194,7 +195,7 @@ export const arm_mobility = {
   'Standing Hip Circles': turning(
     lifted_knee,
     roundAbout([-0.25, 0.86, 0.3], up, [-0.12, 0.86, 0.56], -150),
-    [-20, 12],
+    [-70, 12],
     {
       path: round((out: number, high: number) => ({
         ...lifted_knee,

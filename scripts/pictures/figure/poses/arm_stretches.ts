@@ -41,7 +41,7 @@ const stretch_shoulder = stretch(
       { at: [0.27, 1.31, 0.26], open: [0, 0, -1], elbow: [-0.2, 0, 1] },
     ],
   },
-  [-44, 10],
+  [-112, 10],
 );
 
 const on_side = {
@@ -85,7 +85,7 @@ export const arm_stretches = {
     [10, 20],
     { above: undefined, worked: 1 },
   ),
-  stretch_chest: stretch({ ...standing, bend: -8, nod: -6, hands: clasped }, [-122, 8], {
+  stretch_chest: stretch({ ...standing, bend: -8, nod: -6, hands: clasped }, [-64, 8], {
     worked: undefined,
   }),
   'Doorway Chest Stretch': stretch(

@@ -25,7 +25,7 @@ const beside = { chest: [0.24, -0.3, -0.07], open: [-1, 0, 0], fingers: [0, 0, -
 const floor_extension = {
   start: { ...prone, feet: { thigh: 0, out: 3, point: 60 }, hands: beside },
   end: { ...prone, lean: 82, bend: -36, nod: -8, feet: { thigh: -8, out: 3, point: 60 }, hands: beside },
-  view: [-58, 10],
+  view: [-132, 16],
   arrow: 'head',
 };
 

@@ -102,7 +102,7 @@ const ball_curl = {
 export const bridges = {
   bridge,
   kickback,
-  'Single Leg Glute Bridge': like(bridge, { both: { feet: [feet, lifted] }, worked: 1 }),
+  'Single Leg Glute Bridge': like(bridge, { both: { feet: [feet, lifted] }, worked: 1, view: [-36, 12] }),
   'Hip Thrust': hip_thrust,
   'Barbell Hip Thrust': like(hip_thrust, {
     start: { hands: onBar(0.4, 0.08) },

@@ -120,9 +120,9 @@ const wrists = ({ palm, low, high }: { palm: Place; low: number; high: number })
   start: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: low, elbow: [0.3, -1, -1] } },
   end: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: high, elbow: [0.3, -1, -1] } },
   gear: [bench({ back: -0.34, front: 0.1, top: 0.42, half: 0.2 }), dumbbells()],
-  view: [-58, 9],
+  view: [-60, 34],
   above: 0.36,
-  arrow: roundAbout([0.14, 0.6, 0.42], bar, [0.14, 0.5, 0.62], -75),
+  arrow: roundAbout([0.14, 0.6, 0.42], bar, [0.14, 0.46, 0.76], -62),
 });
 const wrist_curl = wrists({ palm: [0, 1, 0], low: -50, high: 45 });
 const light_bar = barbell({ half: 0.45, plate: 0.1 });

@@ -15,6 +15,7 @@
 //     arrow: 'hand',       // hand, right hand, head, hips, foot, left foot; else what moves most;
 //                          or the arrow's own points, see roundAbout and straight in ../arrow.ts
 //     listArrow: true,     // the list picture has the arrow too: for circles and what else is lost without
+//     around: true,        // the arrow goes round a limb, which hides what lies behind
 //     path: t => pose,     // for the film, where the movement goes another way than there and back; t from 0 to 1
 //     worked: -1,          // only the muscles of the right side are red; 1 for the left
 //     floor: false,        // no shadow, for hanging figures

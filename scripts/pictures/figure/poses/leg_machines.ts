@@ -1,4 +1,5 @@
 import { roundAbout, straight } from '../arrow';
+import type { Shape } from '../figure';
 import { ball, band, bench, block, cable, disc, rod } from '../gear';
 import type { Body } from '../skeleton';
 import type { Place } from '../vectors';
@@ -21,14 +22,15 @@ const roller =
   };
 
 const SEAT = 0.5;
-const seat = [
+const seatWith = (back: Shape) => [
+  back,
   block([0, SEAT - 0.035, 0.06], [0.2, 0.035, 0.22], 'dark', ahead, 0.03),
-  block([0, SEAT + 0.33, -0.215], [0.17, 0.33, 0.035], 'dark', [0, 0.2, 1], 0.03),
   rod([0, SEAT - 0.06, 0], [0, 0.03, 0], 0.03, 'frame'),
   rod([0, SEAT + 0.1, -0.22], [0, 0.03, -0.34], 0.026, 'frame'),
   rod([0, 0.03, -0.36], [0, 0.03, 0.22], 0.024, 'frame'),
   ...[-0.36, 0.22].map(z => rod([-0.22, 0.022, z], [0.22, 0.022, z], 0.024, 'frame')),
 ];
+const seat = seatWith(block([0, SEAT + 0.33, -0.215], [0.17, 0.33, 0.035], 'dark', [0, 0.2, 1], 0.03));
 const seated = {
   hip: [0, SEAT + 0.1, 0],
   lean: -12,
@@ -168,21 +170,29 @@ const kneePads =
         rod(add(ankle.o, [-0.06, -0.08, 0.04]), add(ankle.o, [0.06, -0.08, 0.04]), 0.016, 'frame'),
       ];
     });
+// Seen from behind, past a narrow back and with the hands before the chest, the muscle lies open.
+const before_chest = {
+  ...seated,
+  lean: 4,
+  hands: { chest: [0.05, 0.1, 0.25], bar: [0.3, 1, 0], palm: [-1, 0, 0], elbow: [1, -0.6, 0] },
+};
 const abduction = {
-  start: { ...seated, feet: opened(2) },
-  end: { ...seated, feet: opened(36) },
-  gear: [seat, kneePads(1)],
-  view: [-18, 20],
-  arrow: straight([-0.32, 0.78, 0.3], [-0.6, 0.78, 0.2]),
-  listArrow: true,
+  start: { ...before_chest, feet: opened(2) },
+  end: { ...before_chest, feet: opened(36) },
+  gear: [
+    seatWith(block([0, SEAT + 0.42, -0.2], [0.1, 0.16, 0.035], 'dark', [0, 0.1, 1], 0.03)),
+    rod([0, SEAT + 0.42, -0.22], [0, SEAT + 0.08, -0.22], 0.024, 'frame'),
+    kneePads(1),
+  ],
+  view: [-136, 16],
+  arrow: 'foot',
 };
 const adduction = {
   start: { ...seated, feet: opened(36) },
   end: { ...seated, feet: opened(6) },
   gear: [seat, kneePads(-1)],
-  view: [-18, 20],
-  arrow: straight([-0.6, 0.78, 0.2], [-0.32, 0.78, 0.3]),
-  listArrow: true,
+  view: [-14, 34],
+  arrow: 'foot',
 };
 
 const on_side = {
@@ -208,9 +218,9 @@ const heels = [
 const clamshell = {
   start: { ...on_side, feet: heels },
   end: { ...on_side, feet: [heels[0]!, { thigh: 52, bend: 90, out: 36, spin: 38, point: 20 }] },
-  view: [-24, 14],
+  view: [156, 20],
   worked: -1,
-  arrow: straight([-0.28, 0.42, 0.34], [-0.28, 0.7, 0.34]),
+  arrow: straight([-0.28, 0.54, 0.34], [-0.28, 0.82, 0.34]),
 };
 
 const half_squat = { hip: [0, 0.78, -0.14], lean: 26, nod: -12, hands: onHips };

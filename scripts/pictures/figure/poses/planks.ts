@@ -72,7 +72,7 @@ const copenhagen = {
     hands: [onForearm, onSide],
   },
   gear: [bench({ x: -0.84, back: -0.34, front: 0.34, top: 0.41, half: 0.13 })],
-  view: [-18, 12],
+  view: [-10, 2],
   worked: -1,
 };
 

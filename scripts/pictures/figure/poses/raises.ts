@@ -77,9 +77,8 @@ const pull_apart = {
       ({ arms }: Body) => arms[1].grip,
     ),
   ],
-  view: [-28, 12],
+  view: [-152, 14],
   above: 0.62,
-  arrow: straight([0.34, 1.55, 0.3], [0.72, 1.55, 0.14]),
 };
 
 const face_pull = {

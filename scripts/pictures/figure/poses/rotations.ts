@@ -65,8 +65,8 @@ const side_lying = {
   end: { ...on_side, hands: [under_head, { ...held, bar: [1, 0, 0], chest: [-0.43, -0.03, 0.22] }] },
   worked: -1,
   gear: [dumbbells({ hand: 'right' })],
-  view: [-20, 18],
-  arrow: roundAbout([-0.06, 0.32, 0.02], [1, 0, 0], [-0.06, 0.14, 0.3], -70),
+  view: [160, 16],
+  arrow: roundAbout([-0.3, 0.32, 0.02], [1, 0, 0], [-0.3, 0.14, 0.3], -70),
 };
 
 export const rotations = {

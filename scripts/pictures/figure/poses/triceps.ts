@@ -16,7 +16,7 @@ const pushdown = {
   start: { ...forward, hands: { at: [0.08, 1.2, 0.34], bar, palm: [0, -1, 0], elbow: [0.15, -1, -0.4] } },
   end: { ...forward, hands: { at: [0.1, 0.86, 0.28], bar, palm: [0, 0, -1], elbow: [0.15, -0.3, -1] } },
   gear: [pulley('bar')],
-  view: [-62, 7],
+  view: [-106, 7],
   above: 0.62,
   arrow: 'right hand',
 };

@@ -52,7 +52,7 @@ const cobra = held(
     feet: { thigh: -42, out: 3, point: 60 },
     hands: palmDown(0.2, 0.36, [0.4, 0, -1]),
   },
-  [-56, 7],
+  [-38, 6],
 );
 
 const cross_legged = [

@@ -1,4 +1,4 @@
-import { roundAbout, straight } from '../arrow';
+import { roundAbout } from '../arrow';
 import type { Hand } from '../figure';
 import { ball, barbell, bench, cable, disc, dumbbells, rod } from '../gear';
 import type { Body } from '../skeleton';
@@ -98,8 +98,7 @@ const wood_chop = {
     hands: chopping([-0.3, 0.84, 0.36], [-0.34, 0.79, 0.33]),
   },
   gear: [cable({ from: [0.62, 1.8, 0.2], post: [0.69, 0.2], handle: 'grip', hand: 'left' })],
-  view: [-28, 8],
-  arrow: straight([0.5, 1.26, 0.3], [0.24, 0.76, 0.3]),
+  view: [-64, 10],
 };
 const cable_lift = {
   start: { ...half_kneeling, lean: 10, twist: -34, hands: chopping([-0.24, 0.52, 0.3], [-0.3, 0.48, 0.28]) },
