@@ -8,7 +8,7 @@ const fileOf = (NDB_no: number, food_group: number): string | undefined =>
 
 test.each([
   ['an omelet shows an egg in a pan, not milk and cheese', 1130, 100, 'foods/1128'],
-  ['a food like no other shows its group', 9087, 900, 'food_groups/0900'],
+  ['a food like no other shows its group', 9089, 900, 'food_groups/0900'],
   ['a food that somebody built has none', 900000001, 0, undefined],
 ])('%s', (_, food, group, file) => {
   expect(fileOf(food, group)).toBe(file);
