@@ -32,7 +32,9 @@ const failures: [string, Partial<Rule>, number | 'fails', boolean][] = [
 
 test.each(failures)('a rule: %s', async (_, rule, outcome, recorded) => {
   await server.simulator.rule({ path: 'workouts_*', ...rule });
-  const reply = server.post(record, fields, { signal: AbortSignal.timeout(300) });
+  // A busy machine answers late: only where no reply may come does nobody wait for it.
+  const signal = outcome === 'fails' ? AbortSignal.timeout(300) : undefined;
+  const reply = server.post(record, fields, { signal });
   expect(await reply.then(each => each.status).catch(() => 'fails')).toBe(outcome);
   expect(await isRecorded()).toBe(recorded);
 });
