@@ -10,6 +10,7 @@ export const marks = [
   'context_icon_menu',
   'dark_background',
   'dialog_icon_error',
+  'even_numbered_element',
   'expanded_nav',
   'fitness_test_options',
   'goals_presentation_v2_true',
