@@ -9,6 +9,7 @@ import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
 import { pictureFaults } from './pictures';
+import { protocolFaults } from './protocol';
 import { recordFaults } from './records';
 import { stepFaults } from './steps';
 import { storedFaults } from './stored';
@@ -29,6 +30,7 @@ const rules = [
   pictureFaults,
   lateCodeFaults,
   writeFaults,
+  protocolFaults,
   recordFaults,
   storedFaults,
   styleNameFaults,
