@@ -38,6 +38,15 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
+test('after the back key a tap at the place of the last one counts at once', async () => {
+  const { beneath, sheet } = coveredButton(vi.fn());
+  await tap('close', 0);
+  window.dispatchEvent(new PopStateEvent('popstate'));
+  sheet.hide(false);
+  await tap('beneath', 200);
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
 test('a sheet that slides away takes no second tap', async () => {
   const close = vi.fn(() => sheet.hide({ kind: 'fade', duration: 400 }));
   const { beneath, sheet } = coveredButton(close);

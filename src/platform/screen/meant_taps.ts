@@ -46,7 +46,7 @@ export function guardTaps(): void {
   // The web view scrolls from here on.
   window.addEventListener('pointercancel', noteDragged, capture);
   window.addEventListener('scroll', noteScrolling, { capture: true, passive: true });
-  window.addEventListener('popstate', noteStep, capture);
+  window.addEventListener('popstate', noteBackKey, capture);
   window.addEventListener('input', noteTyping, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
   window.addEventListener('mousedown', guard, capture);
@@ -66,6 +66,12 @@ function noteLift({ clientX, clientY }: PointerEvent): void {
 
 function noteDragged(): void {
   noteFinger(false);
+  noteStep();
+}
+
+/** Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it. */
+function noteBackKey(): void {
+  first = undefined;
   noteStep();
 }
 
