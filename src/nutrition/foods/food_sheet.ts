@@ -3,12 +3,12 @@ import { button_xtype } from '../../common/constants';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { type Content, markup, richText } from '../../platform/markup';
-import { type Component, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, find } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import { type FoodItem, foodLog } from '../records';
-import { refreshTargetBars } from '../targets/target_bars';
+import { growBars, refreshTargetBars } from '../targets/target_bars';
 import { closeFood, openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
 import { inServings, mealAt, measureOf } from './food_quantity';
@@ -92,7 +92,7 @@ function measureChoice(
   return { cls: 'food_measure', items: [choice, shown] };
 }
 
-/** Puts what is open into the food log. */
+/** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
 export function addButton(add: () => void): Description {
   return {
     type: button_xtype,
@@ -100,7 +100,11 @@ export function addButton(add: () => void): Description {
     cls: 'primary_button',
     icon: 'ion-plus',
     text: richText('basic_words_additional'),
-    handler: add,
+    handler() {
+      growBars();
+      find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
+      add();
+    },
   };
 }
 

@@ -88,6 +88,18 @@ export function refreshTargetBars(): void {
   if (!foodInSheet()) noteCompletedDay(states);
 }
 
+/** Once the sheet of an added food has slid away, the bars grow by what the food has brought. */
+export function growBars(): void {
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  const share = (part: Element | null) => Number.parseFloat((part as HTMLElement).style.width) / 100 || 0;
+  const bars = find('nutrition_targets')?.element.querySelectorAll('.nutrient_bar_current') ?? [];
+  for (const bar of bars) {
+    const before = share(bar) * share(bar.querySelector('.nutrient_bar_current_foods'));
+    const growth = [{ width: `${before * 100}%`, offset: 0 }];
+    bar.animate(growth, { delay: 250, duration: 600, easing: 'ease-in-out', fill: 'backwards' });
+  }
+}
+
 /** The food that lies open, whoever has the bars drawn anew meanwhile. */
 function foodInSheet(): FoodInSheet | undefined {
   return find('food_item')?.own.on_bars?.();
