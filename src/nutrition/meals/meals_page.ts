@@ -48,7 +48,7 @@ export async function mealsPage(): Promise<Description> {
       pageHeader('nutrition_recommended_meals'),
       {
         id: 'recommended_meals_filters',
-        items: [timeField(update), cuisineStrip(update)],
+        items: [timeField(update), cuisineChoices(update)],
       },
       {
         flex: 1,
@@ -92,10 +92,9 @@ function timeField(update: RestartableTask): Description {
   };
 }
 
-function cuisineStrip(update: RestartableTask): Description {
+function cuisineChoices(update: RestartableTask): Description {
   return {
     cls: 'cuisine_filters',
-    scroll: 'horizontal',
     items: cuisines.map(cuisine => ({
       type: ToggleField,
       id: cuisineFilter(cuisine),
