@@ -112,8 +112,7 @@ export class HastyFinger {
 
 /** Runs in the page. */
 function nameInFront(): string | undefined {
-  const { exerciseOf, ordInFront } = QVApp.workout;
-  return exerciseOf(ordInFront())?.get('ex_name');
+  return workout_day.exerciseOf(workout_session.session.in_front)?.get('ex_name');
 }
 
 /** Whether a tap did what was seen. A tick is judged by its set: the card knows what it has shown. */

@@ -39,8 +39,8 @@ export function openTrainingWith(
     preferences: { preferenceText: () => undefined },
     bodymaps: { muscleMap: () => '' },
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
-    completion: { refreshCompletion: vi.fn(() => false), isWorkoutDone: () => false },
-    timers: { is_set_timer_running: false, bringTimerAlong: vi.fn() },
+    completion: { refreshCompletion: vi.fn(() => false) },
+    timers: { bringTimerAlong: vi.fn() },
     ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
   } satisfies StandIns;
   defineOwnClasses();

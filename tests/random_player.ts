@@ -11,6 +11,8 @@ declare global {
   /** In builds for tests. */
   var QVApp: Application;
   var days: typeof import('../src/common/days');
+  var workout_day: typeof import('../src/training/session/day');
+  var workout_session: typeof import('../src/training/session/session');
   /** Tells the test of a set that the user has seen ticked. */
   var noteTick: (exercise: string, button_text: string) => void;
 }
@@ -303,10 +305,10 @@ function readDay(): PhoneDay | undefined {
 
 /** Removes the exercise at this share of the day in front, and gives its name. */
 function removeExercise(share: number): string | undefined {
-  const { exercises: library, net, timers, workout } = QVApp;
+  const { exercises: library, net } = QVApp;
   const exercises: Exercise[] = JSON.parse(net.recordsAsJson('exercises_store') || '[]');
   const is_there = localStorage.getItem('downloaded_exercise_date') === globalThis.days.todays_date;
-  const is_busy = timers.is_set_timer_running || workout.is_editing_set;
+  const is_busy = workout_session.is_set_timer_running || workout_session.is_editing_set;
   if (!is_there || exercises.length < 2 || is_busy) return undefined;
   const { ex_name, ex_ord } = exercises[Math.floor(share * exercises.length)]!;
   library.removeExercise(ex_ord);

@@ -147,7 +147,7 @@ walk('once it was opened, the app starts anew without a connection', async ({ ap
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.locator('#get_started_button').waitFor();
   await page.evaluate(() => navigator.serviceWorker.ready);
-  const pictures = await page.evaluate(() => QVApp.workout.picturesOfDay());
+  const pictures = await page.evaluate(() => workout_day.picturesOfDay());
   await page.waitForFunction(
     async files => (await Promise.all(files.map(file => caches.match(file)))).every(Boolean),
     pictures.filter(file => !file.includes('x-noimage')),

@@ -4,9 +4,7 @@ import { code } from './sources';
 
 const nested = ['training'];
 // Folders that stand below all subsystems, lowest first: each may use those before it.
-export const lower = ['styles', 'res', 'platform', 'common'];
-// A room that those beside it stand on. It knows none of them.
-const shared = 'training/session';
+export const lower = ['styles', 'res', 'platform', 'common', 'training/session'];
 // What puts the subsystems together may know them all.
 const assemblers = [/^src\/main\.ts$/, /^src\/shell\/(launch|bindings)\.ts$/, /^src\/gallery\//];
 
@@ -21,8 +19,6 @@ function mayImport(from: string, to: string, type_only: boolean): boolean {
   if (room === target || assemblers.some(pattern => pattern.test(from))) return true;
   if (lower.includes(room)) return lower.indexOf(target) >= 0 && lower.indexOf(target) < lower.indexOf(room);
   if (lower.includes(target)) return true;
-  if (room === shared) return false;
-  if (target === shared) return dirname(room) === dirname(shared);
   if (to === 'src/app') return true;
   // Types may come from a neighbour's face: they are gone before anything runs.
   return type_only && (to === `src/${target}` || to === `src/${target}/index`);

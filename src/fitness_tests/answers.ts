@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { is_questionnaire_open } from '../common/questionnaire';
+import { withdrawCheck } from '../training/session/kept';
 import { downloadVerdict, offerDueTests, showReachedLevels } from './index';
 
 /** What follows from a test that was taken, and from who wants none. */
@@ -21,7 +22,7 @@ export function followAnswers(): void {
   followAnswers({
     arrived() {
       if (sourcePage() !== 'auth_wizard') return;
-      QVApp.workout.withdrawCheck('adaptive_testing_holder');
+      withdrawCheck('adaptive_testing_holder');
       void offerDueTests();
     },
   });

@@ -3,7 +3,7 @@ import { bindAlone } from '../../tests/stand_ins';
 import { decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { isCheckOffered, offerCheck } from '../training/session/kept';
+import { offerCheck } from '../training/session/kept';
 import { offerDueTests } from './due_tests';
 import { createDueTestStore, createTestStores, type FitnessTest } from './test_records';
 
@@ -32,7 +32,7 @@ beforeEach(() => {
     checks: { addTestCheck },
     exercises: { exercises_with_picture: new Set(['148']) },
     preferences: { followAnswers: () => () => {} },
-    workout: { addCheck: offerCheck, isCheckOffered },
+    workout: { addCheck: offerCheck },
   });
   createTestStores();
   createDueTestStore();

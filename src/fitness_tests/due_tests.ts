@@ -6,6 +6,7 @@ import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { untilThere } from '../platform/missing_files';
 import { today } from '../platform/tasks';
+import { isCheckOffered } from '../training/session/kept';
 import { type FitnessTest, withPicture } from './test_records';
 
 /** What the server gives when tests are due. */
@@ -37,7 +38,7 @@ export async function offerDueTests(): Promise<void> {
     QVApp.workout.addCheck('adaptive_testing_holder');
   }
   // Tests that were offered earlier today stay so.
-  if (QVApp.workout.isCheckOffered('adaptive_testing_holder')) {
+  if (isCheckOffered('adaptive_testing_holder')) {
     const { openDueTests } = await untilThere(() => import('./test_check'));
     openDueTests();
   }
@@ -60,7 +61,7 @@ function keep({ tests_today, test_data_main, test_data_details }: DueTests): voi
   stored.fitness_tests_adaptive.set(JSON.stringify(tests));
   findStore('fitness_tests_details')?.replaceAll(rows(test_data_details));
   // The day's first list holds for the day.
-  if (QVApp.workout.isCheckOffered('adaptive_testing_holder')) return;
+  if (isCheckOffered('adaptive_testing_holder')) return;
   stored.tests_today.set(JSON.stringify(tests_today));
 }
 

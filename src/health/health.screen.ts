@@ -6,6 +6,8 @@ import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 import { moveClock, stopClock } from '../platform/tasks';
+import { change } from '../training/session/session';
+import { note } from '../training/session/steps';
 import { defineOwnClasses } from '../ui/component_classes';
 import { askInQuietMoment } from './consent';
 import * as health from './index';
@@ -33,8 +35,8 @@ beforeEach(async () => {
     dashboard: { recountHistories: vi.fn() },
     net: { post, reportUsage: vi.fn() },
     plan: { downloadDay },
-    workout: { was_day_shown: true },
   });
+  change(note({ was_day_shown: true }));
 });
 
 const setPlatform = (platform: object) =>

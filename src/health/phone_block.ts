@@ -1,3 +1,5 @@
+import { exerciseOf } from '../training/session/day';
+import { session } from '../training/session/session';
 import './phone_block.css';
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
@@ -77,7 +79,7 @@ function showMask(): void {
 
 /** Shows how the exercise in front is done, as far as it has a video, but not while the user rests. */
 export async function showExerciseVideo(): Promise<void> {
-  const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront());
+  const exercise = exerciseOf(session.in_front);
   const address = exercise && (await QVApp.exercises.videoAddress(exercise.get('ex_id')));
   const area = find('video_content_mask');
   if (!address || workout_phase === 'Rest') {

@@ -6,6 +6,7 @@ import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { showAlert } from '../platform/screen';
+import { session } from '../training/session/session';
 import { are_series_complete, noteUpload, sleep_by_day, steps_by_day } from './series';
 
 const failures = 'upload_healthdata_bulk';
@@ -66,6 +67,6 @@ function tellAdaptation(message: string, end_of_workout: boolean): void {
     const title = markup`${error_title_icon}${richText('dialogs_header_workout_changed')}`;
     showAlert(title, plainLines(message));
   }
-  if (QVApp.workout.was_day_shown) QVApp.plan.downloadDay();
+  if (session.was_day_shown) QVApp.plan.downloadDay();
   if (are_series_complete) QVApp.dashboard.downloadCharts();
 }

@@ -6,7 +6,7 @@ import { type Container, find, type List, viewport } from '../platform/screen';
 import { moveClock, now, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import { tell } from '../preferences/followers';
-import type { ExerciseInfo } from '../training/plan';
+import { defineExerciseInfo, type ExerciseInfo } from '../training/session/exercises';
 import { drawComingPlan } from './drawing';
 import { findRoomBy, type Room } from './rooms';
 
@@ -19,7 +19,7 @@ drawComingPlan();
 beforeEach(() => {
   stopClock(Date.now());
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
-  QVApp.plan.defineExerciseInfo();
+  defineExerciseInfo();
   QVApp.projected_plan.leaveAnswers();
   QVApp.projected_plan.createPreviewStore();
   enter('questionnaire');

@@ -4,7 +4,7 @@ import { loadOnce, withCode } from '../platform/load_once';
 import { find, List } from '../platform/screen';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
-import type { ExerciseInfo } from '../training/plan';
+import type { ExerciseInfo } from '../training/session/exercises';
 import {
   arrive,
   change,

@@ -4,7 +4,7 @@ import { contentText, trusted } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';
 import { find, List } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
-import type { ExerciseInfo } from '../training/plan';
+import type { ExerciseInfo } from '../training/session/exercises';
 import { bringUpDay } from './day_in_front';
 import { glide } from './gliding';
 import { fadeMarks } from './marks';

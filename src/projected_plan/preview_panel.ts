@@ -1,3 +1,4 @@
+import type { ExerciseInfo } from '../training/session/exercises';
 import './preview_panel.css';
 import { QVApp } from '../app';
 import type { Weekday } from '../common/days';
@@ -7,7 +8,6 @@ import { withTimesSign } from '../platform/numbers';
 import { plainLines } from '../platform/plain_lines';
 import type { Description, List } from '../platform/screen';
 import { text } from '../res';
-import type { ExerciseInfo } from '../training/plan';
 import { change, close } from './coming_plan';
 import { bringUpDay, keepDayInFront, noteDayInFront } from './day_in_front';
 import { hasStatusLine, type Room } from './rooms';

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bindWith } from '../../tests/neighbours';
 import { writeStored } from '../platform/storage';
+import { change } from '../training/session/session';
+import { note } from '../training/session/steps';
 import { applyChanges } from './closing';
 
 test.each([
@@ -15,10 +17,11 @@ test.each([
   bindWith({
     preferences: { whenPreferencesArrived: async () => has_arrived },
     net: { isOnline: () => true, hasUnsentWrites: () => is_unsent },
-    workout: { forgetPlace: vi.fn(), isTrainingOpen: () => true, was_day_shown: true },
+    workout: { isTrainingOpen: () => true },
     ui: { isAt: () => false },
     plan: { downloadDay },
   });
+  change(note({ was_day_shown: true }));
   writeStored('changed_settings', 'yes');
   await applyChanges();
   expect(downloadDay).toHaveBeenCalledTimes(downloads);

@@ -2,6 +2,8 @@ import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import * as stored from '../common/stored';
 import { find, KeypadField, withClass } from '../platform/screen';
+import { forgetPlace } from '../training/session/kept';
+import { is_set_timer_running, session } from '../training/session/session';
 
 let last_turn = 0;
 
@@ -25,7 +27,7 @@ export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;
   const area = stored.switch_measurement_system_reload.isOn() ? 'viewport' : 'main_view';
   // Whoever rests between two sets goes on with them until the new plan is there.
-  const is_idle = QVApp.workout.isTrainingOpen() && !QVApp.timers.is_set_timer_running;
+  const is_idle = QVApp.workout.isTrainingOpen() && !is_set_timer_running;
   if (area === 'viewport' || is_idle) showBusy(area);
   const has_arrived = await QVApp.preferences.whenPreferencesArrived();
   if (turn !== last_turn) return;
@@ -38,11 +40,11 @@ export async function applyChanges(): Promise<void> {
     QVApp.ui.restartApp(stored.switch_measurement_system_reload.key);
   } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
     if (has_arrived) forgetChanges();
-    if (QVApp.workout.was_day_shown) QVApp.plan.downloadDay();
+    if (session.was_day_shown) QVApp.plan.downloadDay();
   } else endBusy(area);
 }
 
 function forgetChanges(): void {
   stored.changed_settings.forget();
-  QVApp.workout.forgetPlace();
+  forgetPlace();
 }

@@ -31,9 +31,9 @@ export async function downloadPreferences(): Promise<void> {
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.workout.matchFormatsToUnits());
   if (has('gym')) guarded(() => QVApp.workout.showPreferredPlace());
-  QVApp.workout.markHiit();
+  QVApp.exercises.markHiit();
   // Its main phase has a name of its own.
-  if (QVApp.workout.isHiitToday()) guarded(() => QVApp.workout.refreshList());
+  if (QVApp.exercises.isHiitToday()) guarded(() => QVApp.workout.refreshList());
   if (has('experience_level', 'difficulty_level')) guarded(() => downloadBestTime());
   if (has('difficulty_level')) {
     guarded(() => watchkit.setDataPoint('difficulty_level', preferenceText('difficulty_level') ?? ''));

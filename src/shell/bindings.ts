@@ -17,6 +17,8 @@ import * as checks from '../training/checks';
 import * as completion from '../training/completion';
 import * as exercises from '../training/exercises';
 import * as plan from '../training/plan';
+import * as workout_day from '../training/session/day';
+import * as workout_session from '../training/session/session';
 import * as sound from '../training/sound';
 import * as timers from '../training/timers';
 import * as workout from '../training/workout';
@@ -53,7 +55,8 @@ export function bindSubsystems(): void {
   ui.defineTabs(tabs);
   net.followWrites(after_writes);
   // So that walks can do what no screen offers yet.
-  if (import.meta.env.MODE === 'test') Object.assign(globalThis, { QVApp, days, setKnown });
+  if (import.meta.env.MODE === 'test')
+    Object.assign(globalThis, { QVApp, days, setKnown, workout_day, workout_session });
 }
 
 /** Whoever does something with the user's answers hears of them from now on, the coming plan first. */

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
+import { defineExerciseInfo } from '../training/session/exercises';
 
 /** Makes what questionnaire and training share, at the start and again after each sign-in. */
 export function prepareSharedStores(): void {
@@ -15,7 +16,7 @@ export function prepareSharedStores(): void {
   QVApp.settings.createMuscleSchedule();
   QVApp.preferences.createPreferenceStore();
   QVApp.preferences.keepUnsentAnswers();
-  QVApp.plan.defineExerciseInfo();
+  defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
   QVApp.workout.createFormatStore();
 }

@@ -11,6 +11,7 @@ import { whenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
+import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers } from './bindings';
 import { sendErrorReport } from './error_reports';
 import { loadFallbackTexts } from './fallback_texts';
@@ -76,6 +77,6 @@ function reportRestoredStorage(): void {
 
 /** No page of a carousel is taken over from an earlier run. */
 function resetDay(): void {
-  QVApp.workout.resumeSession();
+  resumeSession();
   QVApp.nutrition.startAfresh();
 }

@@ -13,6 +13,8 @@ import { phone } from '../platform/phone';
 import { loadPictures } from '../platform/pictures';
 import { viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
+import { picturesOfDay } from '../training/session/day';
+import { whenDayShown } from '../training/session/session';
 import { prepareSharedStores } from './common_elements';
 import { markHardwareModel } from './geometry';
 import { openPrimer } from './index';
@@ -99,7 +101,7 @@ export function openTrainingOnce(): void {
 
 /** Waits until the day's workout can be seen, but not for ever. */
 async function afterFirstScreen(run: () => void): Promise<void> {
-  await atMost(longest_wait, QVApp.workout.whenDayShown());
+  await atMost(longest_wait, whenDayShown());
   after(drawing_time, run);
 }
 
@@ -107,7 +109,7 @@ async function afterFirstScreen(run: () => void): Promise<void> {
 function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
   QVApp.net.beginLaterDownloads();
-  phone.app.keepFiles(QVApp.workout.picturesOfDay());
+  phone.app.keepFiles(picturesOfDay());
   void untilThere(() => import('../styles/icons_later.css'));
   void untilThere(QVApp.bodymaps.loadMaps);
   startIdleLoading();

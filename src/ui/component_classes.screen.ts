@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../app';
 import { type Carousel, type Component, find, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
+import { change } from '../training/session/session';
+import { edit, endEditing } from '../training/session/steps';
 import { defineOwnClasses } from './component_classes';
 
 beforeEach(() => {
   defineOwnClasses();
-  bind({ workout: { is_editing_set: false } });
+  change(endEditing);
 });
 
 test('a hidden screen of a lingering class is opened again as it was, or ends with the first timer', () => {
@@ -70,7 +71,7 @@ async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<numb
 test('no finger leaves a page while a set is being edited', async () => {
   const carousel = showPages('carousel.base');
   expect(await swipe(carousel, 'next')).toBe(2);
-  bind({ workout: { is_editing_set: true } });
+  change(edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }));
   expect(await swipe(carousel, 'next')).toBe(1);
   expect(await swipe(showPages('carousel.nodrag'), 'next')).toBe(1);
 });

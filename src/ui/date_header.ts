@@ -2,6 +2,7 @@ import { button_xtype } from '../common/constants';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import { shortDayName } from '../common/weekday_text';
+import { is_set_timer_running } from '../training/session/session';
 import './date_header.css';
 import { QVApp } from '../app';
 import { parseYmd, weekdayOf } from '../platform/dates';
@@ -38,7 +39,7 @@ function dayButton(way: 'forward' | 'backward', type?: Header): Description {
     cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
     handler() {
-      if (QVApp.timers.is_set_timer_running) tellTimerIsRunning();
+      if (is_set_timer_running) tellTimerIsRunning();
       else QVApp.workout.changeDay(way);
     },
   };

@@ -1,5 +1,5 @@
-import { QVApp } from '../app';
 import { Carousel, type DragMove } from '../platform/screen';
+import { is_editing_set } from '../training/session/session';
 
 /** Moves only by code: it never follows a finger. */
 export class NoDragCarousel extends Carousel {
@@ -18,6 +18,6 @@ export class NoOverDragCarousel extends Carousel {
   // A screen may say itself when its pages stay: it gets the page that the drag leads to.
   private isBlocked(): boolean {
     const { blocks_drag } = this.own;
-    return QVApp.workout.is_editing_set || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction]);
+    return is_editing_set || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction]);
   }
 }

@@ -2,6 +2,8 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import * as stored from '../common/stored';
+import * as kept from '../training/session/kept';
+import { session } from '../training/session/session';
 import { currentPages, noteExperience } from './experience';
 import { closeAllLayers } from './opened';
 
@@ -24,7 +26,7 @@ export function switchExperience(destination: Experience, source: Experience): v
 function keepPage(experience: Experience): void {
   const page = currentPages()?.activeIndex;
   if (page === undefined) return;
-  if (experience === 'training') QVApp.workout.keepPage(page);
+  if (experience === 'training') kept.keepPage(page);
   else QVApp.nutrition.keepPage(page);
 }
 
@@ -38,7 +40,7 @@ function openNutrition(): void {
 }
 
 function openTraining(): void {
-  if (!QVApp.workout.was_day_shown) QVApp.workout.openTraining('hard');
+  if (!session.was_day_shown) QVApp.workout.openTraining('hard');
   else if (!stored.downloaded_exercise_date.isOf(todays_date))
     QVApp.workout.openTraining('experience_switch');
   else {

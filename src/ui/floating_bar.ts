@@ -3,6 +3,7 @@ import { current_lang, device_type } from '../common/device';
 import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
+import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import './floating_bar.css';
 import { QVApp } from '../app';
 import type { Content, Markup } from '../platform/markup';
@@ -101,7 +102,7 @@ const isPhone = (): boolean => device_type !== 'Tablet';
 
 function goBack(): void {
   const is_training = QVApp.workout.isTrainingOpen();
-  if (is_training && QVApp.workout.is_editing_set) tellSetIsOpen();
+  if (is_training && is_editing_set) tellSetIsOpen();
   else if (QVApp.completion.isExtraWorkoutFormOpen()) QVApp.completion.closeExtraWorkoutForm();
   else if (isPhone()) {
     currentPages()?.previous();
@@ -112,7 +113,7 @@ function goBack(): void {
 function pressRightButton(): void {
   const pages = currentPages();
   if (QVApp.workout.isTrainingOpen()) {
-    if (pages?.activeIndex !== 1 || !isPhone() || QVApp.checks.isCheckShown()) return;
+    if (pages?.activeIndex !== 1 || !isPhone() || is_check_shown) return;
     if (flags.exercise_card_protocol_focused) removeExercise();
     else showInformation(pages);
   } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {
@@ -122,7 +123,7 @@ function pressRightButton(): void {
 }
 
 function removeExercise(): void {
-  if (QVApp.timers.is_set_timer_running) {
+  if (is_set_timer_running) {
     tellTimerIsRunning();
     return;
   }
@@ -131,7 +132,7 @@ function removeExercise(): void {
 }
 
 function showInformation(pages: Container): void {
-  if (QVApp.workout.is_editing_set) {
+  if (is_editing_set) {
     tellSetIsOpen();
     return;
   }

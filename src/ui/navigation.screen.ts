@@ -9,6 +9,8 @@ import { defineRecord } from '../platform/data';
 import { Container, find, openBoxes, showAlert, viewport, waysBack } from '../platform/screen';
 import { clearStored, readStored, writeStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
+import { at_rest, change } from '../training/session/session';
+import { edit, endSet, startTimer } from '../training/session/steps';
 import * as ui from '.';
 
 const calls: string[] = [];
@@ -20,6 +22,8 @@ const note =
 // Each text is its key.
 globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
 
+const timed = startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, 0);
+
 beforeEach(() => {
   clearStored();
   calls.length = 0;
@@ -30,6 +34,7 @@ beforeEach(() => {
   setKnown({ app_horizontal_version: '', device_type: 'Phone' });
   setFlags({ dashboard_enabled: false });
   nameConstants();
+  change(() => ({ ...at_rest, was_day_shown: true }));
   bindWith({
     net: { isOnline: () => true, reportUsage: silent },
     fitness_tests: { createDueTestStore: silent },
@@ -48,14 +53,11 @@ beforeEach(() => {
       prepareInsights: async () => {},
     },
     workout: {
-      is_editing_set: false,
       buildTrainingScreen: note('training screen'),
       returnToPlace: silent,
-      was_day_shown: true,
       openTraining: note('load training'),
       fillTraining: silent,
     } as object,
-    timers: { is_set_timer_running: false },
     nutrition: {
       openNutrition: note('load nutrition'),
       reopenNutrition: note('nutrition screen'),
@@ -122,9 +124,9 @@ test('nobody leaves a set that is being edited, nor for nutrition one that is ti
     for (const box of boxes) box.close('ok');
     return boxes.map(box => box.element.querySelector('.q-box-title')!.textContent).join();
   };
-  standIn({ timers: { is_set_timer_running: true } });
+  change(timed);
   expect(refused('nutrition')).toBe('timer_finish_rest_prompt_header');
-  standIn({ workout: { is_editing_set: true } as object });
+  change(edit({ ex_ord: 1, instance: 1, card_number: 1, is_new: false }));
   expect(refused('nutrition')).toBe('dialogs_header_finish_exercise_edit');
   expect(refused('settings')).toBe('dialogs_header_finish_exercise_edit');
   standIn({ net: { isOnline: () => false } });
@@ -185,9 +187,9 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   const show = vi.fn();
   standIn({
     workout: { areCardsInFront: () => false } as object,
-    timers: { is_set_timer_running: true },
     checks: { isCheckInFront: () => false },
   });
+  change(timed);
   const box = showAlert('', '');
   ui.whenFree(['exercise_list'], show);
   const shown = () => {
@@ -195,7 +197,7 @@ test('what comes unasked waits until the user is free, and at a place that it ma
     return show.mock.calls.length;
   };
   expect(shown()).toBe(0);
-  standIn({ timers: { is_set_timer_running: false } });
+  change(endSet);
   expect(shown()).toBe(0);
   box.close('ok');
   ui.openTab('nutrition');

@@ -1,7 +1,7 @@
-import { QVApp } from '../app';
 import { app_horizontal_version, device_type } from '../common/device';
 import { find } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
+import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
 import { arrive, beginAt, change, closeLayersOnTop, goTo, opened, type Step, stay, type Tab } from './opened';
@@ -65,11 +65,11 @@ function showMenuButton(shown: boolean): void {
 /** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
 function isRefused(tab: Tab): boolean {
   const leaves_training = tab === 'nutrition';
-  if (QVApp.workout.is_editing_set && (leaves_training || tab === 'settings')) {
+  if (is_editing_set && (leaves_training || tab === 'settings')) {
     tellSetIsOpen();
     return true;
   }
-  if (!leaves_training || !QVApp.timers.is_set_timer_running) return false;
+  if (!leaves_training || !is_set_timer_running) return false;
   tellTimerIsRunning();
   return true;
 }

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { find, noteUnasked, openBoxes, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
+import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
@@ -34,7 +35,6 @@ function spot(): Spot {
 function isFree(): boolean {
   const { over, left } = opened();
   const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
-  const { workout, timers, checks } = QVApp;
-  const is_training = workout.is_editing_set || timers.is_set_timer_running || checks.isCheckInFront();
+  const is_training = is_editing_set || is_set_timer_running || QVApp.checks.isCheckInFront();
   return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
 }

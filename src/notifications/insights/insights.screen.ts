@@ -57,11 +57,9 @@ beforeEach(() => {
   bindWith({
     ui: { showInsightCount, opened: () => ({ tab, over: [] }) } as object,
     checks: { isCheckInFront: () => is_check_in_front },
-    timers: { is_set_timer_running: false },
     workout: {
       isTrainingOpen: () => true,
       areCardsInFront: () => false,
-      is_editing_set: false,
     } as object,
     dashboard: { refreshInsightsTab: () => {}, openDashboard: () => {} },
     net: {

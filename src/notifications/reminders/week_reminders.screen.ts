@@ -4,6 +4,8 @@ import { setKnown } from '../../common/device';
 import { phone } from '../../platform/phone';
 import { emptyNativeStore } from '../../platform/phone/native_store';
 import { moveClock, stopClock } from '../../platform/tasks';
+import { change } from '../../training/session/session';
+import { note } from '../../training/session/steps';
 import { cancelAllReminders, scheduleNotificationsForWeek } from '../index';
 
 const now = new Date();
@@ -33,10 +35,9 @@ beforeEach(async () => {
     { workout_date: tomorrow, ex_id: 81 },
     { workout_date: tomorrow, ex_id: 82 },
   ]);
+  change(note({ was_day_shown: true }));
   bindWith({
     account: { was_account_requested: true },
-    workout: { was_day_shown: true },
-    completion: { isWorkoutDone: () => false },
     net: {
       postWithRetry: () =>
         new Promise(resolve => answers.push(() => resolve({ ok: true, status: 200, text }))),

@@ -10,6 +10,8 @@ import { formatYmd } from '../../platform/dates';
 import { type LocalNotification, phone } from '../../platform/phone';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
+import { isWorkoutDone } from '../../training/session/day';
+import { session } from '../../training/session/session';
 import { motivationLines, post_workout_lines } from './motivation_lines';
 import { reminder_wish, scheduleNotificationsForWeek, weekly_ids } from './reminder_requests';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
@@ -23,8 +25,8 @@ function drawOne<T>(items: readonly T[]): T {
 
 /** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
 export async function rebuildReminders(): Promise<void> {
-  const { account, workout, completion } = QVApp;
-  if (!account.was_account_requested || !workout.was_day_shown) {
+  const { account } = QVApp;
+  if (!account.was_account_requested || !session.was_day_shown) {
     after(500, () => scheduleNotificationsForWeek());
     return;
   }
@@ -34,7 +36,7 @@ export async function rebuildReminders(): Promise<void> {
   const intensity = stored.notification_intensity.get() ?? 0;
   renewAppWakes();
   // The sets on the screen may be those of another day.
-  const has_trained = todays_date === formatYmd(today()) && completion.isWorkoutDone();
+  const has_trained = todays_date === formatYmd(today()) && isWorkoutDone();
   await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
   if (!(intensity > 1)) return;
   const reminders = await remindersOfWeek(intensity, has_trained);

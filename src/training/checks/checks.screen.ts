@@ -5,10 +5,11 @@ import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
+import type { ExerciseInfo } from '../session/exercises';
 import '../../platform/phone';
 import { find } from '../../platform/screen';
 import { clearStored, writeStored } from '../../platform/storage';
-import { createDayStores, type ExerciseInfo } from '../plan';
+import { createDayStores } from '../plan';
 import { createTimerSheet } from '../timers/timer_controls';
 
 const post = vi.fn(async () => ({ ok: true, status: 200, text: 'false' }));

@@ -1,3 +1,4 @@
+import { dayExercises } from '../session/day';
 import './checks.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
@@ -7,7 +8,6 @@ import { Container, type Description, find, later } from '../../platform/screen'
 import { after } from '../../platform/tasks';
 import type { Room } from '../../projected_plan';
 import { text } from '../../res';
-import { dayExercises } from '../session/exercises';
 import { type CheckIn, change, session } from '../session/session';
 import { closeCheck, openCheck, shownCheck } from '../session/steps';
 

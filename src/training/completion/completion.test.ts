@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from '../plan';
-import { isComplete } from './completion';
+import type { Protocol } from '../session/exercises';
+import { isComplete } from '../session/protocol';
 import { sharedExercise, shareMessage } from './completion_share';
 
 const sets = (...recorded: (string | number)[]): Protocol =>

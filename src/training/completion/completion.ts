@@ -3,28 +3,12 @@ import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
-import { dayExercises, type Protocol } from '../session/exercises';
+import { isWorkoutDone } from '../session/day';
 import { firstTick, keptSet } from '../session/kept';
 import { change, is_editing_set, session } from '../session/session';
 import { note } from '../session/steps';
 import { showCompletion } from './completion_panel';
 import { recordCompletion } from './completion_record';
-
-/** A workout is complete when it has exercises and no set of any is still to be done. */
-export function isComplete(protocols: readonly Protocol[]): boolean {
-  const isOpen = (protocol: Protocol) => Object.values(protocol).some(set => Number(set.recorded) === 0);
-  return protocols.length > 0 && !protocols.some(isOpen);
-}
-
-/** Whether every set of the viewed day is done. */
-export function isWorkoutDone(): boolean {
-  return isComplete(dayExercises().map(({ protocol }) => protocol));
-}
-
-/** Whether the completed workout stands above the list. */
-export function isCompletionShown(): boolean {
-  return session.is_completed;
-}
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletion(): void {
@@ -44,7 +28,7 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
     removeCompletion();
     return false;
   }
-  const is_news = !isCompletionShown();
+  const is_news = !session.is_completed;
   if (is_news) showCompletion();
   change(note({ is_completed: true }));
   if (device_type === 'Tablet') {

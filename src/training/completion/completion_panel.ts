@@ -1,6 +1,7 @@
 import { back_rank } from '../../common/back_rank';
 import { button_xtype, standard_animation_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
+import { dayExercises } from '../session/day';
 import './completion.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -15,7 +16,6 @@ import {
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
-import { dayExercises } from '../session/exercises';
 import { beginMore, considerMore } from '../session/kept';
 import { downloadCalories } from './calories';
 import { workoutFigures } from './workout_figures';

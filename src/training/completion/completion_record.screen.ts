@@ -6,7 +6,7 @@ import { startToday } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { viewport } from '../../platform/screen';
 import { moveClock, now, stopClock } from '../../platform/tasks';
-import type { ExerciseInfo } from '../plan';
+import type { ExerciseInfo } from '../session/exercises';
 import { keepSet } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
@@ -26,7 +26,6 @@ const neighbours = () =>
       countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
     },
     notifications: { scheduleNotificationsForWeek: vi.fn() },
-    completion: { isWorkoutDone: () => true },
     checks: { showCheck: vi.fn() },
     sound: { stopMusic: vi.fn() },
     workout: { afterEditing: (run: () => void) => run() },

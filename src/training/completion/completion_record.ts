@@ -3,11 +3,11 @@ import { todays_date_real } from '../../common/days';
 import { minutesIn } from '../../common/small_functions';
 import * as stored from '../../common/stored';
 import { after, now } from '../../platform/tasks';
+import { isWorkoutDone } from '../session/day';
 import { firstTick, noteCompleted } from '../session/kept';
-import { session, whenSession } from '../session/session';
+import { is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { downloadCalories } from './calories';
-import { isWorkoutDone } from './completion';
 import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
@@ -63,7 +63,7 @@ function askForFeedbackSoon(): void {
     now => !shownCheck(now),
     () =>
       after(reading_time, () => {
-        if (shownCheck(session)) askForFeedbackSoon();
+        if (is_check_shown) askForFeedbackSoon();
         else QVApp.workout.afterEditing(() => QVApp.account.askForAppRating());
       }),
   );

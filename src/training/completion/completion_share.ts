@@ -6,7 +6,8 @@ import { primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
 import { type Description, showAlert } from '../../platform/screen';
-import { dayExercises, type ExerciseInfo } from '../session/exercises';
+import { dayExercises } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 
 type Network = 'facebook' | 'twitter';
 

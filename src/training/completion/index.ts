@@ -1,6 +1,4 @@
 export {
-  isCompletionShown,
-  isWorkoutDone,
   refreshCompletion,
   removeCompletion,
 } from './completion';

@@ -1,10 +1,10 @@
+import { dayExercises } from '../session/day';
 import './workout_figures.css';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
-import { dayExercises } from '../session/exercises';
 
 const places = ['completed_workout_figures', 'workout_done_figures'] as const;
 

@@ -3,7 +3,7 @@ import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
 import { inTurn } from '../../platform/in_turn';
 import { moment } from '../../platform/moment';
-import type { ExerciseInfo } from '../plan';
+import type { ExerciseInfo } from '../session/exercises';
 import { addPictureNames } from './exercise_pictures';
 
 const askInTurn = inTurn();

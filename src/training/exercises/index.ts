@@ -3,10 +3,11 @@ import { back_rank } from '../../common/back_rank';
 import { loadOnce, withCode } from '../../platform/load_once';
 import { untilThere } from '../../platform/missing_files';
 import { type Component, find, later } from '../../platform/screen';
-import type { ExerciseInfo } from '../plan';
+import type { ExerciseInfo } from '../session/exercises';
 
 export { downloadExclusions } from './exclusions';
 export { addPictureNames, exercises_with_picture } from './exercise_pictures';
+export { efforts_by_modality, isHiitToday, markHiit, modalities_with_curve } from './hiit';
 export { clearInformation, showInformation, stopVideo } from './information/exercise_information';
 export { removeExercise } from './information/remove_exercise';
 export { createLibraryStore, takeInFrequentExercises } from './library/library_store';

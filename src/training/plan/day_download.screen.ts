@@ -6,8 +6,8 @@ import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, isMasked, openBoxes } from '../../platform/screen';
 import { after, moveClock, stopClock } from '../../platform/tasks';
-import { exercisesStore } from '../session/exercises';
-import { change } from '../session/session';
+import { exerciseOf, exercisesStore } from '../session/day';
+import { change, session } from '../session/session';
 import { edit, endEditing, endSet, workOn } from '../session/steps';
 import * as workout from '../workout';
 import { downloadDay } from './day_download';
@@ -172,5 +172,5 @@ test('a plan made before the server heard of a set takes the exercise neither aw
       .records()
       .map(record => record.get('ex_id')),
   ).toEqual([40, 50, 60, 30]);
-  expect(workout.exerciseOf(workout.ordInFront())!.get('ex_id')).toBe(30);
+  expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
 });

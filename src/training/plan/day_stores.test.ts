@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
-import { exercisesStore } from '../session/exercises';
+import { exercisesStore } from '../session/day';
 import { createDayStores } from './day_stores';
 
 beforeEach(() => {

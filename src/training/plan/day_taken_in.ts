@@ -3,7 +3,7 @@ import * as stored from '../../common/stored';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { exercisesStore } from '../session/exercises';
+import { exercisesStore } from '../session/day';
 import { keepPlace, placeLeft } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
@@ -84,7 +84,7 @@ function knownLibraryVersion(new_version: string): string | undefined {
 
 /** Keeps the sets that the user is entering on the card in front. */
 function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
-  const entered = exercisesStore()?.find('ex_ord', QVApp.workout.ordInFront())?.data();
+  const entered = exercisesStore()?.find('ex_ord', session.in_front)?.data();
   return exercises.map(exercise =>
     Number(exercise.ex_ord) === entered?.ex_ord && Number(exercise.ex_id) === entered.ex_id
       ? { ...exercise, protocol: entered.protocol, tot_inst: entered.tot_inst }

@@ -1,11 +1,3 @@
-export {
-  defineExerciseInfo,
-  type ExerciseInfo,
-  type Phase,
-  type Protocol,
-  phases,
-  type SetEntry,
-} from '../session/exercises';
 export { downloadDay } from './day_download';
 export { dayRequest } from './day_request';
 export {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { todays_date } from '../../common/days';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { exercisesStore } from '../session/exercises';
+import { exercisesStore } from '../session/day';
 import { planForPlace, planWithoutDay } from './new_plans';
 
 beforeEach(() => {

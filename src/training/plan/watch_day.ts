@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import { dayExercises, exercisesStore, type Protocol, type SetEntry } from '../session/exercises';
+import { dayExercises, exercisesStore } from '../session/day';
+import type { Protocol, SetEntry } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { type ExerciseData, readExercises } from './day_reply';
 import { holdsDay, storeDay } from './day_stores';

@@ -1,5 +1,5 @@
 import type { Exercise } from '../../../protocol';
-import { defineRecord, type FieldsOf, findStore, type KindsFor, type Store } from '../../platform/data';
+import { defineRecord, type FieldsOf, type KindsFor } from '../../platform/data';
 
 /** The phases of a workout, in their order. */
 export const phases = ['warm_up', 'main_workout', 'cool_down', 'added_exercises'] as const;
@@ -69,15 +69,4 @@ export interface ExerciseInfo extends FieldsOf<typeof fields> {
 /** Defines the record type of a day's, a week's and excluded exercises. */
 export function defineExerciseInfo(): void {
   defineRecord<ExerciseInfo>('Exercise_Info', { fields });
-}
-
-/** The viewed day's exercises in their order on screen; undefined before training was first opened. */
-export function exercisesStore(): Store<ExerciseInfo> | undefined {
-  return findStore('exercises_store');
-}
-
-/** What is in it, none before that. */
-export function dayExercises(): ExerciseInfo[] {
-  const records = exercisesStore()?.records() ?? [];
-  return records.map(record => record.data());
 }

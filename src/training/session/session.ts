@@ -90,14 +90,14 @@ export const at_rest: Session = {
 
 export let session = at_rest;
 
-// What other subsystems read of it, live. They follow it in `change` alone.
+// What many ask of it.
 
 /** A set editor is open: no page changes then. */
 export let is_editing_set = false;
+/** A check lies over the exercise cards. */
+export let is_check_shown = false;
 /** The timer of a set counts, seen or unseen. */
 export let is_set_timer_running = false;
-/** A day's workout, or the page in its place, was put on the training screen in this run. */
-export let was_day_shown = false;
 
 export type Step = (session: Session) => Session;
 type Follower = (now: Session, before: Session) => void;
@@ -111,8 +111,8 @@ export function change(step: Step): void {
   if (now === before) return;
   session = now;
   is_editing_set = now.edited !== undefined && !now.edited.is_saved;
+  is_check_shown = now.check?.is_open === true;
   is_set_timer_running = now.set?.countdown !== undefined;
-  was_day_shown = now.was_day_shown;
   keep(now, before);
   for (const follower of [...followers]) follower(now, before);
 }

@@ -5,6 +5,7 @@ import { withCode } from '../../platform/load_once';
 import { phone } from '../../platform/phone';
 import { find, noteUnasked } from '../../platform/screen';
 import { after, now, type Task } from '../../platform/tasks';
+import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
@@ -60,7 +61,7 @@ function takeSheet(timer: Timer, delay = 0): void {
 
 /** Whoever rests after a set of the workout proper may tell how hard it was. */
 function offerRating(timer: Timer): void {
-  const phase = QVApp.workout.exerciseOf(session.set?.ex_ord)?.get('ex_phase_class') ?? '';
+  const phase = exerciseOf(session.set?.ex_ord)?.get('ex_phase_class') ?? '';
   const is_offered =
     timer.type === 'rest' &&
     stored.adaptive_progression_on.isOn() &&
@@ -143,7 +144,7 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   const { ex_ord, instance } = set;
   const is_off = timer.type === 'performance' && reason === 'switched_off';
   const event: SetEvent = is_off ? 'performance_off' : `${timer.type}_end`;
-  const is_there = QVApp.workout.exerciseOf(ex_ord)?.get('protocol')[instance];
+  const is_there = exerciseOf(ex_ord)?.get('protocol')[instance];
   if (is_there) QVApp.workout.tickSet(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.
   else hideTimer(true);

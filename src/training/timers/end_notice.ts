@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { current_lang, device_type } from '../../common/device';
 import { primary_languages_supported } from '../../platform/languages';
 import { text } from '../../res';
+import { exerciseAfter, exerciseOf } from '../session/day';
 import { session } from '../session/session';
 
 declare global {
@@ -11,12 +12,12 @@ declare global {
 
 /** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
 export function announceTimerEnd(type: 'set' | 'exercise' | 'last_exercise'): boolean {
-  const { exerciseAfter, exerciseOf, ordInFront } = QVApp.workout;
   const exercise = exerciseOf(session.set?.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
   const { ex_ord, img_url } = exercise;
-  const is_away = ordInFront() !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
+  const is_away =
+    session.in_front !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
   if (!is_away) return false;
 
   notice.icon = `images/exercises/square/${img_url}.jpg`;

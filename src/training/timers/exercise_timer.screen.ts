@@ -6,8 +6,9 @@ import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { createDayStores, type ExerciseInfo } from '../plan';
-import { at_rest, change } from '../session/session';
+import { createDayStores } from '../plan';
+import type { ExerciseInfo } from '../session/exercises';
+import { at_rest, change, is_set_timer_running } from '../session/session';
 import { bringInFront, workOn } from '../session/steps';
 import * as timers from '.';
 import { createTimerSheet } from './timer_controls';
@@ -22,10 +23,8 @@ beforeEach(() => {
   clearStored();
   vi.clearAllMocks();
   bindWith({
-    completion: { isWorkoutDone: () => false },
     workout: {
       tickSet,
-      isHiitToday: () => false,
       measurementFormat: () => ({ print_suffix_en: 'sec' }),
       textsOfSet: () => ({ performance_button: '12 reps' }),
       timerMeasurement: () => 'time',
@@ -123,11 +122,7 @@ test('a skip counts once, even in the first half second, and the next one needs 
   expect(tickSet).toHaveBeenCalledTimes(2);
   timers.hideTimer(true);
   moveClock(100_000);
-  expect([tickSet.mock.calls.length, sheet().isHidden, timers.is_set_timer_running]).toEqual([
-    2,
-    true,
-    false,
-  ]);
+  expect([tickSet.mock.calls.length, sheet().isHidden, is_set_timer_running]).toEqual([2, true, false]);
 });
 
 test('timers can be switched off; a late answer leaves the next timer alone', () => {
@@ -220,7 +215,7 @@ test.each<[string, () => void]>([
   change();
   timers.bringTimerAlong();
   moveClock(1000);
-  expect([readStored('timer_ex_ord'), readStored('two_sided_counter'), timers.is_set_timer_running]).toEqual([
+  expect([readStored('timer_ex_ord'), readStored('two_sided_counter'), is_set_timer_running]).toEqual([
     null,
     null,
     false,

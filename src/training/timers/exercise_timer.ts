@@ -2,7 +2,8 @@ import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
-import type { ExerciseInfo } from '../plan';
+import { exerciseOf } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 import { session, type Timer, type TimerType } from '../session/session';
 import { startCountdown } from './countdown';
 import { cueAfter, showNextUp, showUnderWay } from './next_up';
@@ -19,11 +20,11 @@ export function startSetTimer(
   instance: number,
   stored_start?: number,
 ): void {
-  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   if (!find('exercise_timer_container')) createTimerSheet();
 
-  const is_hiit_day = QVApp.workout.isHiitToday();
+  const is_hiit_day = QVApp.exercises.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
   const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
   if (!timer) {

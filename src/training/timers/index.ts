@@ -1,6 +1,5 @@
 import { whenIdle } from '../../platform/idle';
 
-export { is_set_timer_running } from '../session/session';
 export { announceTimerEnd } from './end_notice';
 export { startSetTimer } from './exercise_timer';
 export { bringTimerAlong } from './timer_restore';

@@ -3,12 +3,13 @@ import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import type { TextKey } from '../../res';
-import type { ExerciseInfo } from '../plan';
+import { exerciseAfter, exerciseOf, isWorkoutDone } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 import type { Cue } from './timer_rules';
 
 /** What a voice says of what follows a set. */
 export function cueAfter(ex_ord: number, instance: number): Cue {
-  if (QVApp.completion.isWorkoutDone()) return 'workout_completed_countdown';
+  if (isWorkoutDone()) return 'workout_completed_countdown';
   const next = setAfter(ex_ord, instance);
   if (!next) return 'complete_skipped_exercises';
   return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
@@ -17,7 +18,7 @@ export function cueAfter(ex_ord: number, instance: number): Cue {
 /** Writes what follows a set into the timer sheet. */
 export function showNextUp(ex_ord: number, instance: number): void {
   const next = setAfter(ex_ord, instance);
-  const line = QVApp.completion.isWorkoutDone()
+  const line = isWorkoutDone()
     ? plainLine('ion-checkmark', 'workout_completed_2')
     : next
       ? setLine(next.exercise, next.instance, 'timer_next_up')
@@ -48,7 +49,6 @@ function setAfter(
   ex_ord: number,
   instance: number,
 ): { exercise: ExerciseInfo; instance: number } | undefined {
-  const { exerciseAfter, exerciseOf } = QVApp.workout;
   const exercise = exerciseOf(ex_ord)?.data();
   if (exercise && instance < exercise.tot_inst) return { exercise, instance: instance + 1 };
   const next = exerciseAfter(ex_ord)?.data();

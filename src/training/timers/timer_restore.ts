@@ -1,5 +1,5 @@
-import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
+import { exerciseOf } from '../session/day';
 import { keepSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
@@ -19,7 +19,7 @@ export function bringTimerAlong(): void {
     return;
   }
   const kept = keptSet();
-  if (!kept || !QVApp.workout.exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
+  if (!kept || !exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
     // Nobody will end the set that was under way: the next one starts with its first phase.
     keepSet(undefined);
     return;

@@ -1,7 +1,7 @@
 import type { RestKind } from '../../common/rest_kinds';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { TextKey } from '../../res';
-import type { ExerciseInfo } from '../plan';
+import type { ExerciseInfo } from '../session/exercises';
 
 /** What a voice will say towards the end of a timer. */
 export type Cue =

@@ -3,6 +3,7 @@ import { menu_next_timeout_delay } from '../../common/constants';
 import { showMessage } from '../../common/dialogs';
 import { Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { isWorkoutDone } from '../session/day';
 import { isCheckOffered, offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
 import { shownCheck } from '../session/steps';
@@ -26,7 +27,7 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
 /** Opens a check from the list, the last one once the workout is done; true when its row may be selected. */
 export function openCheck(check: CheckIn): boolean {
   const is_last = check === 'postworkout';
-  if (is_last && !QVApp.completion.isWorkoutDone()) {
+  if (is_last && !isWorkoutDone()) {
     showMessage('workout_uncompleted_tap_fatigue');
     return false;
   }

@@ -3,8 +3,8 @@ import { type Area, isBusy, showBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
-import { session } from '../session/session';
-import { dayOfExercises } from './day';
+import { dayOfExercises } from '../session/day';
+import { is_check_shown, session } from '../session/session';
 import { isListInFront } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
@@ -17,7 +17,7 @@ export function coverForDownload({ covers }: Meaning, is_repeated = false): void
   if (isDayThere() && (is_repeated || isBusy('main_view'))) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
-  if (QVApp.checks.isCheckShown() || QVApp.nutrition.isNutritionOpen()) return;
+  if (is_check_shown || QVApp.nutrition.isNutritionOpen()) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => showBusy(areaOf(covers)));
 }

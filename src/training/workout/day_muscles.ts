@@ -2,8 +2,8 @@ import { QVApp } from '../../app';
 import { richText } from '../../platform/markup';
 import { type Description, find, later, setShown } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import type { ExerciseInfo } from '../plan';
-import { dayExercises } from '../session/exercises';
+import { dayExercises } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 
 const map = 'pre_workout_dashboard';
 const place = 'pre_workout_dashboard_muscles';

@@ -2,13 +2,13 @@ import { button_xtype } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
+import { exerciseAfter, exercisesStore, placeOf } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
+import { isExerciseDone, shownSet } from '../session/protocol';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
-import type { ExerciseInfo } from '../plan';
-import { exerciseAfter, exercisesStore, placeOf } from './day';
-import { isExerciseDone, shownSet } from './sets/protocol';
 import { completedButton, performanceButton } from './sets/set_buttons';
 import { finishEditing, saveOpenEditor } from './sets/set_editor';
 

@@ -5,16 +5,17 @@ import { flags } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
-import type { ExerciseInfo } from '../plan';
+import { exerciseOf, exercisesStore, placeOf } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 import { beginWorkout, keepPlace } from '../session/kept';
-import { change, session } from '../session/session';
+import { isExerciseDone } from '../session/protocol';
+import { change, is_check_shown, session } from '../session/session';
 import { bringInFront, isCovered } from '../session/steps';
+import { cardShowing } from './active_card';
 import { type CardPlaces, placeOnCards } from './card_places';
-import { cardShowing, exerciseOf, exercisesStore, ordInFront, placeOf } from './day';
 import { cardNumbered, cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { afterEditing } from './sets/editor_parts';
-import { isExerciseDone } from './sets/protocol';
 import { showSetOnCard, takeOverSeenSet } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
 
@@ -60,7 +61,7 @@ function placesAround(ex_ord: number): CardPlaces {
 
 /** The exercise in front, as long as the day has it. */
 function exerciseInFront(): number | undefined {
-  const ex_ord = ordInFront();
+  const ex_ord = session.in_front;
   return exerciseOf(ex_ord) && ex_ord;
 }
 
@@ -72,7 +73,7 @@ export function fillCards(): void {
   if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
   else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
   else afterEditing(() => move_to_place.start());
-  if (!session.is_start_offered && !QVApp.checks.isCheckShown()) selectExerciseRow(ex_ord);
+  if (!session.is_start_offered && !is_check_shown) selectExerciseRow(ex_ord);
   follow_card.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
   QVApp.timers.bringTimerAlong();

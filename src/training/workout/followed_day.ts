@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { endBusy } from '../../common/busy_mask';
-import { exercisesStore } from './day';
+import { exercisesStore } from '../session/day';
 import { colourDayMuscles } from './day_muscles';
 import { fillList } from './list/menu_rows';
 import { refreshPlaceToggle } from './pages/workout_location';

@@ -1,14 +1,5 @@
-export {
-  forgetPlace,
-  isCheckOffered,
-  keepPage,
-  resumeSession,
-  withdrawCheck,
-} from '../session/kept';
-export { is_editing_set, was_day_shown, whenDayShown } from '../session/session';
 export { showAddedExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
-export { dayOfExercises, exerciseAfter, exerciseOf, ordInFront, picturesOfDay } from './day';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
@@ -17,11 +8,6 @@ export {
   showExercise,
 } from './exercise_cards';
 export { followDay } from './followed_day';
-export { isHiitToday, markHiit } from './hiit';
-export {
-  efforts_by_modality,
-  modalities_with_curve,
-} from './list/list_row_parts';
 export {
   completeCheck,
   isListInFront,

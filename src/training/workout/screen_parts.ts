@@ -5,7 +5,7 @@ import { loadOnce, withCode } from '../../platform/load_once';
 import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
 import { session } from '../session/session';
 import { isCovered, shownCheck } from '../session/steps';
-import { activeCard } from './day';
+import { activeCard } from './active_card';
 import { removeStartPage } from './pages/start_page';
 
 /** Whether a phone shows the exercise cards. */

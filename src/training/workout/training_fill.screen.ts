@@ -7,7 +7,7 @@ import { Carousel, Container, find, KeypadField, List, viewport } from '../../pl
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
-import { exercisesStore } from '../session/exercises';
+import { exercisesStore } from '../session/day';
 import { beginWorkout } from '../session/kept';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';

@@ -4,10 +4,10 @@ import { todays_date, todays_date_real } from '../../common/days';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
+import { exercisesStore, placeOf } from '../session/day';
 import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
-import { type CheckIn, change } from '../session/session';
+import { type CheckIn, change, session } from '../session/session';
 import { note } from '../session/steps';
-import { exercisesStore, ordInFront, placeOf } from './day';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { refreshList } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
@@ -32,7 +32,7 @@ export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
 function resumePosition(): number {
   // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
   const is_under_way = !stored.training_location_date.get() && stored.started_workout.isOf(todays_date);
-  const in_front = placeOf(ordInFront());
+  const in_front = placeOf(session.in_front);
   if (is_under_way && in_front >= 0) return in_front;
   // After a new start no card is in front yet, and the plan may lack that exercise: its place is all there is to go by.
   const place = is_under_way ? stored.training_location_exercise.get() : placeLeft();

@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
+import { exercisesStore } from '../session/day';
 import { change } from '../session/session';
 import { note } from '../session/steps';
-import { exercisesStore } from './day';
 import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
 import { requestFormatsEarly } from './sets/protocol_formats';

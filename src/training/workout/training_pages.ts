@@ -3,8 +3,9 @@ import { a_frame } from '../../common/constants';
 import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { exerciseOf } from '../session/day';
 import { isCheckOffered } from '../session/kept';
-import { exerciseOf, ordInFront } from './day';
+import { is_check_shown, session } from '../session/session';
 import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
 import { leaveStartPage } from './pages/start_page';
@@ -34,13 +35,12 @@ export function showBarOfPage(page = find('training_carousel', Container)?.activ
   // The bar belongs to the nutrition by now.
   if (!find('training_carousel')) return;
   const is_focused = flags.exercise_card_protocol_focused;
-  const is_check_shown = QVApp.checks.isCheckShown();
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;
   // Undefined leaves the bar as it is.
   let is_dark: boolean | undefined;
   if (page?.id === 'training_menu_carousel_item') {
-    if (!QVApp.completion.isCompletionShown()) is_dark = false;
+    if (!session.is_completed) is_dark = false;
     else if (isCheckOffered('postworkout')) is_dark = true;
   } else if (page?.id === 'exercises_carousel') {
     is_hidden = false;
@@ -57,5 +57,5 @@ export function showBarOfPage(page = find('training_carousel', Container)?.activ
 }
 
 function nameInFront(): string {
-  return exerciseOf(ordInFront())?.get('ex_name') ?? '';
+  return exerciseOf(session.in_front)?.get('ex_name') ?? '';
 }

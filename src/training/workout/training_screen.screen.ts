@@ -6,6 +6,8 @@ import { setKnown } from '../../common/device';
 import { setFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
+import { exerciseOf, exercisesStore } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 import '../../platform/phone';
 import {
   Carousel,
@@ -26,11 +28,10 @@ import { defineOwnClasses } from '../../ui/component_classes';
 import { refreshCompletion } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
-import { createDayStores, type ExerciseInfo } from '../plan';
+import { createDayStores } from '../plan';
 import { at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
 import * as workout from '.';
-import { exerciseOf, exercisesStore } from './day';
 import { fillList } from './list/menu_rows';
 import { createMenu } from './list/rows';
 import { createFormatStore } from './sets/protocol_formats';

@@ -2,6 +2,7 @@ import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
+import { is_check_shown } from '../session/session';
 import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
@@ -66,7 +67,7 @@ function oneAtATime(items: Description[]): Description {
 }
 
 function leadsBesideWorkout(page: Component | undefined): boolean {
-  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && QVApp.checks.isCheckShown());
+  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && is_check_shown);
 }
 
 function sideBySide(items: Description[]): Description {
@@ -112,7 +113,7 @@ function cardsPage(): Description {
 /** A check lies over the cards, or the next one stands in for an exercise that the day doesn't have. */
 function leadsToNoExercise(card: Component | undefined): boolean {
   const is_empty = card?.own.card_number !== undefined && card.own.ex_ord === undefined;
-  return is_empty || QVApp.checks.isCheckShown();
+  return is_empty || is_check_shown;
 }
 
 function informationPage(): Description {

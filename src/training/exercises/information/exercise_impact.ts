@@ -3,7 +3,8 @@ import { current_lang } from '../../../common/device';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup } from '../../../platform/markup';
 import { find } from '../../../platform/screen';
-import type { ExerciseInfo, Protocol } from '../../plan';
+import type { ExerciseInfo, Protocol } from '../../session/exercises';
+import { efforts_by_modality, isHiitToday, modalities_with_curve } from '../hiit';
 
 const pictures = 'resources/images/visualizations';
 const last_curve = 20;
@@ -56,13 +57,13 @@ function isMap(value: object | null): value is Record<string, unknown> {
 }
 
 function curvePicture({ prescribed_mod, protocol }: ExerciseInfo): string | false {
-  const number = prescribed_mod in QVApp.workout.modalities_with_curve && strengthCurve(protocol);
+  const number = prescribed_mod in modalities_with_curve && strengthCurve(protocol);
   return number !== undefined && number !== false && `strength_curve/strength_curve_${number}`;
 }
 
 function bandPicture({ prescribed_mod, ex_phase_class }: ExerciseInfo): string | false {
-  const is_hiit = ex_phase_class === 'main_workout' && QVApp.workout.isHiitToday();
-  const band = is_hiit ? hiit_band : QVApp.workout.efforts_by_modality[prescribed_mod];
+  const is_hiit = ex_phase_class === 'main_workout' && isHiitToday();
+  const band = is_hiit ? hiit_band : efforts_by_modality[prescribed_mod];
   return band !== undefined && `cardio_band/cardio_${band}`;
 }
 

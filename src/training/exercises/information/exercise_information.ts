@@ -2,13 +2,14 @@ import { QVApp } from '../../../app';
 import { flags } from '../../../common/flags';
 import { withCode } from '../../../platform/load_once';
 import { find, later } from '../../../platform/screen';
+import { exerciseOf } from '../../session/day';
 
 const contents_id = 'ex_info_contents';
 
 /** Shows an exercise of the day on the information page, which the user reaches from its card. */
 export function showInformation(ex_ord: number): void {
   const page = QVApp.workout.informationPage();
-  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const exercise = exerciseOf(ex_ord)?.data();
   if (!page || !exercise) return;
   // First of all: once something has changed, it would have the whole page measured.
   page.scrollTo({ top: 0 });

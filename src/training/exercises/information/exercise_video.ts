@@ -3,7 +3,7 @@ import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { largePicture } from '../../../common/large_pictures';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import { exercisesStore } from '../../session/exercises';
+import { exercisesStore } from '../../session/day';
 
 /** The video of an exercise as its information page shows it. */
 interface ExerciseVideo {

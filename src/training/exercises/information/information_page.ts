@@ -1,3 +1,6 @@
+import { exerciseOf } from '../../session/day';
+import type { ExerciseInfo } from '../../session/exercises';
+import { is_set_timer_running } from '../../session/session';
 import './information_page.css';
 import { QVApp } from '../../../app';
 import { remove_icon } from '../../../common/constants';
@@ -7,7 +10,6 @@ import { flags } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
 import { type Description, find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import type { ExerciseInfo } from '../../plan';
 import { askForReplacement } from '../library/replace_exercise';
 import { information_pictures, showImpact } from './exercise_impact';
 import { impactSection } from './impact_section';
@@ -44,7 +46,7 @@ export function informationPage(): Description {
 /** Brings the page up to date with the exercise that it is about. */
 export function fillInformation(): void {
   const ex_ord = QVApp.workout.informationPage()?.own.ex_ord;
-  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const exercise = exerciseOf(ex_ord)?.data();
   const contents = find('ex_info_contents');
   if (!exercise || !find('exercise_performance') || !contents) return;
   contents.classes = ['ex_info_contents', exercise.ex_phase_class];
@@ -75,7 +77,7 @@ function options(): Description {
     icon: remove_icon,
     text: richText('workout_remove_exercise'),
     handler: () => {
-      if (QVApp.timers.is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+      if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
       else askWhetherToRemove();
     },
   };

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { bind } from '../../../app';
+import { change } from '../../session/session';
+import { bringInFront } from '../../session/steps';
 import { downloadOneRmRange } from './one_rm_range';
 import type { OneRmRange } from './one_rm_strip';
 
@@ -8,9 +10,7 @@ vi.mock('./one_rm_strip', () => ({ showOneRmRange: (range?: OneRmRange) => void 
 
 test('a range belongs to the exercise that it was asked for', async () => {
   const replies: ((text: string) => void)[] = [];
-  let in_front = 1;
   bind({
-    workout: { ordInFront: () => in_front },
     net: {
       commonFields: () => ({ mobileSite: 'true', mobileVersion: '6', user_id: '7' }),
       decodeReply: JSON.parse,
@@ -20,8 +20,9 @@ test('a range belongs to the exercise that it was asked for', async () => {
         }),
     },
   });
+  change(bringInFront(1));
   const asked = [downloadOneRmRange()];
-  in_front = 2;
+  change(bringInFront(2));
   asked.push(downloadOneRmRange());
   replies[1]!('{"median":80}');
   replies[0]!('{"median":40}');

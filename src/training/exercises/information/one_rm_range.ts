@@ -1,12 +1,13 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
+import { session } from '../../session/session';
 import { type OneRmRange, showOneRmRange } from './one_rm_strip';
 
 let last_asked = 0;
 
 /** Asks for the range of the exercise in front, and has it drawn. A reply that comes too late changes nothing. */
 export async function downloadOneRmRange(): Promise<void> {
-  const ex_order = QVApp.workout.ordInFront();
+  const ex_order = session.in_front;
   if (ex_order === undefined) return;
   const asked = ++last_asked;
   showOneRmRange(undefined);

@@ -1,6 +1,6 @@
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { text } from '../../../res';
-import type { ExerciseInfo } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
 
 /** One line of what to aim for, with the name of its icon. */
 interface PerformanceLine {

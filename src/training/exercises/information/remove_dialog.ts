@@ -1,3 +1,5 @@
+import { exerciseOf } from '../../session/day';
+import { session } from '../../session/session';
 import './remove_dialog.css';
 import { QVApp } from '../../../app';
 import { richText } from '../../../platform/markup';
@@ -8,7 +10,7 @@ const dialog_id = 'remove_exercise_msg';
 
 /** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
 export function askWhetherToRemove(): void {
-  const exercise = QVApp.workout.exerciseOf(QVApp.workout.ordInFront())?.data();
+  const exercise = exerciseOf(session.in_front)?.data();
   if (!exercise || find(dialog_id)) return;
   const { ex_ord, ex_id } = exercise;
   const box = create(MessageBox, {

@@ -5,7 +5,8 @@ import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
 import { openBoxes } from '../../../platform/screen';
 import { clearStored, readStored } from '../../../platform/storage';
-import type { ExerciseInfo } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
+import { session } from '../../session/session';
 import { askForReplacement } from '../library/replace_exercise';
 import '../../../platform/phone';
 
@@ -34,7 +35,7 @@ test.each([
   QVApp.plan.takeInDayReply(dayReply(...names).text);
   QVApp.workout.bringExerciseInFront(removed);
   QVApp.exercises.removeExercise(removed);
-  expect(QVApp.workout.ordInFront()).toBe(in_front);
+  expect(session.in_front).toBe(in_front);
   expect(left()).toEqual([1, 2, 3, 4].slice(0, count).filter(ex_ord => ex_ord !== removed));
   expect(sendRemovedExercise.mock.calls).toEqual([[removed, readStored('downloaded_exercise_date')]]);
   expect(readStored('exercises_store_length')).toBe(String(count - 1));
@@ -48,5 +49,5 @@ test('without a comparable exercise the one that was asked about goes, whatever 
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   QVApp.workout.bringExerciseInFront(3);
   openBoxes()[0]!.close('yes');
-  expect([left(), QVApp.workout.ordInFront()]).toEqual([[2, 3], 3]);
+  expect([left(), session.in_front]).toEqual([[2, 3], 3]);
 });

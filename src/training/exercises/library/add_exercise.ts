@@ -2,7 +2,8 @@ import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
-import { exercisesStore, type SetEntry } from '../../session/exercises';
+import { dayOfExercises, exercisesStore } from '../../session/day';
+import type { SetEntry } from '../../session/exercises';
 import { noteAsRecent } from './library';
 import type { LibraryExercise } from './library_store';
 
@@ -35,7 +36,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
   stored.exercises_store_length.set(day.count());
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
-  const date_holder = QVApp.workout.dayOfExercises();
+  const date_holder = dayOfExercises();
   QVApp.net.sendAddedExercise({ ...added, ex_type, date_holder, search_term });
   QVApp.net.reportUsage('add_exercise', 'add');
 }

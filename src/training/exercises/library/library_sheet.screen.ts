@@ -7,7 +7,7 @@ import { todays_date } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../../platform/storage';
-import type { ExerciseInfo } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
 import '../../../platform/phone';
 
 const sendAddedExercise = vi.fn();

@@ -16,6 +16,8 @@ import {
   viewport,
 } from '../../../platform/screen';
 import { text } from '../../../res';
+import { dayOfExercises, exerciseOf } from '../../session/day';
+import { is_editing_set, is_set_timer_running, session } from '../../session/session';
 import { addPictureNames } from '../exercise_pictures';
 import { removeExercise } from '../information/remove_exercise';
 import { exerciseChoice } from './exercise_choice';
@@ -35,14 +37,14 @@ interface Place {
 
 /** Offers exercises that are comparable to the one in front, to take its place. */
 export function askForReplacement(): void {
-  const { net, timers, ui, workout } = QVApp;
-  const exercise = workout.exerciseOf(workout.ordInFront())?.data();
+  const { net, ui } = QVApp;
+  const exercise = exerciseOf(session.in_front)?.data();
   if (!exercise) return;
-  if (timers.is_set_timer_running) return ui.tellTimerIsRunning();
+  if (is_set_timer_running) return ui.tellTimerIsRunning();
   // On a tablet both lie side by side.
-  if (workout.is_editing_set) return ui.tellSetIsOpen();
+  if (is_editing_set) return ui.tellSetIsOpen();
   if (!ui.requireConnection()) return;
-  const place = { ex_ord: exercise.ex_ord, day: workout.dayOfExercises() };
+  const place = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
   net.reportUsage('switch_exercise', 'show');
   const request = {
     ex_id: exercise.ex_id,

@@ -1,5 +1,3 @@
-import type { Protocol, SetEntry } from '../../plan';
-
 /** What the coach makes of a rating. */
 interface RatingReply {
   /** The adapted workout, as the plan reads it. */
@@ -34,3 +32,5 @@ export function mergeSets(before: Protocol, here: Protocol, coached: Protocol): 
 function isSame(one: SetEntry, other: SetEntry | undefined): boolean {
   return JSON.stringify(one) === JSON.stringify(other);
 }
+
+import type { Protocol, SetEntry } from '../../session/exercises';

@@ -2,7 +2,8 @@ import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, current_lang, language } from '../../../common/device';
 import type { Moment } from '../../../platform/moment';
-import { dayExercises, type Protocol } from '../../session/exercises';
+import { dayExercises, exerciseOf } from '../../session/day';
+import type { Protocol } from '../../session/exercises';
 import { type SetUnderWay, session } from '../../session/session';
 import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
@@ -20,7 +21,7 @@ export async function sendRating(
   { ex_ord, instance }: SetUnderWay,
   difficulty: Difficulty,
 ): Promise<string | undefined> {
-  const exercise = QVApp.workout.exerciseOf(ex_ord)?.data();
+  const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return undefined;
   const asked = QVApp.plan.dayRequest();
   const before = new Map(dayExercises().map(each => [each.ex_ord, each.protocol]));

@@ -1,6 +1,9 @@
 import { todays_date, todays_date_real } from '../../../common/days';
 import { flags } from '../../../common/flags';
 import { exercisePicture } from '../../../common/media';
+import { firstOpenExercise } from '../../session/day';
+import type { ExerciseInfo, Phase } from '../../session/exercises';
+import { isExerciseDone, nextSet } from '../../session/protocol';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
@@ -9,15 +12,11 @@ import { untilThere } from '../../../platform/missing_files';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
-import type { ExerciseInfo, Phase } from '../../plan';
 import { isCheckAnswered } from '../../session/kept';
-import { change } from '../../session/session';
+import { change, is_set_timer_running } from '../../session/session';
 import { note } from '../../session/steps';
 import { openCheck } from '../check_views';
-import { firstOpenExercise } from '../day';
 import { bringExerciseInFront } from '../exercise_cards';
-import { isHiitToday } from '../hiit';
-import { isExerciseDone, nextSet } from '../sets/protocol';
 import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
 import { countOfSets, exercisePictures, rowMargins } from './list_row_parts';
@@ -69,7 +68,8 @@ function groupHeader(record: DataRecord<ExerciseInfo>): Markup | '' {
   }
   const { ex_phase, ex_phase_class } = record.data();
   const icon = phase_icons[ex_phase_class];
-  if (ex_phase_class !== 'main_workout' || !isHiitToday()) return header(ex_phase_class, [icon], ex_phase);
+  if (ex_phase_class !== 'main_workout' || !QVApp.exercises.isHiitToday())
+    return header(ex_phase_class, [icon], ex_phase);
   const key = 'settings_option_cardio_type_hiit';
   // Most translations have no such text, and trainers say it like this everywhere.
   return header(ex_phase_class, [icon, 'ion-stopwatch'], hasText(key) ? text(key) : 'HIIT');
@@ -137,7 +137,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
     return true;
   }
   if (row.action === 'add_exercise') QVApp.exercises.openLibrary();
-  else if (QVApp.timers.is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+  else if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
   else askWhetherMissed();
   return false;
 }

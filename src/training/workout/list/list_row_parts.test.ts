@@ -3,6 +3,7 @@ import { MemoryStorage } from '../../../../tests/memory_storage';
 import { bind } from '../../../app';
 import { setFlags } from '../../../common/flags';
 import * as plan from '../../plan';
+import { defineExerciseInfo } from '../../session/exercises';
 import { rowMargins } from './list_row_parts';
 import { createMenu, menuStore } from './rows';
 
@@ -10,7 +11,7 @@ beforeEach(() => {
   MemoryStorage.install();
   setFlags({ ex_list_visualization: true });
   bind({ plan });
-  plan.defineExerciseInfo();
+  defineExerciseInfo();
   createMenu();
 });
 

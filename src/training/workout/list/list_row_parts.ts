@@ -3,26 +3,8 @@ import { flags } from '../../../common/flags';
 import type { DataRecord } from '../../../platform/data';
 import { type Markup, markup } from '../../../platform/markup';
 import { text } from '../../../res';
-import type { ExerciseInfo } from '../../plan';
-import { isHiitToday } from '../hiit';
+import type { ExerciseInfo } from '../../session/exercises';
 import { groupOf, menuStore } from './rows';
-
-/** The effort of a cardio exercise by its modality, as the band picture shows it. */
-export const efforts_by_modality: Readonly<Record<string, number>> = {
-  light_aerobic: 5,
-  moderate_aerobic: 6,
-  challenging_aerobic: 7,
-  below_maximum_effort_anaerobic: 8,
-  maximum_effort_anaerobic: 9,
-};
-
-/** The modalities that have a strength curve. */
-export const modalities_with_curve: Readonly<Record<string, number>> = {
-  max_strength: 1,
-  strength: 1,
-  controlled_range: 1,
-  strength_endurance: 1,
-};
 
 /**
  * The small pictures of a list row: muscles, plane and joints, and for the main workout its kind of effort. The first
@@ -43,6 +25,7 @@ export function exercisePictures(row: ExerciseInfo): Markup {
 }
 
 function effortPictures(modality: string): string[] {
+  const { efforts_by_modality, isHiitToday, modalities_with_curve } = QVApp.exercises;
   const is_hiit = isHiitToday();
   return [
     ...(modality in modalities_with_curve && !is_hiit ? ['strength_curve'] : []),

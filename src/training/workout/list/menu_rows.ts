@@ -2,10 +2,9 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
 import { Container, find, List } from '../../../platform/screen';
-import { dayExercises } from '../../session/exercises';
+import { dayExercises } from '../../session/day';
 import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
-import { markHiit } from '../hiit';
 import { actions, checks, menuStore } from './rows';
 
 /** The rows have changed since the list was drawn. */
@@ -35,7 +34,7 @@ export function refreshList(): void {
   }
   if (canChooseExercises()) add('add_exercise', actions.add_exercise);
   add('missed_workout', actions.missed_workout);
-  markHiit();
+  QVApp.exercises.markHiit();
   redrawMenu();
 }
 

@@ -1,7 +1,7 @@
 import { find, List } from '../../../platform/screen';
+import { exercisesStore } from '../../session/day';
 import { placeLeft } from '../../session/kept';
 import { session } from '../../session/session';
-import { exercisesStore } from '../day';
 import { isListInFront } from './menu_rows';
 import { menuStore } from './rows';
 

@@ -1,7 +1,6 @@
-import { QVApp } from '../../../app';
 import { createStore, type DataRecord, findStore, type Store } from '../../../platform/data';
 import type { TextKey } from '../../../res';
-import type { ExerciseInfo } from '../../plan';
+import { type ExerciseInfo, phases } from '../../session/exercises';
 import type { CheckIn } from '../../session/session';
 
 type Action = 'add_exercise' | 'missed_workout';
@@ -79,7 +78,7 @@ export function createMenu(): void {
   createStore<ExerciseInfo>({
     id: 'exercises_store_menu',
     record: 'Exercise_Info',
-    group: { by: groupOf, order: ['checks_before', ...QVApp.plan.phases, 'checks_after', 'actions'] },
+    group: { by: groupOf, order: ['checks_before', ...phases, 'checks_after', 'actions'] },
     sorters: [{ by: 'ex_index' }],
   });
 }

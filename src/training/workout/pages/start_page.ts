@@ -8,11 +8,10 @@ import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { dayExercises } from '../../session/exercises';
+import { dayExercises, firstOpenExercise } from '../../session/day';
 import { beginWorkout, isCheckOffered } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
-import { firstOpenExercise } from '../day';
 import { cardPicture } from '../exercise_card';
 import { bringExerciseInFront } from '../exercise_cards';
 import { scrollToFirstUndone, selectCurrentListItem } from '../list/menu_selection';
@@ -24,7 +23,7 @@ export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
-  return !QVApp.completion.isCompletionShown();
+  return !session.is_completed;
 }
 
 /** Whether a phone is about to get today's workout, with the offer to start it. */

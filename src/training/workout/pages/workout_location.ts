@@ -3,7 +3,7 @@ import { todays_date, todays_date_real } from '../../../common/days';
 import { showBasicError, showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
-import { dayExercises } from '../../session/exercises';
+import { dayExercises } from '../../session/day';
 import { noteOwnPlan } from '../../session/kept';
 
 /** The places of a workout as they are stored: home and gym. */

@@ -7,7 +7,7 @@ import {
   Form,
   find,
 } from '../../../platform/screen';
-import type { ExerciseInfo } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
 import { change, type EditedSet, session, whenSession } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
 import { inputForm, showValues } from './set_form';

@@ -1,5 +1,3 @@
-import type { ExerciseInfo, SetEntry } from '../../plan';
-
 /** A set as its card shows it. */
 export interface SeenSet {
   readonly ex_ord: number;
@@ -33,3 +31,5 @@ export function showSet(
 export function seenAt(time: number, shown: SeenSet): SeenSet {
   return shown.before && time < shown.since ? shown.before : shown;
 }
+
+import type { ExerciseInfo, SetEntry } from '../../session/exercises';

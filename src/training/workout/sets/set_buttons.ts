@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { a_frame, button_xtype } from '../../../common/constants';
 import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
 import { after, now } from '../../../platform/tasks';
-import type { ExerciseInfo } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
 import { is_set_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { type SeenSet, seenAt, showSet } from './seen_set';

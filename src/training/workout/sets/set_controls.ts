@@ -1,8 +1,8 @@
 import { find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { exerciseOf } from '../day';
+import { exerciseOf } from '../../session/day';
+import { shownSet } from '../../session/protocol';
 import { closeEditor, editedSet, refreshEditor } from './editor_parts';
-import { shownSet } from './protocol';
 import { showSet } from './seen_set';
 import { textsOfSet } from './set_form';
 

@@ -1,10 +1,10 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, find } from '../../../platform/screen';
+import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
+import { nextSet, withoutSet, withSetAdded, withValue } from '../../session/protocol';
 import { is_set_timer_running, session } from '../../session/session';
-import { dayOfExercises, exerciseOf, exercisesStore } from '../day';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
-import { nextSet, withoutSet, withSetAdded, withValue } from './protocol';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
 

@@ -4,8 +4,9 @@ import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { Container, find, say } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
-import { is_editing_set } from '../../session/session';
-import { cardShowing, exerciseAfter, ordInFront } from '../day';
+import { exerciseAfter } from '../../session/day';
+import { is_editing_set, session } from '../../session/session';
+import { cardShowing } from '../active_card';
 import { scrollToFirstUndone } from '../list/menu_selection';
 import { pauseTick, showSetOnCard } from './set_controls';
 
@@ -73,7 +74,7 @@ function backToList(): void {
 
 /** Goes on to the next exercise. After the last one there is no card to go to. */
 export function showNextExercise(): void {
-  const ex_ord = ordInFront();
+  const ex_ord = session.in_front;
   const next = ex_ord === undefined ? undefined : exerciseAfter(ex_ord);
   if (ex_ord === undefined || next) find('exercises_carousel', Container)?.next();
   if (next) say(next.get('ex_name'));

@@ -4,8 +4,8 @@ import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
-import type { ExerciseInfo, Protocol, SetEntry } from '../../plan';
-import { isRecorded } from './protocol';
+import type { ExerciseInfo, Protocol, SetEntry } from '../../session/exercises';
+import { isRecorded } from '../../session/protocol';
 import { measurementFormat, timerMeasurement } from './protocol_formats';
 import {
   averageSet,

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { bind, QVApp } from '../../../app';
+import { bind } from '../../../app';
 import { startToday } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
@@ -9,8 +9,9 @@ import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
 import * as completion from '../../completion';
-import { createDayStores, type ExerciseInfo } from '../../plan';
-import { at_rest, change } from '../../session/session';
+import { createDayStores } from '../../plan';
+import type { ExerciseInfo } from '../../session/exercises';
+import { at_rest, change, is_editing_set, is_set_timer_running } from '../../session/session';
 import { bringInFront } from '../../session/steps';
 import * as sound from '../../sound';
 import * as timers from '../../timers';
@@ -38,11 +39,11 @@ beforeEach(() => {
   defineOwnClasses();
   bind({
     workout,
-    timers: { ...timers },
+    timers,
     checks,
     sound,
-    completion: { ...completion, refreshCompletion, isWorkoutDone: () => false },
-    exercises: { showInformation: vi.fn(), removeExercise: vi.fn() },
+    completion: { ...completion, refreshCompletion },
+    exercises: { isHiitToday: () => false, showInformation: vi.fn(), removeExercise: vi.fn() },
     net: { reportUsage: vi.fn(), sendSets } as object,
     preferences: { preferenceText: () => undefined },
     ui: {
@@ -52,8 +53,6 @@ beforeEach(() => {
     },
   });
   startToday();
-  // The running flag is read live.
-  Object.defineProperty(QVApp.timers, 'is_set_timer_running', { get: () => timers.is_set_timer_running });
   change(() => at_rest);
   createDayStores();
   const rows = formats.map(row => ({
@@ -121,7 +120,7 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   expect([recorded(1), setShown(2)]).toEqual([[0, 0], 1]);
   cards().setActive(0);
   showSetOnCard(7, 1);
-  expect([setShown(1), timers.is_set_timer_running]).toEqual([2, false]);
+  expect([setShown(1), is_set_timer_running]).toEqual([2, false]);
 });
 
 test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
@@ -217,16 +216,16 @@ test('a tap on the picture ends the editing, and only the next one leads on', as
 test('the editor changes what was typed, and only that', async () => {
   // Beside the number of repetitions, as a hurried finger hits it.
   await userEvent.click(button('performance_button1'), { position: { x: 3, y: 3 } });
-  expect([workout.is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
+  expect([is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
   field('reps').type('8');
   button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
   expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
-  expect([
-    workout.is_editing_set,
-    find('perf_inputs1'),
-    sendSets.mock.calls.length,
-    document.activeElement,
-  ]).toEqual([false, undefined, 1, button('performance_button1')]);
+  expect([is_editing_set, find('perf_inputs1'), sendSets.mock.calls.length, document.activeElement]).toEqual([
+    false,
+    undefined,
+    1,
+    button('performance_button1'),
+  ]);
 
   button('performance_button1').click();
   field('weight').setValue('22,5');
@@ -314,7 +313,7 @@ test('no editor opens beneath a timer that is about to show, or is left behind w
   button('completed_button1').click();
   moveClock(100);
   button('performance_button1').click();
-  expect(workout.is_editing_set).toBe(false);
+  expect(is_editing_set).toBe(false);
   find('exercise_timer_skip')!.element.click();
   writeStored('timer_rest_disabled', 'true');
   workout.tickSet(7, 3, 'rest_end');
@@ -342,6 +341,6 @@ test('what was typed is kept when another exercise comes to the front', () => {
   field('weight').setValue('30');
   cards().setActive(1);
   workout.fillCards();
-  expect([weights()[0], workout.is_editing_set, find('perf_inputs1')]).toEqual(['30', false, undefined]);
+  expect([weights()[0], is_editing_set, find('perf_inputs1')]).toEqual(['30', false, undefined]);
   expect(sendSets).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,3 @@
-import type { ExerciseInfo, Protocol } from '../../plan';
-import { setNumbers, withRecorded } from './protocol';
-
 /** What brought the set here: the user's tap, or the end of a timer that an earlier tap started. */
 export type SetEvent =
   | 'tap'
@@ -67,3 +64,6 @@ export function tickAndNext(exercise: ExerciseState, instance: number, event: Se
   }
   return rest_timers && event !== 'rest_end' ? { ...done, next: 'rest_timer' } : done;
 }
+
+import type { ExerciseInfo, Protocol } from '../../session/exercises';
+import { setNumbers, withRecorded } from '../../session/protocol';

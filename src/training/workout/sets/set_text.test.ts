@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
-import type { Protocol, SetEntry } from '../../plan';
+import type { Protocol, SetEntry } from '../../session/exercises';
 import type { MeasurementFormat } from './protocol_formats';
 import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
 

@@ -1,19 +1,27 @@
+/** The exercises of the viewed day, for everybody to read. */
+
 import { todays_date } from '../../common/days';
 import { largePicture } from '../../common/large_pictures';
 import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
-import type { DataRecord } from '../../platform/data';
-import { type Component, Container, find } from '../../platform/screen';
-import type { ExerciseInfo } from '../plan';
-import { dayExercises, exercisesStore } from '../session/exercises';
-import { session } from '../session/session';
-import { isExerciseDone } from './sets/protocol';
+import { type DataRecord, findStore, type Store } from '../../platform/data';
+import type { ExerciseInfo } from './exercises';
+import { isComplete, isExerciseDone } from './protocol';
 
-export { exercisesStore };
+/** The day's exercises in their order on screen; undefined before training was first opened. */
+export function exercisesStore(): Store<ExerciseInfo> | undefined {
+  return findStore('exercises_store');
+}
+
+/** What is in it, none before that. */
+export function dayExercises(): ExerciseInfo[] {
+  const records = exercisesStore()?.records() ?? [];
+  return records.map(record => record.data());
+}
 
 /**
- * An exercise of the viewed day. Screens keep no more of it than its `ex_ord`, since its place changes when others
- * come and go.
+ * An exercise of the day. Screens keep no more of it than its `ex_ord`, since its place changes when others come and
+ * go.
  */
 export function exerciseOf(ex_ord: number | undefined): DataRecord<ExerciseInfo> | undefined {
   return exercisesStore()?.find('ex_ord', ex_ord);
@@ -35,29 +43,19 @@ export function dayOfExercises(): string {
   return stored.downloaded_exercise_date.get() ?? todays_date;
 }
 
-/** The first exercise of the day that isn't done. */
+/** The first exercise that isn't done. */
 export function firstOpenExercise(): ExerciseInfo | undefined {
   // Each row of the list asks: no more of the day is read than need be.
   const records = exercisesStore()?.records();
   return records?.find(record => !isExerciseDone(record.data()))?.data();
 }
 
-/** The exercise card in front. */
-export function activeCard(): Component | undefined {
-  return find('exercises_carousel', Container)?.activeItem;
+/** Whether every set of the day is done. */
+export function isWorkoutDone(): boolean {
+  return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
-/** The `ex_ord` of the exercise in front; undefined while that is another page or an empty card. */
-export function ordInFront(): number | undefined {
-  return session.in_front;
-}
-
-/** The number of the card in front, if that is the one of this exercise. */
-export function cardShowing(ex_ord: number): number | undefined {
-  return ordInFront() === ex_ord ? activeCard()?.own.card_number : undefined;
-}
-
-/** The files with the pictures of the day's exercises, the small ones of the list first. */
+/** The files with the exercises' pictures, the small ones of the list first. */
 export function picturesOfDay(): string[] {
   const names = dayExercises().map(({ img_url }) => img_url);
   return [...new Set([...names.map(exercisePicture), ...names.map(largePicture)])];

@@ -1,4 +1,4 @@
-import type { ExerciseInfo, Protocol, SetEntry } from '../../plan';
+import type { ExerciseInfo, Protocol, SetEntry } from './exercises';
 
 /** The numbers of the sets in rising order, however the server sent them. */
 export function setNumbers(protocol: Protocol): number[] {
@@ -66,4 +66,10 @@ export function withSetAdded(protocol: Protocol): Protocol {
 export function withoutSet(protocol: Protocol, removed: number): Protocol {
   const kept = setNumbers(protocol).filter(number => number !== removed);
   return Object.fromEntries(kept.map((number, place) => [place + 1, protocol[number]!]));
+}
+
+/** A workout is complete when it has exercises and no set of any is still to be done. */
+export function isComplete(protocols: readonly Protocol[]): boolean {
+  const isOpen = (protocol: Protocol) => Object.values(protocol).some(set => Number(set.recorded) === 0);
+  return protocols.length > 0 && !protocols.some(isOpen);
 }

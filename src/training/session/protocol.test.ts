@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from '../../plan';
+import type { Protocol } from './exercises';
 import { nextSet, shownSet, withoutSet, withSetAdded, withValue } from './protocol';
 
 const sets = (...recorded: (string | number)[]): Protocol =>
