@@ -110,7 +110,6 @@ beforeEach(() => {
       bringTimerAlong: vi.fn(),
       announceTimerEnd: () => false,
       hideTimer: vi.fn(),
-      is_set_timer_running: false,
     } as object,
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() } as object,
     completion: { refreshCompletion: () => false, isWorkoutDone: () => false } as object,
