@@ -28,7 +28,6 @@ beforeEach(() => {
     ui,
     exercises: { closeLibrary },
     timers: { hasTimer: () => true },
-    checks: { isCheckInFront: () => false },
   });
   setKnown({
     user_id: '7',

@@ -40,5 +40,5 @@ export function bannerPlace(): string {
 
 /** Whether the user is at a check before or after the workout, on which the plan and the way on stand. */
 export function isOnCheckIn(): boolean {
-  return QVApp.checks.isCheckInFront() && !QVApp.ui.isAt('settings');
+  return QVApp.ui.isCheckInFront() && !QVApp.ui.isAt('settings');
 }

@@ -25,7 +25,10 @@ export function openNutritionSheet(
     show_motion: { kind: 'rise', duration: 200 },
     hide_motion: { kind: 'rise', duration: 125 },
     items: [
-      QVApp.ui.contextBar({ id: 'nutrition_sheet_title', cls: toolbar_background_color, title }),
+      QVApp.ui.contextBar(
+        { id: 'nutrition_sheet_title', cls: toolbar_background_color, title },
+        { handler: leaveSheet },
+      ),
       { id: 'context_sheet_contents', layout: 'fit', flex: 1, items: [contents] },
     ],
     ...more,

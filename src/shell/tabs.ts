@@ -1,5 +1,7 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
+import { switchExperience } from './experience_switch';
+import { floating_buttons } from './floating_buttons';
 
 /** What the tabs lead to, and how it gives way to each other. */
 export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
@@ -7,13 +9,13 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     prepare: async () => {},
     open() {
       QVApp.ui.noteExperience('training');
-      if (!QVApp.workout.isTrainingOpen()) QVApp.ui.switchExperience('training', 'nutrition');
+      if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
     },
   },
   nutrition: {
     prepare: () => QVApp.nutrition.prepareScreen(),
     open() {
-      if (!QVApp.nutrition.isNutritionOpen()) QVApp.ui.switchExperience('nutrition', 'training');
+      if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
     },
   },
   dashboard: {
@@ -42,6 +44,24 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     QVApp.dashboard.closeDashboard();
   },
   closeNotice: () => QVApp.notifications.closeNotice(),
+
+  days: {
+    train: {
+      download: () => QVApp.plan.downloadDay(),
+      fill: () => QVApp.workout.fillTraining(),
+      fillOffline: loadtype => QVApp.workout.fillTrainingOffline('offlinehandling', loadtype),
+    },
+    nutrition: {
+      download: () => QVApp.nutrition.downloadDay(),
+      fill(loadtype) {
+        if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutrition();
+        else QVApp.nutrition.fillNutritionOffline(loadtype);
+      },
+      fillOffline: loadtype => QVApp.nutrition.fillNutritionOffline(loadtype),
+    },
+  },
+  changeDay: way => QVApp.workout.changeDay(way),
+  floating_buttons,
 
   createStores() {
     if (!findStore('fitness_tests_main')?.count()) {

@@ -4,13 +4,13 @@ import { device_type } from '../common/device';
 import { shortDayName } from '../common/weekday_text';
 import { is_set_timer_running } from '../training/session/session';
 import './date_header.css';
-import { QVApp } from '../app';
 import { parseYmd, weekdayOf } from '../platform/dates';
 import { markup } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
 import { tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
+import { screens } from './tab_screens';
 
 function viewedDay(): { weekday: string; day: number } {
   return { weekday: shortDayName(weekdayOf(todays_date)), day: parseYmd(todays_date).getDate() };
@@ -40,7 +40,7 @@ function dayButton(way: 'forward' | 'backward', type?: Header): Description {
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
     handler() {
       if (is_set_timer_running) tellTimerIsRunning();
-      else QVApp.workout.changeDay(way);
+      else screens.changeDay(way);
     },
   };
 }

@@ -1,16 +1,13 @@
 import { button_xtype, remove_icon } from '../common/constants';
 import { current_lang, device_type } from '../common/device';
-import { flags } from '../common/flags';
-import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
-import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
+import { is_check_shown, session } from '../training/session/session';
 import './floating_bar.css';
-import { QVApp } from '../app';
 import type { Content, Markup } from '../platform/markup';
-import { Button, type Container, type Description, find, Toolbar } from '../platform/screen';
+import { Button, type Description, find, Toolbar } from '../platform/screen';
 import { text } from '../res';
-import { tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
+import { screens } from './tab_screens';
 import { backIcon, circleIcon } from './toolbars';
 
 const bar_id = 'floating_backbutton_navbar';
@@ -32,14 +29,14 @@ export function floatingBar(): Description {
         docked: 'left',
         cls: 'plaintext_button menu_button menu_button_icon_font',
         content: backIcon(),
-        handler: goBack,
+        handler: () => screens.floating_buttons.goBack(),
       },
       {
         type: button_xtype,
         id: `${bar_id}_rightbutton`,
         docked: 'right',
         cls: 'menu_button',
-        handler: pressRightButton,
+        handler: () => screens.floating_buttons.pressRight(),
       },
     ],
   };
@@ -74,11 +71,8 @@ export function changeFloatingBar(changes: Partial<FloatingBar>): void {
 }
 
 function isDrawn(hidden: boolean): boolean {
-  if (hidden) return QVApp.completion.isExtraWorkoutFormOpen();
-  // Over the cards the timer takes the whole page, unless a check lies over both.
-  const { isCheckShown } = QVApp.checks;
-  const { isTimerShown } = QVApp.timers;
-  return !isTimerShown() || isCheckShown() || currentPages()?.activeIndex !== 1;
+  if (hidden) return session.is_more_asked;
+  return !screens.floating_buttons.isInWay() || is_check_shown || currentPages()?.activeIndex !== 1;
 }
 
 function dressRightButton(kind: FloatingBar['right_button']): void {
@@ -96,46 +90,4 @@ function rightIcon(kind: FloatingBar['right_button']): Markup | undefined {
   if (kind === 'remove') return circleIcon(remove_icon, text('workout_remove_exercise'));
   const has_stats = kind === 'stats' && primary_languages_supported.has(current_lang);
   return has_stats ? circleIcon('ion-stats-bars', text('nutrition_longitudinal')) : undefined;
-}
-
-const isPhone = (): boolean => device_type !== 'Tablet';
-
-function goBack(): void {
-  const is_training = QVApp.workout.isTrainingOpen();
-  if (is_training && is_editing_set) tellSetIsOpen();
-  else if (QVApp.completion.isExtraWorkoutFormOpen()) QVApp.completion.closeExtraWorkoutForm();
-  else if (isPhone()) {
-    currentPages()?.previous();
-    QVApp.net.reportUsage(`floating_navbar_${is_training ? 'train' : 'nutrition'}`, 'back_button_press');
-  }
-}
-
-function pressRightButton(): void {
-  const pages = currentPages();
-  if (QVApp.workout.isTrainingOpen()) {
-    if (pages?.activeIndex !== 1 || !isPhone() || is_check_shown) return;
-    if (flags.exercise_card_protocol_focused) removeExercise();
-    else showInformation(pages);
-  } else if (pages && stored.nutrition_content_location.get() === 'NutritionDashboard') {
-    QVApp.nutrition.openFoodHistory();
-    QVApp.net.reportUsage('floating_navbar_nutrition', 'load_longitudinal_nutrition');
-  }
-}
-
-function removeExercise(): void {
-  if (is_set_timer_running) {
-    tellTimerIsRunning();
-    return;
-  }
-  QVApp.exercises.askWhetherToRemove();
-  QVApp.net.reportUsage('floating_navbar_train', 'remove_button_press');
-}
-
-function showInformation(pages: Container): void {
-  if (is_editing_set) {
-    tellSetIsOpen();
-    return;
-  }
-  pages.next();
-  QVApp.net.reportUsage('floating_navbar_train', 'info_button_press');
 }

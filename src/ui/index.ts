@@ -13,8 +13,7 @@ export {
   showFloatingDate,
   viewedDayText,
 } from './date_header';
-export { mainView, noteExperience, showExperience } from './experience';
-export { switchExperience } from './experience_switch';
+export { currentPages, mainView, noteExperience, showExperience } from './experience';
 export { changeFloatingBar } from './floating_bar';
 export { prepareMainView, showNavigationBar } from './main_view';
 export {
@@ -24,8 +23,8 @@ export {
   showInsightCount,
 } from './navigation';
 export { openLate } from './open_late';
-export { isAt, type Opened, opened, type Tab } from './opened';
-export { type Spot, whenFree } from './quiet_moment';
+export { closeAllLayers, isAt, type Opened, opened, type Tab } from './opened';
+export { isCheckInFront, type Spot, whenFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';

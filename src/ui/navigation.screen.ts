@@ -185,10 +185,6 @@ test('a screen whose code can not be had says so, and a second try brings it', a
 test('what comes unasked waits until the user is free, and at a place that it may cover', async () => {
   ui.prepareMainView();
   const show = vi.fn();
-  standIn({
-    workout: { areCardsInFront: () => false } as object,
-    checks: { isCheckInFront: () => false },
-  });
   change(timed);
   const box = showAlert('', '');
   ui.whenFree(['exercise_list'], show);

@@ -1,7 +1,8 @@
-import { QVApp } from '../app';
+import { device_type } from '../common/device';
 import { find, noteUnasked, openBoxes, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
-import { is_editing_set, is_set_timer_running } from '../training/session/session';
+import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
+import { currentPages } from './experience';
 import { opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
@@ -29,12 +30,18 @@ export function whenFree(spots: readonly Spot[], show: () => void): Task {
 function spot(): Spot {
   const { tab } = opened();
   if (tab !== 'training') return tab;
-  return QVApp.workout.areCardsInFront() ? 'exercises' : 'exercise_list';
+  return currentPages()?.activeIndex === 1 ? 'exercises' : 'exercise_list';
+}
+
+/** Whether the user sees a check of the workout, and neither the exercise list nor another screen. */
+export function isCheckInFront(): boolean {
+  const is_seen = device_type === 'Tablet' ? opened().tab === 'training' : spot() === 'exercises';
+  return is_check_shown && is_seen;
 }
 
 function isFree(): boolean {
   const { over, left } = opened();
   const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
-  const is_training = is_editing_set || is_set_timer_running || QVApp.checks.isCheckInFront();
+  const is_training = is_editing_set || is_set_timer_running || isCheckInFront();
   return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
 }

@@ -48,7 +48,7 @@ export function sheetBar(container: `${string}_sheet`, header: Content): Descrip
   );
 }
 
-/** Leads back from the page of a sheet: to the list behind a food, else out of the sheet that holds the bar. */
+/** Leads out of the sheet that holds the bar. */
 export function contextBackButton(): ButtonDescription {
   return {
     type: button_xtype,
@@ -56,8 +56,7 @@ export function contextBackButton(): ButtonDescription {
     cls: 'menu_button menu_button_icon_font',
     content: backIcon(),
     handler(button: Component): void {
-      if (QVApp.nutrition.isFoodOpen()) QVApp.nutrition.closeFood();
-      else button.parent?.parent?.hide();
+      button.parent?.parent?.hide();
     },
   };
 }

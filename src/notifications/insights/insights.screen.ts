@@ -55,8 +55,11 @@ beforeEach(() => {
     return replies[script] ?? lost;
   };
   bindWith({
-    ui: { showInsightCount, opened: () => ({ tab, over: [] }) } as object,
-    checks: { isCheckInFront: () => is_check_in_front },
+    ui: {
+      showInsightCount,
+      isCheckInFront: () => is_check_in_front,
+      opened: () => ({ tab, over: [] }),
+    } as object,
     workout: {
       isTrainingOpen: () => true,
       areCardsInFront: () => false,

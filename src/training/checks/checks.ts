@@ -103,12 +103,6 @@ export function isCheckShown(): boolean {
   return currentCheck() !== undefined;
 }
 
-/** Whether the user sees a check, and neither the exercise list nor another screen. */
-export function isCheckInFront(): boolean {
-  const stack = find(place)?.element;
-  return isCheckShown() && stack?.checkVisibility() === true && !stack.closest('[inert]');
-}
-
 /** The title of the check that lies over the exercise cards. */
 export function checkTitle(): string {
   const view = session.check?.view;

@@ -5,8 +5,6 @@ export {
   checkTitle,
   closeWorkoutCheck,
   hideCheck,
-  isCheckInFront,
-  isCheckShown,
   prepareChecks,
   removeTestCheck,
   roomForPlan,

@@ -2,6 +2,7 @@ import { back_rank } from '../../common/back_rank';
 import { button_xtype, standard_animation_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { dayExercises } from '../session/day';
+import { session } from '../session/session';
 import './completion.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -121,13 +122,8 @@ function actionButton(): Component | undefined {
 
 function pressActionButton(): void {
   if (actionButton()?.isDisabled) return;
-  if (isExtraWorkoutFormOpen()) startExtraWorkout();
+  if (session.is_more_asked) startExtraWorkout();
   else if (find('completed_workout_panel')) openExtraWorkoutForm();
-}
-
-/** Whether the form for an extra workout stands in place of the completed one. */
-export function isExtraWorkoutFormOpen(): boolean {
-  return find('exercise_more_questions') !== undefined;
 }
 
 /** Shows the questions for an extra workout in place of the completed one. */

@@ -2,5 +2,5 @@ export {
   refreshCompletion,
   removeCompletion,
 } from './completion';
-export { closeExtraWorkoutForm, isExtraWorkoutFormOpen } from './completion_panel';
+export { closeExtraWorkoutForm } from './completion_panel';
 export { workoutFigures } from './workout_figures';

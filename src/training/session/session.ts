@@ -69,6 +69,8 @@ export interface Session {
   readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */
   readonly is_completed: boolean;
+  /** In place of that and of the list, the form for another workout. */
+  readonly is_more_asked: boolean;
   /** A day's workout, or the page in its place, was put on the training screen in this run. */
   readonly was_day_shown: boolean;
   /** The viewed day is on screen from storage while the server's reply is due: nothing needs to be covered. */
@@ -82,6 +84,7 @@ export interface Session {
 export const at_rest: Session = {
   is_start_offered: false,
   is_completed: false,
+  is_more_asked: false,
   was_day_shown: false,
   is_stored_day_shown: false,
   toggle_location_running: false,

@@ -18,6 +18,7 @@ export const openScreen: Step = session => ({
   edited: undefined,
   is_start_offered: false,
   is_completed: false,
+  is_more_asked: false,
   toggle_location_running: false,
 });
 

@@ -3,8 +3,8 @@
 import { flags } from '../../common/flags';
 import { loadOnce, withCode } from '../../platform/load_once';
 import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
-import { session } from '../session/session';
-import { isCovered, shownCheck } from '../session/steps';
+import { change, session } from '../session/session';
+import { isCovered, note, shownCheck } from '../session/steps';
 import { activeCard } from './active_card';
 import { removeStartPage } from './pages/start_page';
 
@@ -47,6 +47,7 @@ export function addAboveList(parts: readonly Description[]): void {
 
 /** Gives the list's place to a form above it; the bar that leads back lies over the header then. */
 export function giveListPlace(to_form: boolean): void {
+  change(note({ is_more_asked: to_form }));
   setShown('training_menu', !to_form);
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
   markPageInFront();
@@ -54,9 +55,11 @@ export function giveListPlace(to_form: boolean): void {
 
 /** Tells what floats over a phone's screen whether the list or a timer is in front: neither has a way back to stand beside. */
 export function markPageInFront(page = find('training_carousel', Container)?.activeItem?.id): void {
-  const is_form = find('training_menu_header')?.hasClass('toolbar_spacer') ?? false;
   const page_of_sets = flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
-  viewport.toggleClass('workout_list_in_front', page === 'training_menu_carousel_item' && !is_form);
+  viewport.toggleClass(
+    'workout_list_in_front',
+    page === 'training_menu_carousel_item' && !session.is_more_asked,
+  );
   viewport.toggleClass('timer_in_front', page === page_of_sets && isCovered(session) && !shownCheck(session));
 }
 

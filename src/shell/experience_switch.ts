@@ -4,8 +4,6 @@ import { device_type } from '../common/device';
 import * as stored from '../common/stored';
 import * as kept from '../training/session/kept';
 import { session } from '../training/session/session';
-import { currentPages, noteExperience } from './experience';
-import { closeAllLayers } from './opened';
 
 type Experience = 'training' | 'nutrition';
 
@@ -15,16 +13,16 @@ let nutrition_opened = false;
 /** Puts the other experience into the main view, in place of the one that is left. */
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.reportUsage('switch_experience', `to_${destination}`, `from_${source}`, true);
-  closeAllLayers();
+  QVApp.ui.closeAllLayers();
   if (device_type !== 'Tablet') keepPage(source);
-  noteExperience(destination);
+  QVApp.ui.noteExperience(destination);
   if (destination === 'nutrition') openNutrition();
   else openTraining();
 }
 
 /** An experience opens again on the page that was left. */
 function keepPage(experience: Experience): void {
-  const page = currentPages()?.activeIndex;
+  const page = QVApp.ui.currentPages()?.activeIndex;
   if (page === undefined) return;
   if (experience === 'training') kept.keepPage(page);
   else QVApp.nutrition.keepPage(page);
