@@ -1,6 +1,5 @@
 /** Every subsystem by the face that it shows to the others. */
 export interface Application {
-  readonly shell: typeof import('./shell');
   readonly net: typeof import('./net');
   readonly ui: typeof import('./ui');
   readonly account: typeof import('./account');

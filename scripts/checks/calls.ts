@@ -6,21 +6,20 @@ import { code, named } from './sources';
 
 /** From those that call to those that are called. */
 const order = [
-  'checks',
-  'completion',
-  'onboarding',
-  'timers',
-  'shell',
-  'settings',
-  'notifications',
   'dashboard',
+  'onboarding',
+  'completion',
+  'settings',
   'fitness_tests',
-  'health',
-  'plan',
   'workout',
+  'health',
+  'checks',
+  'timers',
   'sound',
+  'plan',
   'projected_plan',
   'nutrition',
+  'notifications',
   'account',
   'exercises',
   'bodymaps',
@@ -34,19 +33,16 @@ const order = [
  * or move what is called to where it is needed.
  */
 const upward: Record<string, string[]> = {
-  completion: ['checks'],
-  shell: ['onboarding'],
-  notifications: ['checks', 'timers', 'shell'],
-  dashboard: ['notifications'],
-  fitness_tests: ['checks', 'settings'],
-  health: ['dashboard'],
-  workout: ['checks', 'completion', 'timers', 'health', 'plan'],
-  projected_plan: ['notifications'],
-  nutrition: ['onboarding', 'notifications', 'workout'],
-  account: ['onboarding', 'shell', 'settings', 'notifications', 'workout'],
-  exercises: ['health', 'plan', 'workout'],
+  fitness_tests: ['settings'],
+  workout: ['completion'],
+  health: ['dashboard', 'workout'],
+  checks: ['completion', 'fitness_tests', 'workout'],
+  timers: ['workout'],
+  plan: ['workout'],
+  nutrition: ['onboarding', 'workout'],
+  notifications: ['dashboard', 'workout', 'nutrition'],
+  exercises: ['workout', 'health', 'plan'],
   bodymaps: ['settings'],
-  ui: ['checks', 'completion', 'timers', 'plan', 'workout', 'nutrition', 'exercises'],
 };
 
 /** Calls upwards that aren't in the list, and what the list names in vain. */

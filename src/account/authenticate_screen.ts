@@ -14,6 +14,7 @@ import { edition_titles } from './edition_titles';
 import { chooseGoogleAccount, enterWithGoogle } from './google_sign_in';
 import { isLoginOpen } from './later_screens';
 import { resetPassword } from './password_reset';
+import { surroundings } from './surroundings';
 import { openTerms } from './terms_sheet';
 
 /** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
@@ -45,11 +46,11 @@ export function openLogin(): void {
 function usePlugins(): void {
   // Unless the user has left the login again.
   if (isLoginOpen()) openLogin();
-  QVApp.onboarding.scheduleSignUpReminders();
+  surroundings.remindVisitor();
 }
 
 function showLogin(pane: Description): void {
-  QVApp.onboarding.showInsteadOfQuestionnaire(pane, backToQuestionnaire());
+  surroundings.showInsteadOfQuestions(pane, backToQuestionnaire());
   offerStoredCredentials();
 }
 
@@ -61,7 +62,7 @@ function backToQuestionnaire(): Description {
     text: richText('buttons_open_register'),
     handler: (button: Component) => {
       button.destroy();
-      QVApp.onboarding.openQuestionnaire();
+      surroundings.openQuestions();
       QVApp.net.reportUsage('wizard', 'exit_login');
     },
   };
@@ -92,7 +93,7 @@ function authenticatePane(is_login: boolean): Description {
 
 function leaveLogin(pane: Component): void {
   pane.destroy();
-  QVApp.onboarding.openQuestionnaire();
+  surroundings.openQuestions();
 }
 
 function logo() {

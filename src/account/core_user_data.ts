@@ -5,6 +5,7 @@ import * as stored from '../common/stored';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { saveAccountSetting } from './account_settings';
+import { surroundings } from './surroundings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
 /** The account's data has been asked for in this run, and came or didn't. */
@@ -62,7 +63,7 @@ async function downloadUserData(): Promise<void> {
   const reply = await QVApp.net.post('check_core_user_data', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
-    if (mirrorUserData(user_data, asked_at)) QVApp.settings.renewPage();
+    if (mirrorUserData(user_data, asked_at)) surroundings.settingsChanged();
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) saveAccountSetting('notification_intensity', 1);
   }

@@ -50,7 +50,7 @@ export function feedbackPage(source = 'settings'): Description {
 }
 
 function rateHeader(): TextKey {
-  const is_about_workout = app_horizontal_version !== 'nutrition' && QVApp.workout.isTrainingOpen();
+  const is_about_workout = app_horizontal_version !== 'nutrition' && QVApp.ui.isAt('training');
   return is_about_workout ? 'settings_header_rate_workout' : 'settings_header_rate_quorva';
 }
 

@@ -12,3 +12,4 @@ export {
   signUpPane,
 } from './later_screens';
 export { keepUser } from './session';
+export { defineSurroundings } from './surroundings';

@@ -7,6 +7,7 @@ import { phone } from '../platform/phone';
 import { credentials } from '../platform/phone/credentials';
 import { clearStored, closeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
+import { surroundings } from './surroundings';
 
 /** The longest wait for an answer of the phone, in ms. */
 const phone_patience = 4000;
@@ -41,7 +42,7 @@ export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
 async function leave(reason: typeof stored.logout, load_source: string): Promise<void> {
   // The phone's own memory would sign the user in again if it lost local storage one day.
   const is_forgotten = new Promise<void>(resolve => phone.store.remove('user_id', resolve));
-  await atMost(phone_patience, Promise.all([is_forgotten, QVApp.notifications.cancelAllReminders()]));
+  await atMost(phone_patience, Promise.all([is_forgotten, surroundings.endReminders()]));
   clearStored();
   stored.deauthenticated_reload.set();
   reason.set();

@@ -12,6 +12,7 @@ import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
+import { surroundings } from './surroundings';
 
 /** Signs in with e-mail and password, or with a Google account, whose user id is the password. */
 export async function signIn(email: string, password: string, login_source = ''): Promise<void> {
@@ -53,7 +54,7 @@ function askFor(missing: 'email' | 'password'): void {
 function finishLogin(user_id: string, email: string, password: string, login_source: string): void {
   startSession(user_id);
   leaveRegister('login');
-  QVApp.shell.openFirstScreen();
+  surroundings.openApp('login');
   saveCredentials(email, password, '', login_source);
 }
 

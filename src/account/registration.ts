@@ -2,11 +2,9 @@ import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
 import { showBasicError, tellOffline } from '../common/dialogs';
-import { flags } from '../common/flags';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
@@ -19,6 +17,7 @@ import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
+import { surroundings } from './surroundings';
 import { showTermsPanel } from './terms_panel';
 
 interface NewUser {
@@ -148,15 +147,10 @@ function chosenMeasurementSystem(): string {
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {
   stored.user_name.set(name);
   startSession(user_id);
-  leaveRegister();
+  leaveRegister('registration');
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
-  QVApp.shell.openFirstScreen('register');
-  if (flags.show_app_guide) void QVApp.onboarding.openGuide();
-  else QVApp.shell.openTrainingOnce();
-  const has_wizard = secondary_languages_supported.has(current_lang);
-  if (has_wizard && flags.auth_wizard) void QVApp.onboarding.askForTests();
-  QVApp.notifications.schedulePrimer();
+  surroundings.openApp('registration');
   QVApp.net.reportUsage('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

@@ -5,20 +5,19 @@ import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { viewport } from '../platform/screen';
 import { forgetVisitorSettings } from './account_settings';
+import { surroundings, type Way } from './surroundings';
 
-/** Takes down all that was there before the sign-in, which was a "login" or else a registration. */
-export function leaveRegister(source?: 'login'): void {
-  void QVApp.shell.storeFirstValues('sign_in', source);
-  QVApp.onboarding.endQuestionnaire();
+/** Takes down all that was there before the sign-in. */
+export function leaveRegister(way: Way): void {
+  surroundings.endVisit(way);
   document.body.style.background = '#ffffff';
   viewport.hide({ kind: 'fade' });
   viewport.removeAll({ docked: true });
   showSpinner();
-  if (source === 'login') {
+  if (way === 'login') {
     // The account has preferences and settings of its own.
     QVApp.preferences.forgetVisitorAnswers();
     forgetVisitorSettings();
-    QVApp.workout.forgetFormats();
     showMessage('welcome_back', dialogPicture('check'));
     return;
   }

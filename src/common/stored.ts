@@ -246,7 +246,7 @@ export const watch_block_phone = number<'health'>('watch_block_phone');
 
 /** The day on which the server was asked for the course. */
 export const viewed_quorva_101_full = day<'notifications'>('viewed_quorva_101_full');
-export const show_quorva_101 = mark<'shell'>('show_quorva_101');
+export const show_quorva_101 = mark<'notifications'>('show_quorva_101');
 /** The list of insights was put in order. */
 export const set_first_insights_data = mark<'notifications'>('set_first_insights_data');
 export const dashboard_showed_tooltip = day<'dashboard'>('dashboard_showed_tooltip');

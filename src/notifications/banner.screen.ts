@@ -8,7 +8,12 @@ import { showBanner } from './banner';
 import { placeBannerAbove } from './banner_place';
 import { createInsightStores, type Insight } from './records';
 
-const workout = { noticeRoomEnd: vi.fn(), showExercise: vi.fn(), showExerciseList: vi.fn() };
+const workout = {
+  isTrainingOpen: () => true,
+  noticeRoomEnd: vi.fn(),
+  showExercise: vi.fn(),
+  showExerciseList: vi.fn(),
+};
 const ui = { openTab: vi.fn(), navigationBarHeight: () => 0, isAt: vi.fn() };
 const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
@@ -27,7 +32,6 @@ beforeEach(() => {
     workout,
     ui,
     exercises: { closeLibrary },
-    timers: { hasTimer: () => true },
   });
   setKnown({
     user_id: '7',

@@ -168,7 +168,7 @@ function followNotice(): void {
   } else if (notification_type !== 'timer_completed_oneoff') {
     QVApp.ui.openTab('insights');
     return;
-  } else if (QVApp.timers.hasTimer()) {
+  } else if (QVApp.workout.isTrainingOpen()) {
     // The user may look at something that lies over the training.
     QVApp.ui.openTab('training');
     QVApp.exercises.closeLibrary();

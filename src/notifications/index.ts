@@ -16,7 +16,7 @@ export { createInsightStores, type Insight } from './records';
 export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export { cancelSignUpReminders, saveTimeValue } from './reminders/reminder_settings';
-export { followReminderTaps } from './taps';
+export { followReminderTaps, openAwaitedPrimer } from './taps';
 export { loadNoticeTables };
 
 /** What the coach has to say to the user's answers. */

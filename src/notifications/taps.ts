@@ -8,14 +8,29 @@ import { primer_reminder } from './reminders/primer_reminder';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
 export function followReminderTaps(): void {
-  if (phone.plugins.present()) phone.notifications.onTap(openPrimer);
+  if (phone.plugins.present()) phone.notifications.onTap(followTap);
   else deferUntilPlugins('followReminderTaps', followReminderTaps);
 }
 
-function openPrimer({ id }: { id: string }): void {
+function followTap({ id }: { id: string }): void {
   if (id !== primer_reminder) return;
   const loaded = stored.date_app_last_loaded.get();
   // On a new day the app is about to start anew, and opens it then.
-  if (loaded && loaded !== formatYmd(today())) QVApp.shell.openPrimerAtNextStart();
-  else QVApp.shell.openPrimer();
+  if (loaded && loaded !== formatYmd(today())) stored.show_quorva_101.set();
+  else openPrimer();
+}
+
+/** Opens the primer of the intro lessons, once the user is free for it. */
+function openPrimer(): void {
+  QVApp.net.reportUsage('notifications', 'click_quorva_101', '', true);
+  QVApp.ui.whenFree(['exercise_list', 'nutrition', 'insights'], () =>
+    QVApp.notifications.openNotice('184', true),
+  );
+}
+
+/** Opens the primer for who tapped on its reminder before this start. */
+export function openAwaitedPrimer(): void {
+  if (!stored.show_quorva_101.isOn()) return;
+  openPrimer();
+  stored.show_quorva_101.forget();
 }

@@ -35,12 +35,12 @@ export function isGuideOpen(): boolean {
   return find('app_guide_page') !== undefined;
 }
 
-/** Greets a new user, who comes to the saved experience once the guide is closed. */
-export async function openGuide(): Promise<void> {
+/** Greets a new user, who comes to the app once the guide is closed. */
+export async function openGuide(openApp: () => void): Promise<void> {
   try {
-    (await import('./after_sign_up')).openGuide();
+    (await import('./after_sign_up')).openGuide(openApp);
   } catch (error) {
-    QVApp.shell.openTrainingOnce();
+    openApp();
     throw error;
   }
 }

@@ -23,8 +23,8 @@ import * as sound from '../training/sound';
 import * as timers from '../training/timers';
 import * as workout from '../training/workout';
 import * as ui from '../ui';
-import * as shell from '.';
 import { after_writes } from './after_writes';
+import { around_account } from './sign_in';
 import { tabs } from './tabs';
 
 /** Lets the subsystems call each other. */
@@ -46,13 +46,13 @@ export function bindSubsystems(): void {
     preferences,
     projected_plan,
     settings,
-    shell,
     sound,
     timers,
     ui,
     workout,
   });
   ui.defineTabs(tabs);
+  account.defineSurroundings(around_account);
   net.followWrites(after_writes);
   // So that walks can do what no screen offers yet.
   if (import.meta.env.MODE === 'test')

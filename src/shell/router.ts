@@ -17,7 +17,6 @@ import { picturesOfDay } from '../training/session/day';
 import { whenDayShown } from '../training/session/session';
 import { prepareSharedStores } from './common_elements';
 import { markHardwareModel } from './geometry';
-import { openPrimer } from './index';
 import { storeFirstValues } from './stored_defaults';
 
 /** So long, in ms, what no first screen needs waits for the day. */
@@ -27,8 +26,8 @@ const drawing_time = 250;
 
 let was_training_opened = false;
 
-/** Opens what this user is to see: at the end of every start, and after a login or, as "register", a registration. */
-export function openFirstScreen(type?: string): void {
+/** Opens what this user is to see: at the end of every start, and after a login or a registration. */
+export function openFirstScreen(way?: 'login' | 'registration'): void {
   // Who signs in the next morning, on a form left open, trains today.
   startToday();
   startFlags();
@@ -38,7 +37,7 @@ export function openFirstScreen(type?: string): void {
   prepareSharedStores();
   QVApp.net.reportUsage('open_app', globalThis.index_load_source);
   if (Number(stored.session.get() ?? 0) === 0) openFirstRun();
-  else openSignedIn(type);
+  else openSignedIn(way === 'registration');
   if (stored.ab_test_type.get() === 'lists_color_black') addBodyClass('lists_color_black');
 }
 
@@ -60,7 +59,7 @@ function openFirstRun(): void {
   });
 }
 
-function openSignedIn(type?: string): void {
+function openSignedIn(is_new: boolean): void {
   QVApp.ui.noteExperience('training');
   markHardwareModel();
   styleFlags();
@@ -68,12 +67,9 @@ function openSignedIn(type?: string): void {
   QVApp.onboarding.askForPhoneAccess();
   offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.
-  if (type === 'register') viewport.show();
+  if (is_new) viewport.show();
   else openTrainingOnce();
-  if (stored.show_quorva_101.isOn()) {
-    openPrimer();
-    stored.show_quorva_101.forget();
-  }
+  QVApp.notifications.openAwaitedPrimer();
   void afterFirstScreen(startBackgroundWork);
   // Asked for the body's measures on the way to the food log, the user goes on there.
   if (globalThis.index_load_source === 'my_body_nutrition') {

@@ -23,7 +23,6 @@ beforeEach(() => {
   isOnline.mockReturnValue(true);
   setKnown({ app_horizontal_version: '', current_lang: 'en' });
   bindWith({
-    shell: { openTrainingOnce },
     net: { reportUsage: vi.fn(), isOnline },
     notifications: { askWhenToRemind, scheduleNotificationsForWeek: vi.fn() },
     account: { saveAccountSetting },
@@ -38,7 +37,7 @@ const answerBox = (answer: string) => openBoxes().at(-1)!.close(answer);
 
 /** Goes to the guide's last page, where the time of the reminder is asked for. */
 function openReminderPage(): void {
-  openGuide();
+  openGuide(openTrainingOnce);
   for (let page = 1; page < 4; page++) tapNext();
   expect(pageInFront()).toBe('app_guide_page_workout_reminders');
 }
@@ -67,7 +66,7 @@ test.each([
 
 test('the greeting shows a name as text, and no more than its beginning', () => {
   writeStored('user_name', '<b>Ann</b> Margaret');
-  openGuide();
+  openGuide(openTrainingOnce);
   expect(find('app_guide_page_1')!.element.textContent).toContain(
     'basic_words_hello <b>Ann</b> Marg...app_guide',
   );

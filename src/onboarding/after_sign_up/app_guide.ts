@@ -15,10 +15,11 @@ const longest_name = 15;
 /** Whether the user has signed up since the app was opened: the guide greets nobody else. */
 export let has_greeted = false;
 
-/**
- * Greets a new user, and tells how the coaching works. However the guide is closed, the saved experience opens then.
- */
-export function openGuide(): void {
+let openApp = (): void => {};
+
+/** Greets a new user, and tells how the coaching works. However the guide is closed, the app opens then. */
+export function openGuide(next = openApp): void {
+  openApp = next;
   // Reminders come to those alone who ask for them here, however the guide is left.
   QVApp.account.saveAccountSetting('notification_intensity', 1);
   showGuide();
@@ -33,7 +34,7 @@ export function reopenGuide(): void {
 
 function showGuide(): void {
   QVApp.net.reportUsage('app_guide', 'page_1');
-  if (isNutrition() && !primary_languages_supported.has(current_lang)) return QVApp.shell.openTrainingOnce();
+  if (isNutrition() && !primary_languages_supported.has(current_lang)) return openApp();
   has_greeted = true;
   viewport.add({
     type: 'sheet.fullscreen',
@@ -50,7 +51,7 @@ function showGuide(): void {
         items: guidePages(),
       },
     ],
-    listeners: { destroy: () => QVApp.shell.openTrainingOnce() },
+    listeners: { destroy: () => openApp() },
   });
 }
 

@@ -4,7 +4,6 @@ export { announceTimerEnd } from './end_notice';
 export { startSetTimer } from './exercise_timer';
 export { bringTimerAlong } from './timer_restore';
 export {
-  hasTimer,
   hideTimer,
   isTimerShown,
 } from './timer_sheet';

@@ -29,11 +29,6 @@ export function hideTimer(set_completed = false): void {
   QVApp.ui.closeTimerMessage();
 }
 
-/** Whether there is a timer, if only behind another exercise. */
-export function hasTimer(): boolean {
-  return find('exercise_timer_container') !== undefined;
-}
-
 /** Whether the timer covers the cards. */
 export function isTimerShown(): boolean {
   return find('exercise_timer_container')?.isHidden === false;

@@ -1,0 +1,28 @@
+import type { Description } from '../platform/screen';
+
+/** How somebody has signed in. */
+export type Way = 'login' | 'registration';
+
+/** What stands around the account: the visitor's questions before the sign-in, and the app after it. */
+interface Surroundings {
+  /** Puts the login in the place of the questions, with a button beside it that leads back. */
+  showInsteadOfQuestions(pane: Description, way_back: Description): void;
+  openQuestions(): void;
+  /** The phone can remind the visitor from now on. */
+  remindVisitor(): void;
+  /** Somebody has signed in: what the visitor had goes. */
+  endVisit(way: Way): void;
+  /** Opens the app for who has signed in. */
+  openApp(way: Way): void;
+  /** Settings of the account were changed elsewhere. */
+  settingsChanged(): void;
+  /** Whoever signs out is reminded of nothing. */
+  endReminders(): Promise<unknown>;
+}
+
+export let surroundings: Surroundings;
+
+/** To be called before the first screen. */
+export function defineSurroundings(around_account: Surroundings): void {
+  surroundings = around_account;
+}
