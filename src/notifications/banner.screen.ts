@@ -14,7 +14,7 @@ const workout = {
   showExercise: vi.fn(),
   showExerciseList: vi.fn(),
 };
-const ui = { openTab: vi.fn(), navigationBarHeight: () => 0, isAt: vi.fn() };
+const ui = { openTab: vi.fn(), navigationBarHeight: () => 0, isAt: vi.fn(), isCheckInFront: () => false };
 const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;

@@ -12,6 +12,7 @@ import { loadNoticeTables } from './notice_tables';
 import { scheduleNotificationsForWeek } from './reminders/reminder_requests';
 
 export { placeBannerAbove } from './banner_place';
+export { openNotice } from './open_notice';
 export { createInsightStores, type Insight } from './records';
 export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
@@ -131,14 +132,6 @@ export function downloadWaitingInsight(): Promise<void> {
 /** Tells the server that the insights were seen. */
 export function reportInsightsSeen(): void {
   withCode(downloads, code => code.reportInsightsSeen());
-}
-
-/** Shows one of the app's own notices whole; `viewing_insights` marks the insights tab meanwhile. */
-export function openNotice(id: string, viewing_insights = false): void {
-  QVApp.ui.openLate(
-    () => Promise.all([import('./one_off'), loadNoticeTables()]),
-    ([code]) => code.openNotice(id, viewing_insights),
-  );
 }
 
 export function closeNotice(): void {

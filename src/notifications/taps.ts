@@ -4,6 +4,7 @@ import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
+import { openNotice } from './open_notice';
 import { primer_reminder } from './reminders/primer_reminder';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
@@ -23,9 +24,7 @@ function followTap({ id }: { id: string }): void {
 /** Opens the primer of the intro lessons, once the user is free for it. */
 function openPrimer(): void {
   QVApp.net.reportUsage('notifications', 'click_quorva_101', '', true);
-  QVApp.ui.whenFree(['exercise_list', 'nutrition', 'insights'], () =>
-    QVApp.notifications.openNotice('184', true),
-  );
+  QVApp.ui.whenFree(['exercise_list', 'nutrition', 'insights'], () => openNotice('184', true));
 }
 
 /** Opens the primer for who tapped on its reminder before this start. */

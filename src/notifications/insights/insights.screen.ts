@@ -6,6 +6,8 @@ import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
 import { type Container, find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
+import { change } from '../../training/session/session';
+import { closeCheck, openCheck } from '../../training/session/steps';
 import { defineOwnClasses } from '../../ui';
 import * as notifications from '../index';
 import { createInsightStores, type Insight } from '../records';
@@ -20,7 +22,6 @@ const list_script = 'notifications_display_all_mobile';
 let replies: Record<string, Reply> = {};
 const asked: string[] = [];
 const showInsightCount = vi.fn();
-let is_check_in_front = false;
 let tab = 'training';
 let is_online = true;
 const whenBack = vi.fn();
@@ -57,7 +58,6 @@ beforeEach(() => {
   bindWith({
     ui: {
       showInsightCount,
-      isCheckInFront: () => is_check_in_front,
       opened: () => ({ tab, over: [] }),
     } as object,
     workout: {
@@ -168,12 +168,13 @@ test('praise for a workout waits until the question after it is answered', async
   };
   const said = () => findStore<Insight>('notification_single')!.records();
   const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
-  is_check_in_front = true;
+  setKnown({ device_type: 'Tablet' });
+  change(openCheck('postworkout'));
   viewport.add({ id: 'main_view' });
   await downloadSingle({ text_explanation_key: 'completed_workout', ...occasion });
   moveClock(60_000);
   expect(said()).toHaveLength(0);
-  is_check_in_front = false;
+  change(closeCheck);
   moveClock(1000);
   expect(said()[0]!.get('group_title')).toBe('Workout Completed!');
 });
