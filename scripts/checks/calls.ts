@@ -6,20 +6,20 @@ import { code, named } from './sources';
 
 /** From those that call to those that are called. */
 const order = [
-  'dashboard',
   'onboarding',
-  'completion',
   'settings',
+  'completion',
+  'checks',
   'fitness_tests',
   'workout',
-  'health',
-  'checks',
   'timers',
-  'sound',
+  'dashboard',
+  'health',
   'plan',
   'projected_plan',
-  'nutrition',
   'notifications',
+  'sound',
+  'nutrition',
   'account',
   'exercises',
   'bodymaps',
@@ -33,14 +33,14 @@ const order = [
  * or move what is called to where it is needed.
  */
 const upward: Record<string, string[]> = {
-  fitness_tests: ['settings'],
-  workout: ['completion'],
-  health: ['dashboard', 'workout'],
-  checks: ['completion', 'fitness_tests', 'workout'],
+  checks: ['completion'],
+  fitness_tests: ['settings', 'checks'],
+  workout: ['completion', 'checks'],
   timers: ['workout'],
+  health: ['workout', 'dashboard'],
   plan: ['workout'],
-  nutrition: ['onboarding', 'workout'],
-  notifications: ['dashboard', 'workout', 'nutrition'],
+  notifications: ['workout', 'dashboard'],
+  nutrition: ['onboarding', 'workout', 'notifications'],
   exercises: ['workout', 'health', 'plan'],
   bodymaps: ['settings'],
 };

@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { writeNameTypes } from '../name_types';
 import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
+import { cycleFaults } from './cycles';
 import { foreignStyleFaults } from './foreign_styles';
 import { idFaults } from './ids';
 import { lateCodeFaults } from './late_code';
@@ -24,6 +25,7 @@ const programs = [
 
 const rules = [
   layerFaults,
+  cycleFaults,
   callFaults,
   idFaults,
   ownSettingFaults,

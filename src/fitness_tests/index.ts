@@ -2,7 +2,6 @@ import { loadOnce, withCode } from '../platform/load_once';
 import { untilThere } from '../platform/missing_files';
 import { type Description, find, later, RecordView } from '../platform/screen';
 
-export { followAnswers } from './answers';
 export { offerDueTests } from './due_tests';
 export {
   createDueTestStore,

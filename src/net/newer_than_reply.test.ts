@@ -32,8 +32,8 @@ async function start() {
   faces.account.defineAccountWrites();
   faces.preferences.definePreferenceWrites();
   faces.nutrition.defineNutritionWrites();
-  faces.settings.followAnswers();
-  faces.nutrition.followAnswers();
+  (await import('../settings/answers')).followAnswers();
+  (await import('../nutrition/answers')).followAnswers();
   faces.preferences.createPreferenceStore();
   createMuscleSchedule();
   return {

@@ -12,7 +12,6 @@ import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 import { areFoodPreferencesOpen } from './settings_pages';
 
-export { followAnswers } from './answers';
 export { defineNutritionWrites } from './nutrition_writes';
 export {
   areFoodPreferencesOpen,

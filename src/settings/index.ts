@@ -4,10 +4,8 @@ import { volumeFactor } from '../common/editions';
 import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
 import type { Reply } from '../platform/http';
-import { whenIdle } from '../platform/idle';
 import { loadOnce, withCode } from '../platform/load_once';
 import type { Content } from '../platform/markup';
-import { untilThere } from '../platform/missing_files';
 import {
   type ContainerSettings,
   type Description,
@@ -16,15 +14,14 @@ import {
   later,
 } from '../platform/screen';
 
-import { prepareMenu } from './sheet';
+import { downloads } from './preparation';
 
-export { followAnswers } from './answers';
+export { downloadSettings, prepareMenu } from './preparation';
 export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
   closeSettings,
   openSettings,
-  prepareMenu,
   roomForPlan,
 } from './sheet';
 
@@ -64,9 +61,6 @@ export function keepEquipment(id: string, is_owned: boolean): void {
   withCode(equipmentCode, equipment => equipment.keepEquipment(Number(id), is_owned));
 }
 
-/** A write that waits for an answer waits for the file as well. */
-const downloads = () => untilThere(() => import('./download'));
-
 /** Asks the server whether the user has a piece of equipment: "on" or "off". */
 export function requestEquipment(id: string): Promise<Reply> {
   return downloads().then(download => download.requestEquipment(Number(id)));
@@ -94,18 +88,6 @@ export function renewPage(): void {
     () => import('./menu'),
     menu => menu.renewPage(),
   );
-}
-
-/** Fetches what the settings show, once the day stands. Nothing waits for it. */
-export function downloadSettings(): void {
-  const { downloadLater } = QVApp.net;
-  downloadLater(() => downloads().then(each => each.downloadPreferences()));
-  downloadLater(() => QVApp.fitness_tests.downloadTests());
-  downloadLater(() => downloads().then(each => each.downloadScheduledMuscles()));
-  downloadLater(() => downloads().then(each => each.downloadEquipment()));
-  downloadLater(() => QVApp.exercises.downloadExclusions());
-  downloadLater(() => QVApp.health.noteAuthorization());
-  whenIdle(prepareMenu);
 }
 
 /** Opens what a page of the settings leads to: anew, or the one that the user has come back from as it was left. */

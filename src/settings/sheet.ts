@@ -3,20 +3,13 @@ import { back_rank } from '../common/back_rank';
 import { button_xtype, toolbar_background_color } from '../common/constants';
 import * as stored from '../common/stored';
 import { whenIdle } from '../platform/idle';
-import { loadOnce } from '../platform/load_once';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
-import { downloadSettings } from './index';
-
-const menuCode = loadOnce(() => import('./menu'));
-const menuPictures = loadOnce(() => menuCode().then(menu => menu.loadMenuPictures()));
-
-/** Fetches the menu with its pictures, so that it then opens in one step. */
-export const prepareMenu = (): Promise<unknown> => Promise.all([menuPictures(), QVApp.bodymaps.loadMaps()]);
+import { downloadSettings, menuCode } from './preparation';
 
 /** Opens the settings, as they were left in this run. */
 export function openSettings(): void {

@@ -5,14 +5,17 @@ import * as days from '../common/days';
 import { setKnown } from '../common/device';
 import * as dashboard from '../dashboard';
 import * as fitness_tests from '../fitness_tests';
+import * as test_answers from '../fitness_tests/answers';
 import * as health from '../health';
 import * as net from '../net';
 import * as notifications from '../notifications';
 import * as nutrition from '../nutrition';
+import * as nutrition_answers from '../nutrition/answers';
 import * as onboarding from '../onboarding';
 import * as preferences from '../preferences';
 import * as projected_plan from '../projected_plan';
 import * as settings from '../settings';
+import * as settings_answers from '../settings/answers';
 import * as checks from '../training/checks';
 import * as completion from '../training/completion';
 import * as exercises from '../training/exercises';
@@ -62,16 +65,17 @@ export function bindSubsystems(): void {
 /** Whoever does something with the user's answers hears of them from now on, the coming plan first. */
 export function followAnswers(): void {
   projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, checks.roomForPlan]);
+  // Where the answers lead to much of a subsystem, a file of its own stands above its face.
   const others = [
-    settings,
+    settings_answers,
     workout,
     plan,
     account,
     bodymaps,
     onboarding,
-    fitness_tests,
+    test_answers,
     checks,
-    nutrition,
+    nutrition_answers,
     notifications,
   ];
   for (const subsystem of others) subsystem.followAnswers();

@@ -259,7 +259,7 @@ test('the floating bar keeps what it is not told to change, and stays away where
   setKnown({ device_type: 'Tablet' });
   ui.changeFloatingBar({ hidden: false });
   expect(bar().isHidden).toBe(true);
-  change(note({ is_more_asked: true }));
+  change(session => ({ ...session, is_more_asked: true }));
   ui.changeFloatingBar({ hidden: true });
   expect(bar().isHidden).toBe(false);
 });

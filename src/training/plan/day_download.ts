@@ -1,6 +1,8 @@
 import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
+import { richText } from '../../platform/markup';
+import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { dayExercises } from '../session/day';
 import type { ExerciseInfo, SetEntry } from '../session/exercises';
@@ -9,7 +11,12 @@ import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
-import { extra_workout_minutes, extra_workout_type } from './plan_state';
+import {
+  extra_workout_minutes,
+  extra_workout_type,
+  setExtraWorkoutMinutes,
+  setExtraWorkoutType,
+} from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
 
 /** So that the busy mask is painted before the work begins. */
@@ -73,10 +80,23 @@ function lacksBegunExercise({ exercises }: DayReply, { day }: DayRequest): boole
 
 function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
   QVApp.net.clearFailures(retry_counter);
-  takeInDay(day, meanings[reason], asked);
+  if (takeInDay(day, meanings[reason], asked) === 'too_much') offerEasyWorkout();
   if (reason === 'recovery_workout') {
     QVApp.preferences.giveAnswer({ type: 'recovery_workout' });
   }
+}
+
+function offerEasyWorkout(): void {
+  const title = richText('dialogs_header_recovery_easy_workout');
+  showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
+    if (answer !== 'yes') {
+      QVApp.workout.fillTraining();
+      return;
+    }
+    setExtraWorkoutMinutes('20');
+    setExtraWorkoutType('mobility');
+    downloadDay('recovery_workout');
+  });
 }
 
 function dayFailed(asked: DayRequest, again: () => void): void {

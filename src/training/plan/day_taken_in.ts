@@ -1,17 +1,13 @@
 import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
-import { richText } from '../../platform/markup';
-import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
 import { keepPlace, placeLeft } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
-import { downloadDay } from './day_download';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { hasFormats, holdsDay, storeDay } from './day_stores';
-import { setExtraWorkoutMinutes, setExtraWorkoutType } from './plan_state';
 import { type Meaning, meanings } from './reasons';
 
 /**
@@ -23,25 +19,23 @@ export function takeInDayReply(reply: string, asked: DayRequest = dayRequest()):
   if (day && isStillViewed(asked)) takeInDay(day, meanings.set_rating, asked);
 }
 
-/** Stores the viewed day's workout and puts it on the training screen. */
+/** Stores the viewed day's workout and puts it on the training screen, unless the user has done too much for one. */
 export function takeInDay(
   { library_version, exercises }: DayReply,
   meaning: Meaning,
   asked: DayRequest,
-): void {
+): 'too_much' | undefined {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
   if (meaning.is_of_one) {
     QVApp.workout.fillCards();
-    return;
+    return undefined;
   }
-  if (exercises.length === 0 && meaning.may_be_too_much) {
-    offerEasyWorkout();
-    return;
-  }
+  if (exercises.length === 0 && meaning.may_be_too_much) return 'too_much';
   if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToFirstUndone());
   if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
+  return undefined;
 }
 
 let newest_turn = 0;
@@ -90,19 +84,6 @@ function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
       ? { ...exercise, protocol: entered.protocol, tot_inst: entered.tot_inst }
       : exercise,
   );
-}
-
-function offerEasyWorkout(): void {
-  const title = richText('dialogs_header_recovery_easy_workout');
-  showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
-    if (answer !== 'yes') {
-      QVApp.workout.fillTraining();
-      return;
-    }
-    setExtraWorkoutMinutes('20');
-    setExtraWorkoutType('mobility');
-    downloadDay('recovery_workout');
-  });
 }
 
 function showDay({ is_answer }: Meaning, library_version: string, known_version: string | undefined): void {

@@ -34,11 +34,10 @@ export {
   showExerciseList,
 } from './screen_parts';
 export { afterEditing, isAddingExercise } from './sets/editor_parts';
+export { downloadFormats, matchFormatsToUnits } from './sets/format_download';
 export {
   createFormatStore,
-  downloadFormats,
   forgetFormats,
-  matchFormatsToUnits,
   measurementFormat,
   measurementNames,
   timerMeasurement,

@@ -6,7 +6,7 @@ import { change } from '../session/session';
 import { note } from '../session/steps';
 import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
-import { requestFormatsEarly } from './sets/protocol_formats';
+import { requestFormatsEarly } from './sets/format_download';
 import { sendSetsOf } from './sets/set_editing';
 import { buildTrainingScreen } from './training_screen';
 

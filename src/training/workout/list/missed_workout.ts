@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { showBusy } from '../../../common/busy_mask';
+import { endBusy, showBusy } from '../../../common/busy_mask';
 import { todays_date } from '../../../common/days';
 import { showBasicError } from '../../../common/dialogs';
 import { markup, richText } from '../../../platform/markup';
@@ -7,7 +7,6 @@ import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { forgetProgress, noteOwnPlan } from '../../session/kept';
-import { fillTraining } from '../training_fill';
 
 const usual_minutes = '30';
 
@@ -34,7 +33,7 @@ export function countAsMissed(type?: 'change_time'): void {
     const is_planned = await QVApp.plan.planWithoutDay(day);
     if (day !== todays_date) return;
     if (!is_planned) {
-      tellFailure(() => fillTraining());
+      tellFailure();
       return;
     }
     forgetProgress();
@@ -43,13 +42,13 @@ export function countAsMissed(type?: 'change_time'): void {
   });
 }
 
-/** Builds a workout for the minutes that the user has. */
-export function buildNewWorkout(): void {
+/** Builds a workout for the minutes that the user has; `goBack` leads to where the day stood before. */
+export function buildNewWorkout(goBack: () => void): void {
   // Closing the keypad and the tap on the button that closed it both end here.
   if (building) return;
   building = true;
   const day = todays_date;
-  after(paint_delay, () => void requestWorkout(day, () => fillTraining()));
+  after(paint_delay, () => void requestWorkout(day, goBack));
 }
 
 async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {
@@ -73,7 +72,9 @@ function availableMinutes(): string {
   return withPoint(entry ?? '') || usual_minutes;
 }
 
-function tellFailure(then: () => void): void {
+/** The day stands as it did. */
+function tellFailure(then?: () => void): void {
   showBasicError();
-  then();
+  endBusy('training_carousel');
+  then?.();
 }

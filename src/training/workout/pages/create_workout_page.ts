@@ -15,7 +15,7 @@ export function showWorkoutForm(goBack: () => void): void {
     id: '0',
     cls: 'create_workout_page docks_keypad',
     back: { rank: back_rank.extra_workout, go: goBack },
-    items: [...questions(), cancelButton(goBack)],
+    items: [...questions(goBack), cancelButton(goBack)],
   };
   find('no_workout', Container)?.replaceItems([page]);
 }
@@ -30,7 +30,7 @@ function cancelButton(goBack: () => void): Description {
   };
 }
 
-function questions(): Description[] {
+function questions(goBack: () => void): Description[] {
   return [
     { cls: 'sub_text', content: richText('workout_time_available_today') },
     {
@@ -41,7 +41,7 @@ function questions(): Description[] {
       label_side: 'bottom',
       listeners: {
         action(field: KeypadField) {
-          if (field.getValue()) buildNewWorkout();
+          if (field.getValue()) buildNewWorkout(goBack);
         },
       },
     },
@@ -50,7 +50,7 @@ function questions(): Description[] {
       id: 'build_workout',
       cls: 'primary_button single_button',
       text: text('buttons_submit'),
-      handler: buildNewWorkout,
+      handler: () => buildNewWorkout(goBack),
     },
   ];
 }

@@ -3,12 +3,13 @@ import { bind } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { setKnown } from '../../../common/device';
 import * as net from '../../../net';
+import { downloadFormats } from './format_download';
 import '../../../platform/phone';
 import { openBoxes, viewport } from '../../../platform/screen';
 import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { noteLibraryVersion } from '../../plan/library_version';
-import { createFormatStore, downloadFormats, forgetFormats, timerMeasurement } from './protocol_formats';
+import { createFormatStore, forgetFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
 const setPreference = vi.fn();
