@@ -28,10 +28,7 @@ export function cycleFaults(): string[] {
 function importsOf(path: string, text: string): string[] {
   const imports = text.matchAll(/^(?:import|export)\s+(?!type\s)([^'"]*?)from\s+'(\.[^']+)'/gm);
   return [...imports]
-    .filter(
-      ([, names = '']) =>
-        names.replace(/[{}\s]/g, '').length === 0 || /(^|[{,*])\s*(?!type\s|[\s}])\S/.test(names),
-    )
+    .filter(([, names = '']) => names.split(/[{},]/).some(name => /^(?!type )\S/.test(name.trim())))
     .map(([, , to]) => join(dirname(path), to!))
     .map(to => (code.has(`${to}.ts`) ? `${to}.ts` : `${to}/index.ts`));
 }

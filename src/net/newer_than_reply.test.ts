@@ -18,6 +18,7 @@ async function start() {
   const neighbours = [
     'onboarding',
     'notifications',
+    'exercises',
     'workout',
     'checks',
     'timers',
