@@ -6,18 +6,18 @@ import { code, named } from './sources';
 
 /** From those that call to those that are called. */
 const order = [
-  'onboarding',
-  'settings',
-  'completion',
   'checks',
-  'fitness_tests',
-  'workout',
+  'onboarding',
   'timers',
+  'completion',
+  'settings',
+  'notifications',
   'dashboard',
   'health',
   'plan',
+  'fitness_tests',
+  'workout',
   'projected_plan',
-  'notifications',
   'sound',
   'nutrition',
   'account',
@@ -29,20 +29,34 @@ const order = [
 ];
 
 /**
- * Who calls upwards all the same. This list only becomes shorter: hand the other one a function, let it follow a value,
- * or move what is called to where it is needed.
+ * Who calls upwards all the same, and why. This list only becomes shorter: hand the other one a function, let it follow
+ * a value, or move what is called to where it is needed.
  */
-const upward: Record<string, string[]> = {
-  checks: ['completion'],
-  fitness_tests: ['settings', 'checks'],
-  workout: ['completion', 'checks'],
-  timers: ['workout'],
-  health: ['workout', 'dashboard'],
-  plan: ['workout'],
-  notifications: ['workout', 'dashboard'],
-  nutrition: ['onboarding', 'workout', 'notifications'],
-  exercises: ['workout', 'health', 'plan'],
-  bodymaps: ['settings'],
+const upward: Record<string, Record<string, string>> = {
+  completion: { checks: 'a workout that is done leads to the question after it' },
+  dashboard: { notifications: 'the insights stand in its panel' },
+  health: { dashboard: 'its charts are drawn from the days that have just been read' },
+  fitness_tests: {
+    checks: 'the tests of the day are asked among the checks',
+    settings: 'a test opens as a further page there',
+  },
+  workout: {
+    checks: 'they lie over its cards',
+    timers: 'a ticked set begins with one',
+    completion: 'the last tick completes the day, and taking one back begins it again',
+    health: 'the watch gets each change of the day',
+    plan: 'the screen asks for the day that it shows',
+  },
+  projected_plan: { notifications: 'their banner makes room for the coming plan' },
+  nutrition: {
+    onboarding: 'its bar waits until the guide is closed',
+    notifications: 'the answer to a logged meal comes as a banner',
+  },
+  exercises: {
+    health: 'what the coach would change waits while an exercise is chosen',
+    plan: 'another exercise is a change of the planned day',
+    workout: 'library and information are pages of its screen',
+  },
 };
 
 /** Calls upwards that aren't in the list, and what the list names in vain. */
@@ -59,15 +73,15 @@ export function callFaults(): string[] {
         if (name === caller) found.push(`${path} calls its own folder through QVApp: import it`);
         if (order.indexOf(name) >= order.indexOf(caller)) continue;
         seen.add(`${caller} ${name}`);
-        if (upward[caller]?.includes(name)) continue;
+        if (upward[caller]?.[name]) continue;
         found.push(
           `${path} must not call ${name}, which stands above ${caller}: see scripts/checks/calls.ts`,
         );
       }
     }
   }
-  const idle = Object.entries(upward).flatMap(([caller, names]) =>
-    names
+  const idle = Object.entries(upward).flatMap(([caller, reasons]) =>
+    Object.keys(reasons)
       .filter(name => !seen.has(`${caller} ${name}`))
       .map(name => `scripts/checks/calls.ts: ${caller} no longer calls ${name}, so that may go`),
   );

@@ -7,9 +7,9 @@ import { hearMuscles } from './muscle_touches';
 
 /**
  * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
- * weekday ("individual_day_mon").
+ * weekday ("individual_day_mon"). `storedMuscles` tells which are selected already.
  */
-export function muscleChoice(type: Exclude<TappedMap, ''>): Description {
+export function muscleChoice(type: Exclude<TappedMap, ''>, storedMuscles = focusedMuscles): Description {
   return {
     id: `muscle_map_${type}`,
     cls: 'muscle_choice settings_card',
@@ -17,7 +17,7 @@ export function muscleChoice(type: Exclude<TappedMap, ''>): Description {
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),
       painted: () => {
-        for (const muscle of storedMuscles(type)) toggleMuscle(`muscle_map${type}_${muscle}_`, true);
+        for (const muscle of storedMuscles()) toggleMuscle(`muscle_map${type}_${muscle}_`, true);
       },
     },
   };
@@ -43,9 +43,7 @@ function selectMuscle(type: TappedMap, muscle: string): void {
   giveAnswer({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
 }
 
-function storedMuscles(type: TappedMap): string[] {
-  const day = dayOf(type);
-  if (day) return QVApp.settings.musclesOfDay(displayOrder(day));
+function focusedMuscles(): string[] {
   const muscles = QVApp.preferences.preferencesWhere('category', 'muscles');
   return muscles.filter(muscle => muscle.get('text') === '1').map(muscle => muscle.get('type'));
 }

@@ -61,7 +61,6 @@ export function reopenNutrition(): void {
 
 function show(load: () => Promise<Description>): void {
   QVApp.ui.prepareMainView();
-  QVApp.workout.closeTraining();
   const id = 'nutrition_carousel';
   QVApp.ui.showExperience(later(load, { id, back: { rank: back_rank.nutrition, go: goBack } }));
   endBusy('main_view');

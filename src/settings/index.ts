@@ -17,7 +17,7 @@ import {
 import { downloads } from './preparation';
 
 export { downloadSettings, prepareMenu } from './preparation';
-export { createMuscleSchedule, musclesOfDay, type ScheduledMuscle } from './schedule/muscle_schedule';
+export { createMuscleSchedule, type ScheduledMuscle } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
   closeSettings,

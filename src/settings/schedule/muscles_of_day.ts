@@ -14,7 +14,7 @@ export function showMusclesOfDay(day: string): void {
       id: 'muscles_schedule_container',
       own: { day },
       scroll: 'vertical',
-      items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`)],
+      items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`, () => storedMuscles(day))],
     },
     markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`,
   );
@@ -25,12 +25,16 @@ export function refreshMusclesOfDay(): void {
   const day = find('muscles_schedule_container')?.own.day;
   if (!day) return;
   const type = `individual_day_${day}` as const;
-  const stored = musclesOfDay(QVApp.preferences.findPreference(day)?.get('display_order'));
+  const stored = storedMuscles(day);
   const marked = QVApp.bodymaps.selectedMuscles(type);
   const differs = (muscle: string) => stored.includes(muscle) !== marked.includes(muscle);
   for (const muscle of new Set([...stored, ...marked].filter(differs))) {
     QVApp.bodymaps.toggleMuscle(`muscle_map${type}_${muscle}_`);
   }
+}
+
+function storedMuscles(day: string): string[] {
+  return musclesOfDay(QVApp.preferences.findPreference(day)?.get('display_order'));
 }
 
 function question(day: string): Description {
