@@ -128,7 +128,7 @@ test('a busy phone hears of the next touch before the click of this one, which c
   // Something changes elsewhere by itself.
   noteUnasked();
   row.add(tile('three'));
-  const { x: clientX, y: clientY } = document.getElementById('two')!.getBoundingClientRect();
+  const { right: clientX, bottom: clientY } = document.getElementById('two')!.getBoundingClientRect();
   const touchNext = () => {
     for (const type of ['pointerdown', 'pointerup'])
       window.dispatchEvent(new PointerEvent(type, { clientX, clientY }));
