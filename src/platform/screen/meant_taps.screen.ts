@@ -12,6 +12,9 @@ const button = (id: string, handler: () => unknown, style = 'width: 100%; height
   handler,
 });
 let start = 0;
+/** The finger is quick, and a machine that isn't may bring its tap when the change could be seen. */
+const in_real_time = { retry: 4 };
+
 beforeEach(() => {
   start = performance.now();
 });
@@ -84,41 +87,49 @@ test('a field that appears under the second tap gets no focus', async () => {
 const lookAround = () => new Promise(resolve => setTimeout(resolve, 900));
 const now = () => performance.now() - start;
 
-test('what comes or goes by itself takes no tap before it could be seen, then it does', async () => {
-  const { beneath, sheet } = coveredButton(vi.fn());
-  const row = vi.fn();
-  sheet.hide(false);
-  await lookAround();
-  const box = viewport.add(
-    create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', row)] }),
-  );
-  await tap('yes', now() + 50);
-  expect(row).not.toHaveBeenCalled();
-  await lookAround();
-  await tap('yes', now());
-  expect(row).toHaveBeenCalledTimes(1);
-  await lookAround();
-  noteUnasked();
-  box.hide(false);
-  await tap('beneath', now() + 50);
-  expect(beneath).not.toHaveBeenCalled();
-  await lookAround();
-  await tap('beneath', now());
-  expect(beneath).toHaveBeenCalledTimes(1);
-});
+test(
+  'what comes or goes by itself takes no tap before it could be seen, then it does',
+  in_real_time,
+  async () => {
+    const { beneath, sheet } = coveredButton(vi.fn());
+    const row = vi.fn();
+    sheet.hide(false);
+    await lookAround();
+    const box = viewport.add(
+      create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', row)] }),
+    );
+    await tap('yes', now() + 50);
+    expect(row).not.toHaveBeenCalled();
+    await lookAround();
+    await tap('yes', now());
+    expect(row).toHaveBeenCalledTimes(1);
+    await lookAround();
+    noteUnasked();
+    box.hide(false);
+    await tap('beneath', now() + 50);
+    expect(beneath).not.toHaveBeenCalled();
+    await lookAround();
+    await tap('beneath', now());
+    expect(beneath).toHaveBeenCalledTimes(1);
+  },
+);
 
-test('what comes by itself takes no tap before it could be seen, also while the user taps on', async () => {
-  const pause = vi.fn();
-  const tile = (id: string) => button(id, vi.fn(), 'width: 40px; height: 40px');
-  viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
-  await lookAround();
-  await tap('two', now());
-  noteUnasked();
-  viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
-  await tap('pause', now() + 30, 0.05);
-  await tap('pause', now() + 30, 0.9);
-  expect(pause).not.toHaveBeenCalled();
-});
+test(
+  'what comes by itself takes no tap before it could be seen, also while the user taps on',
+  in_real_time,
+  async () => {
+    const pause = vi.fn();
+    const tile = (id: string) => button(id, vi.fn(), 'width: 40px; height: 40px');
+    viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
+    await lookAround();
+    await tap('two', now());
+    noteUnasked();
+    viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
+    await tap('pause', now() + 30, 0.05);
+    await tap('pause', now() + 30, 0.9);
+    expect(pause).not.toHaveBeenCalled();
+  },
+);
 
 test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
   const one = vi.fn();

@@ -39,6 +39,8 @@ interface Picture {
   /** It shows what the user's own tap has brought. */
   is_answer: boolean;
   seen: Seen[];
+  /** What lay over the screen, the topmost last. */
+  over: { layer: Element; place: DOMRect }[];
 }
 
 interface Change {
@@ -152,6 +154,7 @@ function takePicture(): void {
     time: change?.painted ?? performance.now(),
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
+    over: [...root.querySelectorAll(layers)].map(layer => ({ layer, place: layer.getBoundingClientRect() })),
   };
   if (change?.is_unasked) noteArrivals(picture, before);
   change = undefined;
@@ -213,16 +216,21 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
-  // Nothing else can have been meant, unless something has come over it.
-  if (aimed_at.length === 0 && is_known_layer) return true;
+  // Nothing else can have been meant, unless something has come over it or has gone from there.
+  if (aimed_at.length === 0 && is_known_layer && layerAt(pictures[index]!, x, y) === layer) return true;
   const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
 
+const holds = ({ left, right, top, bottom }: DOMRect, x: number, y: number): boolean =>
+  x >= left && x <= right && y >= top && y <= bottom;
+
 function seenAt({ seen }: Picture, x: number, y: number): Seen[] {
-  return seen.filter(
-    ({ place }) => x >= place.left && x <= place.right && y >= place.top && y <= place.bottom,
-  );
+  return seen.filter(({ place }) => holds(place, x, y));
+}
+
+function layerAt({ over }: Picture, x: number, y: number): Element | null {
+  return over.findLast(({ place }) => place.width > 0 && holds(place, x, y))?.layer ?? null;
 }
 
 /** What was drawn anew under the same id, for the same thing or with the same words, is the same control. */
