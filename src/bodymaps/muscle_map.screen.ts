@@ -1,17 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
-import { createStore, defineRecord } from '../platform/data';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { clearStored, writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, toggleMuscle } from './index';
 import { tappedMap } from './muscle_map';
-
-interface Scheduled {
-  type: string;
-  day_of_week: number;
-  text: number;
-}
 
 const giveAnswer = vi.fn();
 
@@ -22,8 +15,8 @@ beforeEach(() => {
   createPreferenceStore();
 });
 
-async function openMap(type: Parameters<typeof muscleChoice>[0]) {
-  viewport.add({ scroll: 'vertical', items: [muscleChoice(type)] });
+async function openMap(...[type, storedMuscles]: Parameters<typeof muscleChoice>) {
+  viewport.add({ scroll: 'vertical', items: [muscleChoice(type, storedMuscles)] });
   const map = () => find(`muscle_map_${type}`)!;
   await vi.waitFor(() => expect(shapeAt(96, 150)).toBeTruthy());
   return map();
@@ -88,14 +81,8 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   ]);
 });
 
-test('the muscles of a weekday are those of its records', async () => {
-  defineRecord<Scheduled>('Scheduled', { fields: { type: 'text', day_of_week: 'int', text: 'int' } });
-  const store = createStore<Scheduled>({ id: 'muscles_schedule_selected', record: 'Scheduled' });
-  store.add([
-    { type: 'lower_back', day_of_week: 3, text: 1 },
-    { type: 'chest', day_of_week: 1, text: 1 },
-  ]);
-  await openMap('individual_day_wed');
+test('a body for a weekday begins with its muscles, and its taps are about that day', async () => {
+  await openMap('individual_day_wed', () => ['lower_back']);
   await vi.waitFor(() => expect(selectedMuscles('individual_day_wed')).toEqual(['lower_back']));
   tap('glutes');
   expect(giveAnswer.mock.calls).toEqual([
