@@ -38,6 +38,7 @@ export const marks = [
   'register_category',
   'section_header_image_minor',
   'section_header_multiple',
+  'set_indicator_incomplete',
   'set_text_container',
   'shrunk_circle',
   'tall_screen',

@@ -39,13 +39,14 @@ export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, 
   const set = protocol[instance] ?? {};
   const measurements = measurementsOf(set, protocol_type);
   const starts_timer = timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
-  const done = isRecorded(set) ? instance : instance - 1;
+  const recorded = Object.keys(protocol)
+    .map(Number)
+    .filter(each => isRecorded(protocol[each]));
+  const place = { instance, tot_inst, recorded };
   return {
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
-    completed_button: starts_timer
-      ? startButtonContent(instance, tot_inst, done)
-      : tickButtonContent(instance, tot_inst, done),
+    completed_button: starts_timer ? startButtonContent(place) : tickButtonContent(place),
   };
 }
 

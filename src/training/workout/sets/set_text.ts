@@ -86,22 +86,32 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
   )}`;
 }
 
-/** One segment a set; those after the first few are still to be done. */
-function setIndicator(done: number, tot_inst: number): Markup {
+/** Which set a button is for, of how many, and which of them are recorded. */
+export interface SetPlace {
+  instance: number;
+  tot_inst: number;
+  recorded: readonly number[];
+}
+
+/** One segment a set: sets may be recorded in any order. */
+function setIndicator({ instance, tot_inst, recorded }: SetPlace): Markup {
   const segments = Array.from({ length: tot_inst }, (_, place) => {
-    const last = place === tot_inst - 1 ? ' set_indicator_last' : '';
-    const incomplete = place >= done ? ' set_indicator_incomplete' : '';
-    return markup`<span class="set_indicator${last}${incomplete}"></span>`;
+    const set = place + 1;
+    const last = set === tot_inst ? ' set_indicator_last' : '';
+    const incomplete = set >= instance ? ' set_indicator_incomplete' : '';
+    const present = set === instance ? ' set_indicator_present' : '';
+    const done = recorded.includes(set) ? ' set_indicator_recorded' : '';
+    return markup`<span class="set_indicator${last}${incomplete}${present}${done}"></span>`;
   });
   return markup`<span class="set_indicators" aria-hidden="true">${segments}</span>`;
 }
 
 /** The button that ticks a set: "Set 1 of 3". */
-export function tickButtonContent(instance: number, tot_inst: number, done: number): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${tot_inst}</span>${setIndicator(done, tot_inst)}`;
+export function tickButtonContent(place: SetPlace): Markup {
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${place.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${place.tot_inst}</span>${setIndicator(place)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
-export function startButtonContent(instance: number, tot_inst: number, done: number): Markup {
-  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${instance}/${tot_inst})</span>${setIndicator(done, tot_inst)}`;
+export function startButtonContent(place: SetPlace): Markup {
+  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${place.instance}/${place.tot_inst})</span>${setIndicator(place)}`;
 }
