@@ -41,6 +41,11 @@ export function showBanner(detail?: string, type?: string): void {
   withCode(bannerCode, code => code.showBanner(detail, type));
 }
 
+/** Whether the banner has something to be read. */
+export function isBannerShown(): boolean {
+  return theBanner()?.isHidden === false;
+}
+
 /** Slides the banner away. */
 export function hideBanner(): void {
   if (theBanner()) withCode(bannerCode, code => code.hideBanner());

@@ -34,6 +34,18 @@ test('a very tall screen is not used to its edges, and then knows no keyboard', 
   expect(isKeyboardOpen()).toBe(false);
 });
 
+test('the bands beside a very tall screen go on in the colours that they touch', async () => {
+  setWindow(innerWidth, innerWidth * 2.5);
+  readDevice();
+  setViewportHeight();
+  const head = viewport.add({ docked: 'top', style: { height: '40px', background: 'rgb(0, 66, 118)' } });
+  const bands = () => document.body.style.backgroundImage;
+  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(0, 66, 118\) 50%/));
+  head.element.style.background = 'rgb(217, 235, 248)';
+  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(217, 235, 248\) 50%/));
+  head.destroy();
+});
+
 test('a window that has lost more than a status bar to the bottom shows a keyboard', () => {
   setWindow(360, 640);
   readDevice();

@@ -147,8 +147,16 @@ function lookAfter(delay: number): void {
     });
 }
 
+let tellOfLook = (): void => {};
+
+/** Has something done whenever the screen has changed, once that is painted and the phone has time. */
+export function whenLookedAt(run: () => void): void {
+  tellOfLook = run;
+}
+
 function takePicture(): void {
   is_look_due = false;
+  tellOfLook();
   const before = pictures.at(-1);
   const picture: Picture = {
     time: change?.painted ?? performance.now(),

@@ -25,9 +25,15 @@ const neighbours = () =>
       reportUsage: vi.fn(),
       countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
     },
-    notifications: { scheduleNotificationsForWeek: vi.fn() },
+    notifications: { scheduleNotificationsForWeek: vi.fn(), isBannerShown: vi.fn(() => false) },
     checks: { showCheck: vi.fn() },
     sound: { stopMusic: vi.fn() },
+    ui: {
+      whenFree(_, show) {
+        show();
+        return { cancel: () => {} };
+      },
+    },
     workout: { afterEditing: (run: () => void) => run() },
   }) satisfies StandIns;
 
@@ -98,15 +104,19 @@ test('a workout is completed and recorded when its last rest is over, also after
   expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]);
 });
 
-test('the rating is asked for once the completed workout was in sight for a while', () => {
-  const { account } = open();
+test('the rating is asked for once the completed workout was in sight for a while, and a notice has been read', () => {
+  const { account, notifications } = open();
   recordCompletion(day);
   change(openCheck('postworkout'));
   moveClock(9500);
   change(closeCheck);
   moveClock(3000);
   expect(account.askForAppRating).not.toHaveBeenCalled();
-  moveClock(2000);
+  notifications.isBannerShown.mockReturnValue(true);
+  moveClock(5000);
+  expect(account.askForAppRating).not.toHaveBeenCalled();
+  notifications.isBannerShown.mockReturnValue(false);
+  moveClock(1000);
   expect(account.askForAppRating).toHaveBeenCalledOnce();
 });
 

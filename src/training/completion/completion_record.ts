@@ -56,15 +56,18 @@ function countWorkout(): void {
 
 /** So long, in ms, the completed workout is to be read first. */
 const reading_time = 4000;
+/** Between a notice that has gone and the question, in ms. */
+const a_breath = 500;
 
+/** One thing comes after the other: how the workout felt, what was achieved, what the coach says to it, and then this. */
 function askForFeedbackSoon(): void {
-  // One question at a time is enough.
+  const ask = () => {
+    if (is_check_shown) askForFeedbackSoon();
+    else if (QVApp.notifications.isBannerShown()) after(a_breath, ask);
+    else QVApp.ui.whenFree(['exercise_list', 'exercises'], () => QVApp.account.askForAppRating());
+  };
   whenSession(
     now => !shownCheck(now),
-    () =>
-      after(reading_time, () => {
-        if (is_check_shown) askForFeedbackSoon();
-        else QVApp.workout.afterEditing(() => QVApp.account.askForAppRating());
-      }),
+    () => after(reading_time, ask),
   );
 }

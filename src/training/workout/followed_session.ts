@@ -1,5 +1,5 @@
 import { device_type } from '../../common/device';
-import { find } from '../../platform/screen';
+import { find, List } from '../../platform/screen';
 import { change, follow, type Session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
@@ -37,6 +37,8 @@ function show(now: Session, before: Session): void {
     now.is_start_offered !== before.is_start_offered ||
     now.was_day_shown !== before.was_day_shown;
   if (is_dressed_anew) dressHead(now);
+  // What was achieved stands at the top, and all of the list below it is done.
+  if (now.is_completed && !before.is_completed) find('training_menu', List)?.scrollTo({ top: 0 });
 }
 
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */
