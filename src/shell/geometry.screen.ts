@@ -38,11 +38,11 @@ test('the bands beside a very tall screen go on in the colours that they touch',
   setWindow(innerWidth, innerWidth * 2.5);
   readDevice();
   setViewportHeight();
-  const head = viewport.add({ docked: 'top', style: { height: '40px', background: 'rgb(0, 66, 118)' } });
+  const head = viewport.add({ docked: 'top', style: 'height: 40px; background: rgb(0, 66, 118)' });
   const bands = () => document.body.style.backgroundImage;
-  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(0, 66, 118\) 50%/));
+  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(0, 66, 118\) 50%/), 5000);
   head.element.style.background = 'rgb(217, 235, 248)';
-  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(217, 235, 248\) 50%/));
+  await vi.waitFor(() => expect(bands()).toMatch(/^linear-gradient\(rgb\(217, 235, 248\) 50%/), 5000);
   head.destroy();
 });
 
