@@ -80,6 +80,27 @@ export function watchSight(screens: Element): void {
   observer.observe(root, { subtree: true, childList: true, attributeFilter });
 }
 
+/** When something became touchable that had been kept out of reach until it could be seen. */
+const released = new WeakMap<Element, number>();
+
+/** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
+export function letBeSeen(element: HTMLElement): void {
+  element.inert = true;
+  requestAnimationFrame(() =>
+    setTimeout(() => {
+      element.inert = false;
+      released.set(element, performance.now());
+    }, reaction),
+  );
+}
+
+function isReleased(control: Element, time: number): boolean {
+  for (let at: Element | null = control; at; at = at.parentElement) {
+    if ((released.get(at) ?? Number.POSITIVE_INFINITY) <= time) return true;
+  }
+  return false;
+}
+
 /** Says what a tap on a control is about, where another thing may come to stand in the same place. */
 export function setMeaning(control: Element, meaning: unknown): void {
   meanings.set(control, meaning);
@@ -214,6 +235,7 @@ function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
  * else could, or it has come with their own last tap.
  */
 export function wasSeen(control: Element, { x, y, time }: { x: number; y: number; time: number }): boolean {
+  if (isReleased(control, time)) return true;
   const index = pictures.findLastIndex(picture => picture.time <= time - reaction);
   const newer = pictures.slice(index + 1);
   if (index < 0 || (newer.length === 0 && !change)) return true;

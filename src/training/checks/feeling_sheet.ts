@@ -7,7 +7,7 @@ import * as stored from '../../common/stored';
 import type { Insight } from '../../notifications';
 import { findStore } from '../../platform/data';
 import { markup, richText, trusted } from '../../platform/markup';
-import { Container, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { isCheckAnswered, isCheckOffered } from '../session/kept';
@@ -49,19 +49,23 @@ export function feelingSheet(view: View): Description {
         role: 'heading',
         content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
       },
-      spectrumRow({
-        type: 'feeling_options',
-        icons: feelings.map(({ icon }) => icon),
-        values: [1, 2, 3],
-        texts: feelings.map(({ name }) =>
-          trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, '')),
-        ),
-        chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
-        choose: value => {
-          after(a_frame, () => sendFeeling(view, Number(value)));
-          if (is_before) after(time_to_see, showMuscles);
-        },
-      }),
+      {
+        ...spectrumRow({
+          type: 'feeling_options',
+          icons: feelings.map(({ icon }) => icon),
+          values: [1, 2, 3],
+          texts: feelings.map(({ name }) =>
+            trusted(text(`dialogs_feeling_option_${name}`).replace(/<br.*/, '')),
+          ),
+          chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
+          choose: value => {
+            after(a_frame, () => sendFeeling(view, Number(value)));
+            if (is_before) after(time_to_see, showMuscles);
+          },
+        }),
+        // After the workout it comes by itself.
+        listeners: { initialize: (row: Component) => is_before || letBeSeen(row.element) },
+      },
       is_before && soreMuscles(),
       {
         type: 'button.ripple',

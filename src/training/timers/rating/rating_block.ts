@@ -2,7 +2,7 @@ import { spectrumRow } from '../../../common/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import { Container, type Description, find } from '../../../platform/screen';
+import { Container, type Description, find, letBeSeen } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
@@ -35,7 +35,7 @@ export function askForRating(timer: Timer): void {
   const cls = before?.hasClass(expanded_class) ? expanded_class : '';
   before?.destroy();
   const question = QVApp.net.isOnline() ? ratingRow(set) : offlineNote();
-  sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0);
+  letBeSeen(sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0).element);
 }
 
 function offlineNote(): Description {
