@@ -41,6 +41,7 @@ function showFoodSearch(meal?: number, title: Content = richText('nutrition_head
 function searchBar(): Description {
   return {
     id: 'food_search_contents',
+    cls: 'search_bar',
     items: [
       {
         type: SearchField,

@@ -73,7 +73,7 @@ function closed(): void {
 
 function searchBar(has_cancel: boolean): Description {
   return {
-    cls: 'library_search',
+    cls: 'search_bar',
     layout: 'horizontal',
     align: 'center',
     items: [
