@@ -73,7 +73,7 @@ function closed(): void {
 
 function searchBar(has_cancel: boolean): Description {
   return {
-    cls: 'search_bar',
+    cls: 'search_bar library_search',
     layout: 'horizontal',
     align: 'center',
     items: [
