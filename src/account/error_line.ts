@@ -1,7 +1,7 @@
 import type { Content } from '../platform/markup';
 import { find } from '../platform/screen';
 
-const field_ids = ['form_user_name', 'form_email', 'form_password'] as const;
+const field_ids = ['form_user_name', 'form_email', 'form_password', 'terms_privacy_check'] as const;
 export type FormField = (typeof field_ids)[number];
 
 const inputOf = (id: FormField) => find(id)?.query('input');

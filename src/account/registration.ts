@@ -45,7 +45,8 @@ export async function createAccount(
   if (terms && login_source === 'google_login') {
     return showTermsPanel(() => void createAccount(name, email, password, login_source, true));
   }
-  if (terms?.getValue() === false) return refuse(richText('basic_words_terms_privacy'));
+  if (terms?.getValue() === false)
+    return refuse(richText('basic_words_terms_privacy'), 'terms_privacy_check');
   if (phone.network.type === 'none') return showRegisterOffline();
   if (!(await isAccepted(user))) return;
   await handOverAnswers();
