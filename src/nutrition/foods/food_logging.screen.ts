@@ -3,7 +3,7 @@ import { bindWith } from '../../../tests/neighbours';
 import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import type { Reply } from '../../platform/http';
-import { find, List, openBoxes, theKeypad, viewport } from '../../platform/screen';
+import { type Container, find, List, openBoxes, theKeypad, viewport } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { finger } from '../../platform/screen/finger';
 import { moveClock, stopClock } from '../../platform/tasks';
@@ -167,7 +167,12 @@ test('a logged food changes with every digit, and goes', () => {
 });
 
 test('the bars go into the sheet and back, and show what the food brings, also when the day comes anew', () => {
-  viewport.add({ id: 'nutrition_dashboard_carousel_item', items: [targetsPanel()] });
+  const page = viewport.add({
+    id: 'nutrition_dashboard_carousel_item',
+    scroll: 'vertical',
+    height: '100%',
+    items: [targetsPanel(), { height: 3000 }],
+  }) as Container;
   nutritionTargets()!.replaceAll([{ nutrient_id: 208, target_value: 2000, priority: 1 }]);
   showTargetBars();
   const change = () => document.getElementById('nutrient_value_change_208')!.textContent;
@@ -185,6 +190,13 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   closeFood();
   moveClock(50);
   expect([place(), change()]).toEqual(['nutrition_dashboard_carousel_item', '']);
+
+  // Who has added a food from further down sees how far the day has come.
+  page.scrollTo({ top: 500 });
+  showFood('add', food);
+  moveClock(250);
+  find('food_item_add')!.element.click();
+  expect(page.scrollOffset.top).toBe(0);
 });
 
 /** What the queue sends, with an answer for each. */
