@@ -2,9 +2,6 @@
 import { dirname, join } from 'node:path';
 import { code } from './sources';
 
-// The request, the connection and the queue of the server link still call each other.
-const excused = /^src\/net\//;
-
 /** The files that import each other in a circle, by turns. */
 export function cycleFaults(): string[] {
   const left = new Map([...code].map(([path, text]) => [path, importsOf(path, text)]));
@@ -16,12 +13,10 @@ export function cycleFaults(): string[] {
       if (!imported.has(path) || !imports.some(each => left.has(each))) left.delete(path);
     }
   } while (left.size < count);
-  return [...left]
-    .filter(([path]) => !excused.test(path))
-    .map(([path, imports]) => {
-      const others = imports.filter(each => left.has(each)).join(', ');
-      return `${path} imports in a circle, by ${others}: put what both need into a file of its own`;
-    });
+  return [...left].map(([path, imports]) => {
+    const others = imports.filter(each => left.has(each)).join(', ');
+    return `${path} imports in a circle, by ${others}: put what both need into a file of its own`;
+  });
 }
 
 /** What a file imports when it loads; types are gone by then. */

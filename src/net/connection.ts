@@ -5,8 +5,22 @@ import { type Reply, send } from '../platform/http';
 import { noteLineBack } from '../platform/missing_files';
 import { phone } from '../platform/phone';
 import { now, RestartableTask } from '../platform/tasks';
-import { endPauses, endTrouble, replayWrites } from './offline_queue';
-import { reportUsage } from './usage_events';
+
+/** Hears of the line to the server. */
+interface LineFollower {
+  /** A request was accepted. */
+  accepted(): void;
+  /** The server answers, for the first time since it was away or once more. */
+  reachable(was_away: boolean): void;
+  changed(line: 'offline' | 'back_online'): void;
+}
+
+let follower: LineFollower | undefined;
+
+/** To be called at launch. */
+export function followLine(given: LineFollower): void {
+  follower = given;
+}
 
 const probe_again_delay = 5000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
@@ -54,7 +68,7 @@ export function noteReply({ ok, status }: Reply): void {
   if (status === 0) return;
   answers++;
   if (sqm_log_network_offline) noteReachable();
-  if (ok) endTrouble();
+  if (ok) follower?.accepted();
 }
 
 /** Whether the server answers at this moment. Any answer will do, also one with an error status. */
@@ -70,7 +84,7 @@ function noteUnreachable(): void {
   probe_again.start();
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
-  reportUsage('network', 'offline');
+  follower?.changed('offline');
 }
 
 function noteReachable(): void {
@@ -78,10 +92,9 @@ function noteReachable(): void {
   sqm_log_network_offline = false;
   pinged_sites_working = true;
   probe_again.cancel();
-  if (was_away) endPauses();
-  replayWrites();
+  follower?.reachable(was_away);
   if (!was_away) return;
-  reportUsage('network', 'back_online');
+  follower?.changed('back_online');
   noteLineBack();
   if (!run_waiting.isPending) run_waiting.start(Math.min(returns_apart, last_return + returns_apart - now()));
 }

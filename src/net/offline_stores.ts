@@ -1,3 +1,4 @@
+import { followLine } from './connection';
 import {
   add_exercise,
   delete_exercise,
@@ -7,9 +8,13 @@ import {
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
-import { defineWrites } from './offline_queue';
+import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
+import { reportUsage } from './usage_events';
 
-/** Makes the offline stores of exercises and foods. What is persisted stays there until `readKeptWrites`. */
+/**
+ * Makes the offline stores of exercises and foods, which go on when the server answers. What is persisted stays there
+ * until `readKeptWrites`.
+ */
 export function createWriteStores(): void {
   defineWrites(
     exclude_exercise,
@@ -22,4 +27,12 @@ export function createWriteStores(): void {
     add_food,
     logged_meal,
   );
+  followLine({
+    accepted: endTrouble,
+    reachable(was_away) {
+      if (was_away) endPauses();
+      replayWrites();
+    },
+    changed: line => reportUsage('network', line),
+  });
 }
