@@ -179,6 +179,9 @@ export class Keypad extends Container {
     const margins = column.matches(`${own}.docks_keypad`) ? 0 : 32;
     this.element.style.setProperty('--column-middle', `${left + width / 2}px`);
     this.element.style.setProperty('--column-width', `${width - margins}px`);
+    // Where the columns beside it take the room of the tabs, nothing is to cover them.
+    const foot = getComputedStyle(column).getPropertyValue('--beside-keypad');
+    this.element.style.setProperty('--foot', foot || 'var(--ground)');
   }
 }
 
