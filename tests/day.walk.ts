@@ -114,8 +114,14 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   await app.simulator.log({ path: day_script, count: 2 });
   await expect.poll(names).not.toBe(at_gym);
   expect(await toggle.innerText()).toContain('Home');
-  // The list walks to its new exercises row by row, and shows their sets in the end.
-  await expect.poll(rowsWithSets, { timeout: 10_000 }).toBe(planned);
+  // The list walks to its new exercises row by row, and then rests.
+  const isAtRest = async () => {
+    const before = await names();
+    await page.waitForTimeout(1000);
+    return before === (await names());
+  };
+  await expect.poll(isAtRest, { timeout: 20_000 }).toBe(true);
+  expect(await rowsWithSets()).toBe(planned);
   const at_home = await names();
 
   await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });

@@ -320,7 +320,7 @@ const elsewhere = {
   'settings/sheet': 'a tab',
   'training/checks/checks': 'workout.walk.ts',
   'training/exercises/index': 'the place of the library',
-  'training/plan/day_taken_in': 'health.walk.ts',
+  'training/plan/day_download': 'health.walk.ts',
   'training/timers/timer_controls': 'account.walk.ts',
   'training/workout/training_screen': 'a tab',
   'ui/component_classes': 'classes alone',
