@@ -48,7 +48,9 @@ walk(
   async ({ app }) => {
     const preferences = [{ type: 'measurement_system', text: 'metric' }];
     await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
-    await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', hold: true });
+    // Both tell the account's units.
+    for (const path of ['stringtest_profile_settings_load_mobile', 'stringtest_mobile_protocol_formats'])
+      await app.simulator.rule({ path, hold: true });
     const page = await open(app);
     await page.locator('#settings_nav').tap();
     await openRow(page, 'App Preferences');
