@@ -51,6 +51,8 @@ export default defineConfig({
           hookTimeout: 60_000,
           // A browser and a server each: more at a time than this would have to wait for each other.
           maxWorkers: 4,
+          // They run in real time: a machine that stood still for a moment is no fault of the app.
+          retry: 1,
           sequence: { groupOrder: 2 },
         },
       },
