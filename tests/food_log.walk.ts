@@ -20,6 +20,14 @@ async function find(page: Page, food: string): Promise<void> {
   await page.locator('.add_food_button').tap();
   await page.locator('#food_search_input input').tap();
   await page.keyboard.type(food);
+  // The rows move with each letter's reply: who taps one looks at it first.
+  const list = page.locator('#food_search_list');
+  const isAtRest = async () => {
+    const before = await list.innerText();
+    await page.waitForTimeout(500);
+    return before !== '' && before === (await list.innerText());
+  };
+  await expect.poll(isAtRest).toBe(true);
 }
 
 async function press(page: Page, keys: string): Promise<void> {

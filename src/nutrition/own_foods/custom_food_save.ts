@@ -1,8 +1,8 @@
 import type { TypedFood } from '../../../protocol';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
-import { createStore } from '../../platform/data';
-import { find } from '../../platform/screen';
+import { createStore, type DataRecord } from '../../platform/data';
+import { find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
@@ -26,10 +26,17 @@ export async function saveCustomFood(fields: TypedFood, known_number?: number): 
     // Until the list has come anew.
     if (known_number)
       customFoods()?.find('NDB_no', number)?.set('food_name', fields.custom_food_builder_name);
-    else if (!is_left && !find('custom_food_list')) showFood('add', newFood(number, fields));
+    else if (!is_left && !find('custom_food_list')) offerForLogging(newFood(number, fields));
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
   } else if (!is_left) showBasicError();
+}
+
+/** It comes long after the tap that saved the form, and an impatient second one must not log it. */
+function offerForLogging(food: DataRecord<FoodItem>): void {
+  showFood('add', food);
+  const item = find('food_item');
+  if (item) letBeSeen(item.element);
 }
 
 /** The food to be logged: one serving of it. */
