@@ -23,6 +23,8 @@ walk('a change is explained at once, and kept to be read on the way', async ({ a
   const banner = page.locator('.new_notification', { hasText: 'Home' });
   await banner.waitFor();
   await page.locator('.arriving').waitFor({ state: 'detached' });
+  // Until it could be seen there, a tap is meant for what it has slid over.
+  await page.waitForTimeout(300);
   await banner.tap();
   // The course is on its way, and comes first.
   await expect.poll(() => titles(page), { timeout: 10_000 }).toEqual(['Quorva 101', 'Home']);

@@ -10,7 +10,7 @@ import {
   type Container,
   type Description,
   find,
-  noteUnasked,
+  noteArrived,
   openBoxes,
   theKeypad,
   viewport,
@@ -112,8 +112,8 @@ function slideBannerIn(): void {
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
   after(50 + slide, () => {
-    noteUnasked();
-    theBanner()?.removeClass('arriving');
+    noteArrived(banner.element);
+    banner.removeClass('arriving');
   });
 }
 

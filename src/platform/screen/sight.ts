@@ -80,7 +80,7 @@ export function watchSight(screens: Element): void {
   observer.observe(root, { subtree: true, childList: true, attributeFilter });
 }
 
-/** When something became touchable that had been kept out of reach until it could be seen. */
+/** From when on any tap on something is meant that has come by itself. */
 const released = new WeakMap<Element, number>();
 
 /** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
@@ -92,6 +92,12 @@ export function letBeSeen(element: HTMLElement): void {
       released.set(element, performance.now());
     }, reaction),
   );
+}
+
+/** What slid in by itself, out of reach, has arrived: once it could be seen there, any tap on it is meant. */
+export function noteArrived(element: Element): void {
+  noteUnasked();
+  released.set(element, performance.now() + reaction);
 }
 
 function isReleased(control: Element, time: number): boolean {
