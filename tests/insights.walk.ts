@@ -9,6 +9,9 @@ const open = (app: App) => app.open({ storage: signed_in });
 const titles = (page: Page) =>
   page.locator('#notifications_list .group_title').evaluateAll(all => all.map(title => title.textContent));
 
+/** What has come by itself takes no tap before a user could have seen it. */
+const lookAt = (page: Page) => page.waitForTimeout(500);
+
 /** Changes where the user trains, of which the coach has something to say. */
 async function trainAtHome(page: Page): Promise<void> {
   await page.locator('#settings_nav').tap();
@@ -23,13 +26,14 @@ walk('a change is explained at once, and kept to be read on the way', async ({ a
   const banner = page.locator('.new_notification', { hasText: 'Home' });
   await banner.waitFor();
   await page.locator('.arriving').waitFor({ state: 'detached' });
-  // Until it could be seen there, a tap is meant for what it has slid over.
-  await page.waitForTimeout(300);
+  await lookAt(page);
   await banner.tap();
   // The course is on its way, and comes first.
   await expect.poll(() => titles(page), { timeout: 10_000 }).toEqual(['Quorva 101', 'Home']);
   await page.locator('#active_notification_count').waitFor({ state: 'hidden' });
 
+  await page.locator('.read_more').waitFor();
+  await lookAt(page);
   await page.locator('.read_more').tap();
   await page.locator('#expanded_insight .footnote').last().waitFor();
   await page.evaluate(() => history.back());

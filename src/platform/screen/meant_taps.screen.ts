@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { Container, create, List, noteUnasked, Sheet, viewport } from './index';
+import { Container, create, List, noteArrived, noteUnasked, Sheet, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -130,6 +130,21 @@ test(
     expect(pause).not.toHaveBeenCalled();
   },
 );
+
+test('what has slid in by itself takes a tap as soon as it could be seen in its place', async () => {
+  const read = vi.fn();
+  viewport.add(button('beneath', vi.fn()));
+  await lookAround();
+  const banner = viewport.add(
+    create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
+  );
+  noteArrived(banner.element);
+  const arrived = now();
+  await tap('read', arrived + 50, 0.1);
+  expect(read).not.toHaveBeenCalled();
+  await tap('read', arrived + 350, 0.9);
+  expect(read).toHaveBeenCalledTimes(1);
+});
 
 test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
   const one = vi.fn();
