@@ -10,7 +10,7 @@ const starting_points = '[tabindex="-1"]:not(.q-item)';
 /** Who aims at something has seen it for so many ms. */
 const reaction = 300;
 /** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
-const answer_time = { any: 500, first: 3000 };
+const answer_time = { any: 1500, first: 3000 };
 /** After a tap the phone has other things to do first, for so many ms. */
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
