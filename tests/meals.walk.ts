@@ -12,6 +12,8 @@ async function openPage(app: App, name: string) {
   await page.locator('#nutrition_targets_contents').waitFor();
   const turnTo = async (other: string) => {
     await page.getByRole('button', { name: 'Back' }).first().tap();
+    // The coach may say something just then: who taps on has seen the menu.
+    await page.waitForTimeout(600);
     await page.locator('#nutrition_menu').getByText(other).tap();
   };
   await turnTo(name);
