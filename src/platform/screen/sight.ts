@@ -253,7 +253,9 @@ export function wasSeen(control: Element, { x, y, time }: { x: number; y: number
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
-  if (aimed_at.length === 0 && is_known_layer && layerAt(pictures[index]!, x, y) === layer) return true;
+  const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
+  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, x, y) === layer))
+    return true;
   const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
