@@ -56,7 +56,7 @@ async function waitAfterTap(target: Locator): Promise<void> {
   if (last && Math.hypot(x - last.x, y - last.y) < 40)
     await target.page().waitForTimeout(Math.max(last.time + 550 - Date.now(), 400));
   // What may have come by itself takes a tap once it could be seen.
-  else if (await target.evaluate(element => element.closest('#exercise_timer_container, dialog') !== null))
+  else if (await target.evaluate(element => element.closest('#exercise_timer_container') !== null))
     await target.page().waitForTimeout(450);
   last_taps.set(target.page(), { x, y, time: Date.now() });
 }
