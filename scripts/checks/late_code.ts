@@ -1,7 +1,7 @@
 import { code } from './sources';
 
 const advice =
-  'describe it by later(), open it by QVApp.ui.openLate(), or use withCode() for what opens nothing';
+  'describe it by later(), open it by QVApp.ui.openLate(), or call it by the whenThere of a LateCode where it opens nothing';
 
 /** Code that is imported and then does something to the screen, wherever the user is by then. */
 export function lateCodeFaults(): string[] {

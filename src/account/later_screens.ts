@@ -1,29 +1,22 @@
 /** What the start of someone signed in doesn't need. */
 
 import { QVApp } from '../app';
+import { LateCode } from '../platform/late_code';
 import { type Description, find, later } from '../platform/screen';
 
-let sign_in: typeof import('./sign_in') | undefined;
+const forms = new LateCode(() => import('./sign_in'));
 
 /** Brings the forms for signing up and in; the functions below work from then on. */
-export async function loadSignInForms(): Promise<void> {
-  sign_in ??= await import('./sign_in');
-}
+export const loadSignInForms = (): Promise<unknown> => forms.load();
 
 /** The pane for signing up, the last of the questionnaire. */
-export function signUpPane(source: 'register'): Description {
-  return sign_in!.signUpPane(source);
-}
+export const signUpPane = (source: 'register'): Description => forms.there!.signUpPane(source);
 
 /** Opens the login in place of the questionnaire. */
-export function openLogin(): void {
-  sign_in?.openLogin();
-}
+export const openLogin = (): void => forms.there?.openLogin();
 
 /** Offers who signs up the names that the phone knows. */
-export function offerKnownNames(): void {
-  sign_in?.offerKnownNames();
-}
+export const offerKnownNames = (): void => forms.there?.offerKnownNames();
 
 /** Whether the user is at the login. */
 export function isLoginOpen(): boolean {

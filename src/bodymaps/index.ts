@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
-import { loadOnce, withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
-import type { PlaneVolumes } from './plane_map';
 
 type Maps = typeof import('./maps');
 
@@ -53,12 +52,4 @@ export function redrawSoreMuscles(): void {
   for (const muscle of muscles) toggleMuscle(`muscle_map_${muscle}_`, true);
 }
 
-const planeMap = loadOnce(() => import('./plane_map'));
-
-/**
- * Shows how much someone trains in each plane, as pictures of that height in the element of this id; without data the
- * chart around it is hidden.
- */
-export function drawPlanes(data: PlaneVolumes | null, object: string, height: number): void {
-  withCode(planeMap, ({ drawPlanes }) => drawPlanes(data, object, height));
-}
+export const { drawPlanes } = new LateCode(() => import('./plane_map')).whenThere;

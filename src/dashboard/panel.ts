@@ -99,7 +99,7 @@ function changeTab(_row: SegmentedButton, tab: Component, is_pressed: boolean): 
   const { category } = tab.own;
   if (category !== 'recs' && !has_charts && !is_downloading) {
     if (!QVApp.net.isOnline()) return refuseCharts(panel);
-    downloadCharts();
+    void downloadCharts();
   }
   QVApp.net.reportUsage('dashboard', `${category}_selected`, undefined, true);
   if (category === 'steps') offerConnection();

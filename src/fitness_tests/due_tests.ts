@@ -4,10 +4,13 @@ import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
-import { untilThere } from '../platform/missing_files';
+import { LateCode } from '../platform/late_code';
 import { today } from '../platform/tasks';
 import { isCheckOffered } from '../training/session/kept';
 import { type FitnessTest, withPicture } from './test_records';
+
+const test_check = new LateCode(() => import('./test_check'));
+export const { openDueTests, openNextTest } = test_check.whenThere;
 
 /** What the server gives when tests are due. */
 interface DueTests {
@@ -38,10 +41,7 @@ export async function offerDueTests(): Promise<void> {
     QVApp.workout.addCheck('adaptive_testing_holder');
   }
   // Tests that were offered earlier today stay so.
-  if (isCheckOffered('adaptive_testing_holder')) {
-    const { openDueTests } = await untilThere(() => import('./test_check'));
-    openDueTests();
-  }
+  if (isCheckOffered('adaptive_testing_holder')) (await test_check.bring()).openDueTests();
 }
 
 /** A reminder has been set for the tests: until then nobody is asked. */

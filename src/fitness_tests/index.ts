@@ -1,8 +1,7 @@
-import { loadOnce, withCode } from '../platform/load_once';
-import { untilThere } from '../platform/missing_files';
+import { LateCode } from '../platform/late_code';
 import { type Description, find, later, RecordView } from '../platform/screen';
 
-export { offerDueTests } from './due_tests';
+export { offerDueTests, openDueTests, openNextTest } from './due_tests';
 export {
   createDueTestStore,
   createTestStores,
@@ -11,17 +10,7 @@ export {
   timed_tests,
 } from './test_records';
 
-/** Gets all tests of the server's with their levels and answers. */
-export const downloadTests = (): Promise<void> =>
-  untilThere(() => import('./downloads')).then(downloads => downloads.downloadTests());
-
-/** Asks whether the latest result of a test is a poor one, and marks the test. */
-export function downloadVerdict(test_id: string): void {
-  withCode(
-    () => import('./downloads'),
-    downloads => downloads.downloadVerdict(test_id),
-  );
-}
+export const { downloadTests, downloadVerdict } = new LateCode(() => import('./downloads')).whenThere;
 
 /** The page of a two-choice test whose texts the app brings along, by its id. */
 export const builtInTestPage = (fit_test_id: string): Description =>
@@ -41,15 +30,3 @@ export function showReachedLevels(id: string): void {
 /** All tests, for the settings. */
 export const testsPage = (): Description =>
   later(() => import('./test_list').then(list => list.testsPage()), { id: 'fitness_tests' });
-
-const testCheck = loadOnce(() => import('./test_check'));
-
-/** Offers the tests that the server named earlier today. */
-export function openDueTests(): void {
-  withCode(testCheck, check => check.openDueTests());
-}
-
-/** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
-export function openNextTest(taken_test?: string | number): void {
-  withCode(testCheck, check => check.openNextTest(taken_test));
-}

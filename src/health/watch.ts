@@ -1,7 +1,14 @@
 import { QVApp } from '../app';
-import { loadOnce, withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
+
+const { requestWorkout } = new LateCode(() => import('./watch_workout')).whenThere;
+const { setNewWorkoutPhase, showExerciseVideo, watchBlockPhoneOperations, watchReleasePhone } = new LateCode(
+  () => import('./phone_block'),
+).whenThere;
+
+export { watchBlockPhoneOperations };
 
 /** What the watch wants while its workout is on the way; undefined when none is. */
 let held_command: string | undefined;
@@ -11,23 +18,16 @@ let has_just_synced = false;
 export function listenToWatch(): void {
   Object.assign(globalThis, {
     watchBlockPhoneOperations,
-    watchReleasePhone: () => withCode(phoneBlock, block => block.watchReleasePhone()),
-    setNewWorkoutPhase: (phase: string) => withCode(phoneBlock, block => block.setNewWorkoutPhase(phase)),
+    watchReleasePhone,
+    setNewWorkoutPhase,
     syncWorkoutFromWatch,
   });
   watchkit.listenForDataStoreUpdate(copyDayToWatch);
 }
 
-const phoneBlock = loadOnce(() => import('./phone_block'));
-
-/** Holds the phone for so many seconds, 60 when none are given, since the workout goes on at the watch. */
-export function watchBlockPhoneOperations(timeout_secs?: number | string): void {
-  withCode(phoneBlock, block => block.watchBlockPhoneOperations(timeout_secs));
-}
-
 /** Shows the exercise in front on the screen that holds the phone, if that is there. */
 export function followExerciseInFront(): void {
-  if (find('block_phone_mask')) withCode(phoneBlock, block => block.showExerciseVideo());
+  if (find('block_phone_mask')) showExerciseVideo();
 }
 
 /** Takes the watch's workout in place of the phone's. The command says what has happened there. */
@@ -39,10 +39,7 @@ function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
     has_just_synced = false;
   });
   held_command = command ?? held_command ?? '';
-  withCode(
-    () => import('./watch_workout'),
-    workout => workout.requestWorkout(),
-  );
+  requestWorkout();
   return 'synced';
 }
 

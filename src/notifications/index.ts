@@ -2,12 +2,11 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { loadOnce, withCode } from '../platform/load_once';
-import { untilThere } from '../platform/missing_files';
+import { LateCode } from '../platform/late_code';
 import { type Container, find, later } from '../platform/screen';
 
 import { theBanner } from './banner_place';
-import { bannerCode, downloads, insightsCode } from './lazy_code';
+import { banner, downloads, insights } from './late_code';
 import { loadNoticeTables } from './notice_tables';
 import { scheduleNotificationsForWeek } from './reminders/reminder_requests';
 
@@ -30,16 +29,11 @@ export function followAnswers(): void {
       },
     },
   });
-  const explain = loadOnce(() => import('./insights/answered'));
-  QVApp.preferences.followAnswers({
-    arrived: answer => withCode(explain, code => code.explainAnswer(answer)),
-  });
+  QVApp.preferences.followAnswers({ arrived: explainAnswer });
 }
 
-/** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showBanner(detail?: string, type?: string): void {
-  withCode(bannerCode, code => code.showBanner(detail, type));
-}
+const { explainAnswer } = new LateCode(() => import('./insights/answered')).whenThere;
+export const { showBanner } = banner.whenThere;
 
 /** Whether the banner has something to be read. */
 export function isBannerShown(): boolean {
@@ -48,7 +42,7 @@ export function isBannerShown(): boolean {
 
 /** Slides the banner away. */
 export function hideBanner(): void {
-  if (theBanner()) withCode(bannerCode, code => code.hideBanner());
+  if (theBanner()) banner.whenThere.hideBanner();
 }
 
 /** Shows one of the app's own notices in the banner. */
@@ -74,19 +68,16 @@ export function askWhenToRemind(type: string): void {
 
 /** Fetches what the insights need, so that they then open in one step. */
 export const prepareInsights = (): Promise<unknown> =>
-  Promise.all([insightsCode(), QVApp.dashboard.preparePanel()]);
+  Promise.all([insights.load(), QVApp.dashboard.preparePanel()]);
 
-/** Opens the insights over the current experience. */
-export function openInsights(): void {
-  withCode(insightsCode, code => code.openInsights());
-}
+export const { openInsights } = insights.whenThere;
 
 /** Shows the insights in the dashboard's panel. */
 export function showInsightsIn(panel: Container): void {
   const shown = find('contextmenu');
   if (shown) shown.show();
   else {
-    const load = () => insightsCode().then(code => code.insightsScreen());
+    const load = () => insights.load().then(code => code.insightsScreen());
     panel.add(later(load, { id: 'contextmenu', flex: 1, back: { rank: back_rank.insights, go: stepBack } }));
   }
 }
@@ -103,18 +94,15 @@ export function closeInsights(): void {
 
 /** Lets the insight that stands open shrink back into the list. */
 export function closeInsight(): void {
-  if (find('notification_expanded_list_panel')) withCode(insightsCode, code => code.closeInsight());
+  if (find('notification_expanded_list_panel')) insights.whenThere.closeInsight();
 }
 
-/** Fetches all insights of the user. */
-export function downloadInsights(): Promise<void> {
-  return untilThere(downloads).then(code => code.downloadInsights());
-}
+export const { downloadInsights, downloadWaitingInsight, reportInsightsSeen } = downloads.whenThere;
 
 /** The list at a start. Someone who has just signed up or in has none yet. */
-export async function downloadInsightsAtStart(): Promise<void> {
-  const { downloadFirstInsights, downloadInsights } = await untilThere(downloads);
-  await (QVApp.account.is_sign_up_offered ? downloadFirstInsights() : downloadInsights());
+export function downloadInsightsAtStart(): Promise<void> {
+  const { downloadFirstInsights } = downloads.whenThere;
+  return QVApp.account.is_sign_up_offered ? downloadFirstInsights() : downloadInsights();
 }
 
 /** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */
@@ -126,17 +114,7 @@ export function downloadInsight(
   category_2nd_tier = '',
 ): void {
   const occasion = { text_explanation_key, type, text, category, category_2nd_tier };
-  withCode(downloads, code => code.downloadSingle(occasion));
-}
-
-/** Shows what the server has kept back for this start. */
-export function downloadWaitingInsight(): Promise<void> {
-  return untilThere(downloads).then(code => code.downloadWaitingInsight());
-}
-
-/** Tells the server that the insights were seen. */
-export function reportInsightsSeen(): void {
-  withCode(downloads, code => code.reportInsightsSeen());
+  void downloads.whenThere.downloadSingle(occasion);
 }
 
 export function closeNotice(): void {

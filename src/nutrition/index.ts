@@ -5,8 +5,7 @@ import { app_horizontal_version, device_type, isSignedOut } from '../common/devi
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { whenIdle } from '../platform/idle';
-import { loadOnce, withCode } from '../platform/load_once';
-import { untilThere } from '../platform/missing_files';
+import { LateCode, loadOnce } from '../platform/late_code';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
@@ -23,13 +22,15 @@ export {
  * Screens and downloads come with the first tap on the tab, and are fetched ahead. Who calls one of the functions
  * below before that starts the fetching.
  */
-const loadScreen = loadOnce(() => import('./nutrition_screen'));
-const loadDay = loadOnce(() => import('./day_loading'));
+const screen = new LateCode(() => import('./nutrition_screen'));
+const day = new LateCode(() => import('./day_loading'));
+const pages = new LateCode(() => import('./pages'));
+const lists = new LateCode(() => import('./list_downloads'));
 const loadMenuPictures = loadOnce(() => import('./menu').then(menu => menu.loadMenuPictures()));
 
 /** Fetches what the screen needs, so that it then opens in one step. */
 export const prepareScreen = (): Promise<unknown> =>
-  Promise.all([loadScreen(), loadDay(), loadMenuPictures(), QVApp.bodymaps.loadMaps()]);
+  Promise.all([screen.load(), day.load(), loadMenuPictures(), QVApp.bodymaps.loadMaps()]);
 
 /** The page on which the nutrition opens next: 0 for the menu. */
 export function keepPage(page: number): void {
@@ -51,12 +52,12 @@ export function startAfresh(): void {
 
 /** Shows the nutrition in place of training, and fills it as the connection allows. */
 export function openNutrition(): void {
-  show(() => loadScreen().then(screen => screen.newNutrition()));
+  show(() => screen.load().then(code => code.newNutrition()));
 }
 
 /** Shows the nutrition with the day that it holds already. */
 export function reopenNutrition(): void {
-  show(() => loadScreen().then(screen => screen.knownNutrition()));
+  show(() => screen.load().then(code => code.knownNutrition()));
 }
 
 function show(load: () => Promise<Description>): void {
@@ -68,11 +69,12 @@ function show(load: () => Promise<Description>): void {
 
 /** From the menu to the page, from another page to that of the day, and from there out of the nutrition. */
 function goBack(): void {
-  const pages = find('nutrition_carousel', Container);
-  const is_on_menu = device_type !== 'Tablet' && pages?.activeIndex === 0 && pages.pages.length > 1;
-  if (is_on_menu) pages.next();
-  else if (pages && stored.nutrition_content_location.get() !== 'NutritionDashboard') openDayPage();
-  else if (app_horizontal_version === 'nutrition') phone.app.exit();
+  const carousel = find('nutrition_carousel', Container);
+  const is_on_menu = device_type !== 'Tablet' && carousel?.activeIndex === 0 && carousel.pages.length > 1;
+  if (is_on_menu) carousel.next();
+  else if (carousel && stored.nutrition_content_location.get() !== 'NutritionDashboard') {
+    pages.whenThere.openDayPage();
+  } else if (app_horizontal_version === 'nutrition') phone.app.exit();
   else QVApp.ui.openMainTab();
 }
 
@@ -95,29 +97,16 @@ export function isFoodOpen(): boolean {
   return find('food_item') !== undefined;
 }
 
-export function closeFood(): void {
-  withCode(
-    () => import('./foods/food_frame'),
-    frame => frame.closeFood(),
-  );
-}
+export const { closeFood } = new LateCode(() => import('./foods/food_frame')).whenThere;
+
+const pictures = new LateCode(() => import('./foods/shipped_pictures.json'));
 
 /** The numbers of the recipes that have a picture. */
-export function picturedMeals(): Promise<readonly number[]> {
-  return untilThere(() => import('./foods/shipped_pictures.json')).then(pictures => pictures.meals);
-}
+export const picturedMeals = (): Promise<readonly number[]> => pictures.bring().then(({ meals }) => meals);
 
 /** What tells where the picture of a food lies, by its number. */
 export function foodPictures(): Promise<(NDB_no: number) => string | undefined> {
   return import('./foods/food_pictures').then(pictures => pictures.foodPictureAddress);
-}
-
-/** Opens the page of the viewed day. */
-function openDayPage(): void {
-  withCode(
-    () => import('./pages'),
-    pages => pages.openDayPage(),
-  );
 }
 
 /** Opens what the user has eaten of late. */
@@ -128,44 +117,19 @@ export function openFoodHistory(): void {
   );
 }
 
-/** The server has a meal that was logged: shows what it has added to the day, and what would fit now. */
-export function showLoggedMeal(title: string): void {
-  withCode(
-    () => import('./meals/logged_meals'),
-    meals => meals.showLoggedMeal(title),
-  );
-}
-
-/** Fetches everything about the viewed day. */
-export function downloadDay(): void {
-  withCode(loadDay, day => day.downloadDay());
-}
-
-/** Shows the nutrition of the day that is viewed now in place of another day's. */
-export function showOtherDay(): void {
-  withCode(loadDay, day => day.showOtherDay());
-}
-
-/** Shows the viewed day from what is already here. */
-export function fillNutrition(): void {
-  withCode(loadDay, day => day.fillNutrition());
-}
-
-/** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionOffline(loadtype: string): void {
-  withCode(loadDay, day => day.fillNutritionOffline(loadtype));
-}
+export const { showLoggedMeal } = new LateCode(() => import('./meals/logged_meals')).whenThere;
+export const { downloadDay, fillNutrition, fillNutritionOffline, showOtherDay } = day.whenThere;
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {
   whenIdle(prepareScreen);
-  withCode(loadDay, day => day.downloadTargets());
+  day.whenThere.downloadTargets();
 }
 
 /** The user has changed their targets: the bars are made anew. */
 export function renewTargets(): void {
   find('nutrition_targets_contents')?.destroy();
-  withCode(loadDay, day => day.downloadTargets(true));
+  day.whenThere.downloadTargets(true);
 }
 
 const recommendations = ['food_recommendations_store', 'recommended_meals_store'];
@@ -181,11 +145,7 @@ export function withdrawRecommendations(): void {
 export function followRefusedFoods(): void {
   withdrawRecommendations();
   renewRecommendations();
-  if (!isNutritionOpen() || !areFoodPreferencesOpen()) return;
-  withCode(
-    () => import('./pages'),
-    pages => pages.openPage(pages.lastPage()),
-  );
+  if (isNutritionOpen() && areFoodPreferencesOpen()) pages.whenThere.renewPage();
 }
 
 /** Whether the user is asked what they eat, and not how they train. */
@@ -201,11 +161,6 @@ export function renewRecommendations(): void {
   const is_known = !QVApp.net.newerThan(moment())('restricted_food_group');
   if (!has_been_open || !is_known) return;
   find('recommended_foods', Container)?.removeAll();
-  withCode(
-    () => import('./list_downloads'),
-    lists => {
-      void lists.downloadRecommendedFoods();
-      void lists.downloadRecommendedMeals();
-    },
-  );
+  void lists.whenThere.downloadRecommendedFoods();
+  void lists.whenThere.downloadRecommendedMeals();
 }

@@ -165,6 +165,11 @@ export function openPage(page: NutritionPage): void {
   }
 }
 
+/** Makes the open page anew. */
+export function renewPage(): void {
+  openPage(lastPage());
+}
+
 /** Opens the page of the viewed day. */
 export function openDayPage(): void {
   openPage(day_page);

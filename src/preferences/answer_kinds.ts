@@ -1,10 +1,12 @@
 import { type Weekday, weekdays } from '../common/days';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { Reply } from '../platform/http';
-import { withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';
 import type { PreferenceChange } from './preference_change';
+
+const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whenThere;
 
 /**
  * One kind of answer: how it is kept and sent, and what follows from it. All stand in the tables below; what other
@@ -72,11 +74,7 @@ const measurement = (type: Measurement, unit?: number): AnswerKind => ({
   isMistaken: ({ text }) => !isPossible(type, Number(text)),
   completed: ({ source }) => ({ detail: source === 'manual_input' ? 'true' : '' }),
   follow(change) {
-    if (unit)
-      withCode(
-        () => import('./health_copy'),
-        health => health.copyToHealthPlatform(change, unit),
-      );
+    if (unit) copyToHealthPlatform(change, unit);
   },
   of_nutrition: true,
 });

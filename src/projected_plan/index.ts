@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { createStore, findStore } from '../platform/data';
-import { loadOnce, withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { find, List } from '../platform/screen';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
@@ -27,7 +27,7 @@ export type { Room };
 const patience = 10_000;
 
 /** What draws the plan, which no start needs. Whenever it comes, it draws what is to be seen then. */
-const drawing = loadOnce(async () => {
+const drawing = new LateCode(async () => {
   const code = await import('./drawing').catch(error => {
     noteMissingDrawing();
     throw error;
@@ -38,7 +38,7 @@ const drawing = loadOnce(async () => {
 });
 
 /** Fetches what draws the plan, so that the first answer makes room for it at once. */
-export const prepareDrawing = (): Promise<unknown> => drawing();
+export const prepareDrawing = (): Promise<unknown> => drawing.load();
 
 /** Creates the store of the projected plan, empty: the week as the server would make it from the answers so far. */
 export function createPreviewStore(): void {
@@ -66,7 +66,7 @@ function answered(given?: PreferenceChange): void {
   if (!room) return;
   const { type, text, time } = given;
   change(take({ type: type.toLowerCase(), text: text.toLowerCase(), work, time, room }));
-  withCode(drawing, () => {});
+  void drawing.bring();
 }
 
 function arrived(given: PreferenceChange, reply: string): void {
@@ -105,5 +105,5 @@ export function takeInWeek(week: object[]): void {
 
 /** Turns the exercise list of the viewed day into what its store holds now, row by row. */
 export function walkToNewDay(): void {
-  withCode(drawing, ({ walkToPlan }) => walkToPlan('training_menu'));
+  drawing.whenThere.walkToPlan('training_menu');
 }

@@ -40,8 +40,8 @@ export function followAnswers(): void {
     },
     equipment_group: {
       toggle: {
-        keep: ({ text, is_on = false }) => keepEquipment(text, is_on),
-        ask: ({ text }) => requestEquipment(text),
+        keep: ({ text, is_on = false }) => keepEquipment(Number(text), is_on),
+        ask: ({ text }) => requestEquipment(Number(text)),
       },
     },
     muscles_schedule: {
@@ -50,7 +50,7 @@ export function followAnswers(): void {
           keepScheduledMuscle(change);
           refreshScheduleLists();
         },
-        ask: ({ type, text }) => requestScheduledMuscle(type, text),
+        ask: ({ type, text }) => requestScheduledMuscle(type, Number(text)),
       },
     },
   });

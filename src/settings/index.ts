@@ -3,8 +3,7 @@ import { app_horizontal_version } from '../common/device';
 import { volumeFactor } from '../common/editions';
 import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
-import type { Reply } from '../platform/http';
-import { loadOnce, withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';
 import {
   type ContainerSettings,
@@ -14,7 +13,7 @@ import {
   later,
 } from '../platform/screen';
 
-import { downloads } from './preparation';
+import { downloads, menu } from './preparation';
 
 export { downloadSettings, prepareMenu } from './preparation';
 export { createMuscleSchedule, type ScheduledMuscle } from './schedule/muscle_schedule';
@@ -45,49 +44,21 @@ export function showDayMinutes(day: string, text: string): void {
   find(`time_available_${day}`)?.setOpacity(text === '1' ? 1 : 0);
 }
 
+const weekday_lists = new LateCode(() => import('./schedule/weekday_lists'));
+
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */
 export function refreshScheduleLists(): void {
-  if (find('muscles_schedule_list'))
-    withCode(
-      () => import('./schedule/weekday_lists'),
-      lists => lists.refreshScheduleLists(),
-    );
+  if (find('muscles_schedule_list')) weekday_lists.whenThere.refreshScheduleLists();
 }
 
-const equipmentCode = loadOnce(() => import('./training/equipment'));
-
-/** Keeps on this phone whether the user has a piece of equipment. */
-export function keepEquipment(id: string, is_owned: boolean): void {
-  withCode(equipmentCode, equipment => equipment.keepEquipment(Number(id), is_owned));
-}
-
-/** Asks the server whether the user has a piece of equipment: "on" or "off". */
-export function requestEquipment(id: string): Promise<Reply> {
-  return downloads().then(download => download.requestEquipment(Number(id)));
-}
-
-/** Asks the server whether a muscle is to be trained on a weekday, counted from 1 for Monday: "on" or "off". */
-export function requestScheduledMuscle(muscle: string, day: string): Promise<Reply> {
-  return downloads().then(download => download.requestScheduledMuscle(muscle, Number(day)));
-}
-
-/** The user trains at another place, "1" for a gym and "0" for home, which brings its own equipment. */
-export function equipPlace(gym: string): void {
-  withCode(equipmentCode, equipment => equipment.equipPlace(gym));
-}
-
-/** Shows in the open list of equipment what is stored, for a newer reply of the server's. */
-export function showStoredEquipment(): void {
-  withCode(equipmentCode, equipment => equipment.showStoredEquipment());
-}
+export const { equipPlace, keepEquipment, showStoredEquipment } = new LateCode(
+  () => import('./training/equipment'),
+).whenThere;
+export const { requestEquipment, requestScheduledMuscle } = downloads.whenThere;
 
 /** A reply has brought other values than the open page shows. */
 export function renewPage(): void {
-  if (!find('settings_view')) return;
-  withCode(
-    () => import('./menu'),
-    menu => menu.renewPage(),
-  );
+  if (find('settings_view')) menu.whenThere.renewPage();
 }
 
 /** Opens what a page of the settings leads to: anew, or the one that the user has come back from as it was left. */
@@ -143,19 +114,11 @@ export function scheduleQuestionsPane(details: Description): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
 }
 
+const time_slider = new LateCode(() => import('./schedule/time_slider'));
+
 /** Shows the stored weekly time, where its slider is on the screen. */
 export function showWeeklyTime(): void {
-  if (find('time_slider'))
-    withCode(
-      () => import('./schedule/time_slider'),
-      slider => slider.showWeeklyTime(),
-    );
+  if (find('time_slider')) time_slider.whenThere.showWeeklyTime();
 }
 
-/** Learns from the server which weekly time suits the user's levels best. */
-export function downloadBestTime(): void {
-  withCode(
-    () => import('./schedule/optimal_volume'),
-    volume => volume.downloadBestTime(),
-  );
-}
+export const { downloadBestTime } = new LateCode(() => import('./schedule/optimal_volume')).whenThere;

@@ -9,7 +9,7 @@ import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
-import { downloadSettings, menuCode } from './preparation';
+import { downloadSettings, menu } from './preparation';
 
 /** Opens the settings, as they were left in this run. */
 export function openSettings(): void {
@@ -30,7 +30,7 @@ export function openSettings(): void {
     hide_motion: false,
     items: [
       toolbar(),
-      later(() => menuCode().then(menu => menu.menuAndPage()), {
+      later(() => menu.load().then(code => code.menuAndPage()), {
         id: 'training_settings_contents',
         flex: 1,
       }),

@@ -22,6 +22,8 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   mealLogged: name => QVApp.nutrition.showLoggedMeal(name),
   mealRefused: () => QVApp.nutrition.downloadDay(),
   replayed() {
-    if (stored.failuresOf('notifications_viewed_offline').get()) QVApp.notifications.reportInsightsSeen();
+    if (stored.failuresOf('notifications_viewed_offline').get()) {
+      void QVApp.notifications.reportInsightsSeen();
+    }
   },
 };

@@ -3,12 +3,12 @@
 import { QVApp } from '../app';
 import { areaHeight, device_height, device_width, isSignedOut, setKnown } from '../common/device';
 import * as stored from '../common/stored';
-import { loadOnce, withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
 
-const bands = loadOnce(() => import('./bands'));
+const bands = new LateCode(() => import('./bands'));
 
 /** The greatest height of the app's area as a multiple of its width. */
 const tallest = 2.17;
@@ -20,7 +20,7 @@ export function setViewportHeight(): void {
   setKnown({ device_height: width * tallest });
   const band = height / 2 - device_height / 2;
   viewport.setSizes({ height: device_height, margin: `${band} 0 0 0` });
-  if (band > 0) withCode(bands, code => code.colourBands());
+  if (band > 0) bands.whenThere.colourBands();
 }
 
 /** True while the keyboard takes away a part of the window. */

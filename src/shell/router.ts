@@ -6,7 +6,7 @@ import { startFlags, styleFlags } from '../common/flags';
 import { deferUntilPlugins, loadPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { startIdleLoading } from '../platform/idle';
-import { withCode } from '../platform/load_once';
+import { LateCode } from '../platform/late_code';
 import { untilThere } from '../platform/missing_files';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
@@ -23,6 +23,8 @@ import { storeFirstValues } from './stored_defaults';
 const longest_wait = 5000;
 /** In ms. On a slow phone the list is there, but not drawn yet. */
 const drawing_time = 250;
+
+const device_profile = new LateCode(() => import('./device_profile'));
 
 let was_training_opened = false;
 
@@ -42,11 +44,7 @@ export function openFirstScreen(way?: 'login' | 'registration'): void {
 }
 
 function openFirstRun(): void {
-  // Names a device without an account, and reports it.
-  withCode(
-    () => import('./device_profile'),
-    ({ nameDevice }) => nameDevice(),
-  );
+  device_profile.whenThere.nameDevice();
   QVApp.onboarding.openQuestionnaire();
   QVApp.workout.downloadFormats('no_auth');
   QVApp.net.reportUsage('open_app', 'first_run');

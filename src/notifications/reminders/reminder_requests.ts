@@ -1,5 +1,5 @@
 import { deferUntilPlugins } from '../../common/plug_ins';
-import { withCode } from '../../platform/load_once';
+import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';
 
@@ -9,14 +9,8 @@ export const weekly_ids: readonly number[] = Array.from({ length: 2000 }, (_, pl
 /** Grows with each wish for other reminders. Whoever still works on an earlier one makes none. */
 export let reminder_wish = 0;
 
-const rebuild = new RestartableTask(
-  () =>
-    withCode(
-      () => import('./week_reminders'),
-      week => week.rebuildReminders(),
-    ),
-  5000,
-);
+const { rebuildReminders } = new LateCode(() => import('./week_reminders')).whenThere;
+const rebuild = new RestartableTask(rebuildReminders, 5000);
 
 /** Has the reminders of the coming week made anew. Of many wishes in a row the last one counts. */
 export function scheduleNotificationsForWeek(): void {

@@ -2,8 +2,10 @@ import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { WriteKind } from '../../net';
 import { findStore } from '../../platform/data';
-import { withCode } from '../../platform/load_once';
+import { LateCode } from '../../platform/late_code';
 import { foodNumber } from './own_amounts';
+
+const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).whenThere;
 
 interface OwnFood {
   /** What the user typed into the form, by the names of its fields. */
@@ -40,12 +42,7 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
     isAnswer: reply => foodNumber(reply) !== undefined,
     afterwards(food, reply) {
       if (waiting?.name === nameOf(food)) waiting.end(foodNumber(reply));
-      else if (findStore('custom_foods_store')) {
-        withCode(
-          () => import('../list_downloads'),
-          lists => lists.downloadCustomFoods(),
-        );
-      }
+      else if (findStore('custom_foods_store')) void downloadCustomFoods();
     },
     failed(food) {
       if (waiting?.name === nameOf(food) && ++waiting.failures > 1) waiting.end(undefined);

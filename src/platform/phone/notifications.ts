@@ -1,4 +1,4 @@
-import { withCode } from '../load_once';
+import { LateCode } from '../late_code';
 import { now, RestartableTask } from '../tasks';
 import { ask, begin } from './layer';
 import { inNativeStore } from './native_store';
@@ -27,6 +27,7 @@ type TapHandler = (notification: Notice) => void;
 /** So long, in ms, a clock that was set or a phone that slept may hold up a notice. */
 const longest_wait = 60_000;
 
+const { showNoticeCard } = new LateCode(() => import('./notice_card')).whenThere;
 const tap_handlers = new Set<TapHandler>();
 const watch = new RestartableTask(() => void showDue());
 let is_watching = false;
@@ -131,9 +132,5 @@ async function showDue(): Promise<void> {
 
 function show(notice: WaitingNotification): void {
   if (mayShowNotices()) showNotice(notice, () => tapNotification(notice));
-  else
-    withCode(
-      () => import('./notice_card'),
-      card => card.showNoticeCard(notice, () => tapNotification(notice)),
-    );
+  else showNoticeCard(notice, () => tapNotification(notice));
 }

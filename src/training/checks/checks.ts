@@ -3,7 +3,7 @@ import './checks.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { whenIdle } from '../../platform/idle';
-import { loadOnce } from '../../platform/load_once';
+import { loadOnce } from '../../platform/late_code';
 import { Container, type Description, find, later } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Room } from '../../projected_plan';

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { todays_date_real } from '../../common/days';
 import { minutesIn } from '../../common/small_functions';
 import * as stored from '../../common/stored';
-import { after, now } from '../../platform/tasks';
+import { after, now, today } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';
 import { firstTick, noteCompleted } from '../session/kept';
 import { is_check_shown, whenSession } from '../session/session';
@@ -15,7 +15,7 @@ export function recordCompletion(date: string): void {
   stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
   const start = firstTick(date);
-  if (start) QVApp.health.saveWorkout(start);
+  if (start) QVApp.health.saveWorkout(new Date(start), today());
   const is_first_today = noteCompleted();
   const minutes = is_first_today ? minutesOfWorkout(date) : 0;
   if (is_first_today) {

@@ -1,9 +1,7 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { loadOnce, withCode } from '../../platform/load_once';
-import { untilThere } from '../../platform/missing_files';
+import { LateCode } from '../../platform/late_code';
 import { type Component, find, later } from '../../platform/screen';
-import type { ExerciseInfo } from '../session/exercises';
 
 export { downloadExclusions } from './exclusions';
 export { addPictureNames, exercises_with_picture } from './exercise_pictures';
@@ -36,13 +34,11 @@ export function isLibraryOpen(): boolean {
   return find('ex_add_sheet')?.isHidden === false;
 }
 
+const range = new LateCode(() => import('./information/one_rm_range'));
+
 /** What was predicted for the exercise on the information page no longer holds. */
 export function forgetOneRmRange(): void {
-  if (find('one_rm_max'))
-    withCode(
-      () => import('./information/one_rm_range'),
-      range => range.forgetOneRmRange(),
-    );
+  if (find('one_rm_max')) range.whenThere.forgetOneRmRange();
 }
 
 /** Asks whether the exercise in front goes for the day alone or for good, and removes it. */
@@ -53,19 +49,5 @@ export function askWhetherToRemove(): void {
   );
 }
 
-const exerciseVideo = loadOnce(() => import('./information/exercise_video'));
-
-/** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
-export async function videoAddress(ex_id: number): Promise<string | undefined> {
-  const url = (await untilThere(exerciseVideo)).exerciseVideo(ex_id, true)?.url;
-  return url?.startsWith('NO_') ? undefined : url;
-}
-
-const exerciseImpact = loadOnce(() => import('./information/exercise_impact'));
-
-/** Shows what an exercise does to the body in the small pictures of its row, whose ids end with the target. */
-export function showImpact(exercise: ExerciseInfo, target: string): Promise<void> {
-  return new Promise(resolve =>
-    withCode(exerciseImpact, impact => resolve(impact.showImpact(exercise, target))),
-  );
-}
+export const { videoAddress } = new LateCode(() => import('./information/exercise_video')).whenThere;
+export const { showImpact } = new LateCode(() => import('./information/exercise_impact')).whenThere;

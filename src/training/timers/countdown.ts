@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
-import { withCode } from '../../platform/load_once';
+import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { find, noteUnasked } from '../../platform/screen';
 import { after, now, type Task } from '../../platform/tasks';
@@ -10,6 +10,8 @@ import { type Countdown, change, type SetUnderWay, session, type Timer } from '.
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, hideTimer, labelTimer, sayTimer, showPaused, showTimer, turnDial } from './timer_sheet';
+
+const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
 
 /** The countdown under way, one at most. */
 export function countdown(): Countdown | undefined {
@@ -66,11 +68,7 @@ function offerRating(timer: Timer): void {
     timer.type === 'rest' &&
     stored.adaptive_progression_on.isOn() &&
     !['warm_up', 'cool_down'].includes(phase);
-  if (is_offered)
-    withCode(
-      () => import('./rating/rating_block'),
-      ({ askForRating }) => askForRating(timer),
-    );
+  if (is_offered) askForRating(timer);
   else find('recommendation_feedback')?.hide();
 }
 

@@ -1,7 +1,7 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
 import { flags } from '../../common/flags';
-import { loadOnce, withCode } from '../../platform/load_once';
+import { LateCode } from '../../platform/late_code';
 import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
 import { change, session } from '../session/session';
 import { isCovered, note, shownCheck } from '../session/steps';
@@ -88,9 +88,4 @@ export function setsHolder(): Description {
   return { id: 'prot_holder_ex_info', items: [] };
 }
 
-const informationSets = loadOnce(() => import('./sets/information_sets'));
-
-/** Shows the sets of an exercise in that place. */
-export function fillInformationSets(ex_ord: number): void {
-  withCode(informationSets, sets => sets.fillInformationSets(ex_ord));
-}
+export const { fillInformationSets } = new LateCode(() => import('./sets/information_sets')).whenThere;

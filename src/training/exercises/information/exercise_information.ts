@@ -1,10 +1,11 @@
 import { QVApp } from '../../../app';
 import { flags } from '../../../common/flags';
-import { withCode } from '../../../platform/load_once';
+import { LateCode } from '../../../platform/late_code';
 import { find, later } from '../../../platform/screen';
 import { exerciseOf } from '../../session/day';
 
 const contents_id = 'ex_info_contents';
+const contents = new LateCode(() => import('./information_page'));
 
 /** Shows an exercise of the day on the information page, which the user reaches from its card. */
 export function showInformation(ex_ord: number): void {
@@ -15,15 +16,8 @@ export function showInformation(ex_ord: number): void {
   page.scrollTo({ top: 0 });
   Object.assign(page.own, { ex_id: exercise.ex_id, ex_ord });
   titleBar(exercise.ex_name);
-  if (find(contents_id))
-    withCode(
-      () => import('./information_page'),
-      ({ fillInformation }) => fillInformation(),
-    );
-  else
-    page.add(
-      later(() => import('./information_page').then(made => made.informationPage()), { id: contents_id }),
-    );
+  if (find(contents_id)) contents.whenThere.fillInformation();
+  else page.add(later(() => contents.load().then(made => made.informationPage()), { id: contents_id }));
 }
 
 /** The floating bar names the exercise while its page is in front. */

@@ -14,6 +14,12 @@ interface ExerciseVideo {
   video_html: Markup;
 }
 
+/** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
+export async function videoAddress(ex_id: number): Promise<string | undefined> {
+  const url = exerciseVideo(ex_id, true)?.url;
+  return url?.startsWith('NO_') ? undefined : url;
+}
+
 /** The video of an exercise of the day; undefined when the day doesn't have the exercise. */
 export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo | undefined {
   const exercise = exercisesStore()?.find('ex_id', ex_id)?.data();

@@ -55,7 +55,7 @@ export function fillInformation(): void {
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
   find('exercise_instructions')?.setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
-  showImpact(exercise, information_pictures);
+  void showImpact(exercise, information_pictures);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
   void downloadOneRmRange();
 }
