@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { contentPolicy } from './scripts/content_policy';
+import { firstTexts } from './scripts/first_texts_plugin';
 import { laterChunks } from './scripts/later_chunks';
 import { offline } from './scripts/offline_plugin';
 import { startPage } from './scripts/start_page_plugin';
@@ -10,6 +11,7 @@ const port = Number(process.env.PORT);
 export default defineConfig(({ mode }) => ({
   plugins: [
     startPage(),
+    firstTexts(),
     contentPolicy(),
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),

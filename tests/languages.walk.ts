@@ -11,7 +11,7 @@ walk(
     const page = await app.open({ path: 'closed.html', storage: signed_in, locale: 'de-DE' });
     const catalogues: string[] = [];
     const missing: string[] = [];
-    page.on('request', request => catalogues.push(...(/values-\w+/.exec(request.url()) ?? [])));
+    page.on('request', request => catalogues.push(...(/values-.+/.exec(request.url()) ?? [])));
     page.on('console', message => void (/no text/.test(message.text()) && missing.push(message.text())));
     await page.goto('/');
     await page.getByText('Workout starten').waitFor();
@@ -20,7 +20,10 @@ walk(
     // What German has no text for is there once the first screen stands.
     await page.waitForFunction(() => globalThis.s_en !== undefined);
     expect(await page.evaluate(() => [s.nav_train, s_en!.nav_train])).toEqual(['Training', 'train']);
-    expect([catalogues, missing]).toEqual([['values-de', 'values-en'], []]);
+    expect([catalogues, missing]).toEqual([
+      ['values-de/first_strings', 'values-de/strings', 'values-en/strings'],
+      [],
+    ]);
 
     const choose = async (menu: string, language: string, start: string) => {
       await page.locator('#settings_nav').tap();

@@ -84,6 +84,29 @@ walk('what came to nothing for want of a file opens after "Reload", or with the 
   }
 });
 
+walk(
+  'the first screens speak before the texts of the others are there, and those wait for them',
+  async ({ app }) => {
+    const page = await app.open({ path: 'closed.html' });
+    const missing: string[] = [];
+    page.on('console', message => void (/no text/.test(message.text()) && missing.push(message.text())));
+    const others = /values-en\/strings/;
+    await page.route(others, route => route.abort());
+    await page.goto('/');
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await page.locator('#gym_1').waitFor();
+    await page.evaluate(storage => Object.assign(localStorage, storage), signed_in);
+    await page.reload();
+    await page.locator('#get_started_button').waitFor();
+    await page.getByText('Add Exercise').tap();
+    await page.locator('#ex_add_sheet .q-again').waitFor();
+    await page.unroute(others);
+    await page.locator('#ex_add_sheet .q-again').tap();
+    await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
+    expect(missing).toEqual([]);
+  },
+);
+
 walk.for(['script', 'stylesheet'])(
   'without its %s the app says so, and starts when the line is back',
   async (kind, { app }) => {

@@ -36,7 +36,8 @@ export const signed_in = {
 };
 
 /** The app reports a file that can't be had, which is no fault of its scripts. */
-const missing_file = /Unable to preload CSS|Failed to fetch dynamically imported module/;
+const missing_file =
+  /Unable to preload CSS|Failed to fetch dynamically imported module|A file of the app can't be had/;
 
 /** Runs in the page: whether a page slides in or out. */
 const isAtRest = (): boolean =>

@@ -11,7 +11,9 @@ const pauses = new Set<() => void>();
 const waiting_for_line = new Set<() => void>();
 
 /** Thrown by whoever asks for a file in vain. */
-export class MissingFile extends Error {}
+export class MissingFile extends Error {
+  override message = "A file of the app can't be had";
+}
 
 /** Whether something failed for want of a file: a script, or the styles that come with it. */
 export function isMissingFile(error: unknown): boolean {

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { loadAllTexts, loadFallbackTexts } from '../common/all_texts';
 import { addBodyClass } from '../common/body_classes';
 import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
@@ -14,7 +15,6 @@ import { after } from '../platform/tasks';
 import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers } from './bindings';
 import { sendErrorReport } from './error_reports';
-import { loadFallbackTexts } from './fallback_texts';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
@@ -46,6 +46,7 @@ export function launch(): void {
   QVApp.nutrition.defineNutritionWrites();
   followAnswers();
   resetDay();
+  whenIdle(loadAllTexts);
   if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
   openFirstScreen();
   forgetAskedAhead();

@@ -9,7 +9,7 @@ export async function loadCatalogue(current_lang: string): Promise<void> {
     asked++;
     const lang = asked % 3 > 0 ? current_lang : 'en';
     document.documentElement.lang = lang;
-    await loadScript(`res/values-${lang}/strings`);
+    await loadScript(`res/values-${lang}/first_strings`);
     if (!globalThis.s) throw new MissingFile();
   });
 }

@@ -1,0 +1,97 @@
+/**
+ * The start needs few of the app's texts. The build puts those into a file of their own for each language, and all of
+ * them come after the first screen. Code that is loaded later may show any: it waits for them as for its styles.
+ */
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { normalizePath, type Plugin, type Rolldown } from 'vite';
+import { readCatalogue } from './languages/catalogue';
+
+const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)));
+const main = `${sources}main.ts`;
+const texts = JSON.stringify(`${sources}common/all_texts.ts`);
+
+/** What a new user sees first comes later than the app, but not later than its texts. */
+const first_questions = new Set(
+  [
+    'account/sign_in',
+    'bodymaps/maps',
+    'onboarding/questionnaire/first_run',
+    'settings/training/equipment',
+    'settings/training/equipment_pane',
+    'shell/device_profile',
+  ].map(path => `${sources}${path}`),
+);
+
+const late_code = /\bimport\(\s*["'](\.[^"']+)["']\s*\)/g;
+const composed_key = /`([a-z0-9_]*\$\{[^`\s<>]*)`/g;
+const text_on_page = /data-text="(\w+)"/g;
+
+function letWaitForTexts(code: string, id: string): string | undefined {
+  const waiting = code.replace(late_code, (load, path) =>
+    first_questions.has(join(dirname(id), path)) ? load : `withAllTexts(${load})`,
+  );
+  return waiting === code ? undefined : `import { withAllTexts } from ${texts};${waiting}`;
+}
+
+/** The modules of the start and of the first questions, with all that they import. */
+function modulesOfStart(context: Rolldown.PluginContext): Set<string> {
+  const found = new Set([main, ...[...first_questions].map(path => `${path}.ts`)]);
+  for (const each of found) {
+    for (const imported of context.getModuleInfo(each)?.importedIds ?? []) found.add(imported);
+  }
+  return found;
+}
+
+/**
+ * All keys that the sources may mean: those that they name, and those that they put together of a beginning or an end
+ * and a word of theirs, a number or both.
+ */
+function keysIn(source: string, keys: readonly string[]): string[] {
+  const words = new Set(source.match(/\w+/g));
+  const patterns = [...source.matchAll(composed_key)]
+    .map(([, parts]) => parts!.replace(/\$\{[^}]*\}/g, '*'))
+    .filter(parts => /^[a-z0-9_*]*[a-z0-9]{2}[a-z0-9_*]*$/.test(parts))
+    .map(parts => new RegExp(`^${parts.replaceAll('*', '(.*)')}$`));
+  const isOwn = (part: string) => /^\d*$/.test(part) || words.has(part.replace(/_\d+$/, ''));
+  const isComposed = (key: string) => patterns.some(pattern => pattern.exec(key)?.slice(1).every(isOwn));
+  return keys.filter(key => words.has(key) || isComposed(key));
+}
+
+export function firstTexts(): Plugin[] {
+  return [
+    {
+      name: 'first-texts',
+      apply: 'build',
+      transform(code, id) {
+        if (id.startsWith(sources) && id.endsWith('.ts')) return letWaitForTexts(code, id);
+      },
+      generateBundle() {
+        const modules = [...modulesOfStart(this)].filter(id => id.startsWith(sources) && id.endsWith('.ts'));
+        const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
+        const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
+        for (const folder of readdirSync('public/res')) {
+          const all = readCatalogue(folder.replace('values-', ''));
+          const first = new Set([...keysIn(used, [...all.keys()]), ...on_page]);
+          const kept = Object.fromEntries([...all].filter(([key]) => first.has(key)));
+          this.emitFile({
+            type: 'asset',
+            fileName: `res/${folder}/first_strings`,
+            source: `s = ${JSON.stringify(kept)}`,
+          });
+        }
+      },
+    },
+    {
+      name: 'all-texts-at-once',
+      apply: 'serve',
+      configureServer({ middlewares }) {
+        middlewares.use((request, _response, next) => {
+          request.url = request.url?.replace('/first_strings', '/strings');
+          next();
+        });
+      },
+    },
+  ];
+}
