@@ -34,6 +34,20 @@ export const through =
     return between(poses[i]!, poses[i + 1]!, t * (poses.length - 1) - i);
   };
 
+const TO_SHOULDERS = 0.4;
+
+/** A pose that is held, at a moment of quiet breathing: the belly comes out while `t` goes from 0 to 1, the shoulders stay. */
+export function breathing(held: Pose, t: number): Pose {
+  const out = 0.016 * t;
+  const { hip = [0, 0, 0], lean = 0, nod = 0 } = held;
+  return {
+    ...held,
+    hip: add(hip, scale(skeleton(held).pelvis.z, out)),
+    lean: lean - (Math.atan(out / TO_SHOULDERS) * 180) / Math.PI,
+    nod: nod - 2 * t,
+  };
+}
+
 const PLACES = ['at', 'chest', 'hang', 'knee', 'ankle', 'toes'] as const;
 const placeOf = (hand: Hand) => PLACES.find(place => hand[place]);
 const isSamePlace = (a: Hand, b: Hand) => placeOf(a) === placeOf(b) && a.across === b.across;

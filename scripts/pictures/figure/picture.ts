@@ -1,6 +1,6 @@
 // Turns a figure (see poses/index.ts) into what page.js draws: shapes, camera, section and arrow.
 import { type Arrow, arrowBeside } from './arrow';
-import { between } from './between';
+import { between, breathing } from './between';
 import type { Build, Figure, Pose, Shape } from './figure';
 import { type Flesh, flesh } from './flesh';
 import { gearShapes, rod } from './gear';
@@ -162,8 +162,8 @@ export function pictureOf(figure: Figure, exercise: Work, build: Build, shape: P
   };
 }
 
-const poseAt = (figure: Figure, t: number): Pose =>
-  figure.path?.(t) ?? between(figure.start ?? figure.end, figure.end, t);
+const poseAt = ({ start, end, path }: Figure, t: number): Pose =>
+  path?.(t) ?? (start ? between(start, end, t) : breathing(end, t));
 
 /** All that is seen of a movement from its start to its end. */
 function onTheWay(figure: Figure, exercise: Work, build: Build): Part[] {

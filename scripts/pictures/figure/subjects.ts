@@ -12,6 +12,8 @@ export interface Subject extends Work {
   ex_id: number | string;
   ex_name: string;
   movement?: string;
+  kind?: string;
+  protocol_type?: string;
   /** Of a fitness test: 1 is its poor answer, 2 its good one. */
   answer?: number;
   figure?: Figure;

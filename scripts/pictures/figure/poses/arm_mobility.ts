@@ -114,17 +114,17 @@ const pass_through = {
 };
 
 const arm_swing = {
-  start: { ...standing, hands: { ...sideways, hang: [0.52, -0.02, -0.14], open: ahead } },
-  end: {
+  start: {
     ...standing,
     hands: [
       { chest: [-0.2, 0.19, 0.2], open: [0, 0, -1], elbow: [0.6, -0.2, 1] },
       { chest: [0.2, 0.1, 0.23], open: [0, 0, -1], elbow: [-0.6, -0.3, 1] },
     ],
   },
-  view: [-24, 12],
+  end: { ...standing, hands: { ...sideways, hang: [0.52, -0.02, -0.14], open: ahead } },
+  view: [0, 14],
   above: 0.62,
-  arrow: roundAbout([0, 1, 0], up, [0.62, 1, 0.12], -82),
+  arrow: roundAbout([0, 1, 0], up, [0.1, 1, 0.62], 75),
   listArrow: true,
 };
 

@@ -65,12 +65,14 @@ export const arm_stretches = {
   'Sleeper Stretch': stretch(
     {
       ...on_side,
+      roll: -70,
+      tilt: 25,
       hands: [
         { chest: [-0.16, 0.06, 0.36], open: [-1, 0, 0], fingers: [-0.4, -1, 0], elbow: [1, 0, 0.6] },
         { chest: [-0.2, -0.03, 0.28], open: [-1, 0, 0], elbow: [0, 0.3, 1] },
       ],
     },
-    [-14, 22],
+    [-125, 20],
     { above: undefined },
   ),
   stretch_lats: stretch(

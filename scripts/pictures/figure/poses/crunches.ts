@@ -65,17 +65,19 @@ const reverse_crunch = {
   arrow: 'foot',
 };
 
-const onChest = {
-  chest: [-0.1, 0.17, 0.17],
+// High arms, feet that are far away and a straight back leave the belly in sight.
+const feet_ahead = { ball: [0.13, 0.03, 0.68], yaw: 4, knee: [0.05, 1, 0] };
+const onShoulder = {
+  chest: [-0.12, 0.22, 0.15],
   open: [0, 0, -1],
-  fingers: [-1, 0.6, 0],
-  elbow: [0.8, -0.6, 0.5],
+  fingers: [-1, 0.8, 0],
+  elbow: [0.5, 0.2, 1],
 };
-const weight = { chest: [0.05, 0.18, 0.17], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.8, -0.6, 0.3] };
+const weight = { chest: [0.05, 0.2, 0.17], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.8, -0.3, 0.4] };
 const sit_up = {
-  start: { ...lying, lean: -90, hands: onChest },
-  end: { ...lying, lean: -42, bend: 36, nod: 6, hands: onChest },
-  view: [-66, 10],
+  start: { ...lying, lean: -90, feet: feet_ahead, hands: onShoulder },
+  end: { ...lying, lean: -50, bend: 20, nod: 6, feet: feet_ahead, hands: onShoulder },
+  view: [-50, 20],
   arrow: 'head',
 };
 
@@ -132,7 +134,6 @@ export const crunches = {
   'Weighted Sit-Up': like(sit_up, {
     both: { hands: [weight, rightOf(weight)] },
     gear: [dumbbells({ hand: 'left' })],
-    view: [-52, 12],
   }),
   'V-Up': v_up,
 };

@@ -10,36 +10,30 @@ const onPalms = (x: number, z: number, elbow: Place) => ({
 });
 const straight = onPalms(0.2, 0, [0.4, 0, -1]);
 const level = { hip: [0, 0.57, -0.22], lean: 92, nod: -34, hands: straight };
-const hold = (pose: Pose, view = [-64, 8]) => ({ end: pose, view });
+const hold = (pose: Pose, view = [-38, 3]) => ({ end: pose, view });
 
-const frog_stand = hold(
-  {
-    hip: [0, 0.5, -0.27],
-    lean: 104,
-    bend: 10,
-    nod: -38,
-    hands: onPalms(0.2, 0, [0.9, 0.2, -1]),
-    feet: { ball: [0.07, 0.32, -0.42], pitch: 120, yaw: 0, knee: [0.62, -0.5, 1], free: true },
-  },
-  [-52, 9],
-);
+const frog_stand = hold({
+  hip: [0, 0.5, -0.27],
+  lean: 104,
+  bend: 10,
+  nod: -38,
+  hands: onPalms(0.2, 0, [0.9, 0.2, -1]),
+  feet: { ball: [0.07, 0.32, -0.42], pitch: 120, yaw: 0, knee: [0.62, -0.5, 1], free: true },
+});
 
 const planche = hold({ ...level, feet: { ball: [0.05, 0.5, -1.3], pitch: 168, yaw: 0, free: true } });
 
 export const planches = {
   planche,
   'Frog Stand': frog_stand,
-  'Advanced Frog Stand': hold(
-    {
-      hip: [0, 0.68, -0.24],
-      lean: 102,
-      bend: 10,
-      nod: -38,
-      hands: straight,
-      feet: { ball: [0.07, 0.5, -0.42], pitch: 120, yaw: 0, knee: [0.62, -0.5, 1], free: true },
-    },
-    [-60, 8],
-  ),
+  'Advanced Frog Stand': hold({
+    hip: [0, 0.68, -0.24],
+    lean: 102,
+    bend: 10,
+    nod: -38,
+    hands: straight,
+    feet: { ball: [0.07, 0.5, -0.42], pitch: 120, yaw: 0, knee: [0.62, -0.5, 1], free: true },
+  }),
   'Tuck Planche': hold({
     ...level,
     lean: 84,
@@ -48,7 +42,7 @@ export const planches = {
   }),
   'Straddle Planche': hold(
     { ...level, feet: { ball: [0.72, 0.5, -1.05], pitch: 168, yaw: 24, free: true } },
-    [-40, 18],
+    [-14, 10],
   ),
   'Half Planche': hold({
     ...level,

@@ -76,13 +76,16 @@ export const push_ups = {
     gear: [rack({ y: 0.95, z: 0.33 })],
     view: [-66, 7],
   }),
-  'Decline Push-Up': pushUp({
-    ...onFloor(0.28),
-    support: 0.44,
-    pitch: 92,
-    gear: [benchAcross({ z: -0.93 })],
-    view: [-64, 5],
-  }),
+  'Decline Push-Up': {
+    ...pushUp({
+      ...onFloor(0.28),
+      support: 0.44,
+      pitch: 92,
+      gear: [benchAcross({ z: -0.93 })],
+      view: [-36, 3],
+    }),
+    listed: 'end',
+  },
   'Decline Close Push-Up': pushUp({
     low: { hands: together },
     high: { hands: together },
