@@ -9,7 +9,8 @@ import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
-import { drawTime, hideTimer, labelTimer, sayTimer, showPaused, showTimer, turnDial } from './timer_sheet';
+import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
+import { hideTimer, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
 

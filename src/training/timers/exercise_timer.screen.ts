@@ -14,6 +14,8 @@ import * as timers from '.';
 import { createTimerSheet } from './timer_controls';
 import '../../platform/phone';
 
+await timers.loadTimers();
+
 const day = '2026-03-09';
 const tickSet = vi.fn();
 const saveAccountSetting = vi.fn();

@@ -4,8 +4,8 @@ import { markup, richText } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { session, type Timer, type TimerType } from '../session/session';
-import { startCountdown } from './countdown';
+import { type Countdown, type SetUnderWay, session, type Timer, type TimerType } from '../session/session';
+import { showOnNewSheet, startCountdown } from './countdown';
 import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
@@ -34,6 +34,13 @@ export function startSetTimer(
   if (type === 'rest') showNextUp(ex_ord, instance);
   else showUnderWay(exercise, instance);
   startCountdown(ex_ord, instance, timer, stored_start);
+}
+
+/** Puts the countdown of a set on the sheet of a training screen that was built anew. */
+export function moveToNewSheet({ ex_ord, instance }: SetUnderWay, countdown: Countdown): void {
+  createTimerSheet();
+  showOnNewSheet(countdown);
+  if (countdown.timer.type === 'rest') showNextUp(ex_ord, instance);
 }
 
 function planRest(

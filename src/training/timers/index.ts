@@ -1,7 +1,7 @@
 import { whenIdle } from '../../platform/idle';
 
 export { announceTimerEnd } from './end_notice';
-export { startSetTimer } from './exercise_timer';
+export { loadTimers, startSetTimer } from './late_timer';
 export { bringTimerAlong } from './timer_restore';
 export {
   hideTimer,

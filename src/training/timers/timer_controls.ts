@@ -5,7 +5,7 @@ import { type Button, type Description, find, meaningOf, showConfirm } from '../
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { countdown, endCountdown, pauseOrGoOn } from './countdown';
-import { dial, showPaused } from './timer_sheet';
+import { dial, showPaused } from './timer_face';
 import './timer.css';
 
 const between_skips = 2000;

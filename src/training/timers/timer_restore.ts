@@ -3,10 +3,7 @@ import { exerciseOf } from '../session/day';
 import { keepSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
-import { showOnNewSheet } from './countdown';
-import { startSetTimer } from './exercise_timer';
-import { showNextUp } from './next_up';
-import { createTimerSheet } from './timer_controls';
+import { whenCounting } from './late_timer';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 /**
@@ -25,19 +22,19 @@ export function bringTimerAlong(): void {
     return;
   }
   const { type, ex_ord, instance, phase, base_time } = kept;
-  change(workOn({ ex_ord, instance, phase }));
-  startSetTimer(type, ex_ord, instance, base_time);
+  whenCounting(timer => {
+    // The user may have begun another set meanwhile.
+    if (session.set) return;
+    change(workOn({ ex_ord, instance, phase }));
+    timer.startSetTimer(type, ex_ord, instance, base_time);
+  });
 }
 
-function keepUp({ ex_ord, instance }: SetUnderWay, countdown: Countdown): void {
+function keepUp(set: SetUnderWay, countdown: Countdown): void {
   if (!isCovered(session)) change(leaveSet);
   if (find('exercise_timer_container')) {
     if (!isCovered(session)) hideTimer();
     else if (!isTimerShown()) showTimer();
-  } else {
     // The training screen was built anew.
-    createTimerSheet();
-    showOnNewSheet(countdown);
-    if (countdown.timer.type === 'rest') showNextUp(ex_ord, instance);
-  }
+  } else whenCounting(timer => timer.moveToNewSheet(set, countdown));
 }

@@ -1,12 +1,8 @@
 import { QVApp } from '../../app';
-import { timer_class } from '../../common/constants';
-import { type Markup, markup, richText } from '../../platform/markup';
-import { find, noteUnasked, say, setMeaning } from '../../platform/screen';
+import { find, noteUnasked } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
-import { text } from '../../res';
-import { change, session, type Timer } from '../session/session';
+import { change, session } from '../session/session';
 import { endSet, isCovered } from '../session/steps';
-import { timeShown } from './timer_rules';
 
 let pending_show: Task | undefined;
 
@@ -32,68 +28,4 @@ export function hideTimer(set_completed = false): void {
 /** Whether the timer covers the cards. */
 export function isTimerShown(): boolean {
   return find('exercise_timer_container')?.isHidden === false;
-}
-
-// The dial
-
-/** A ring that fills once clockwise from the top, around the time left. */
-export const dial: Markup = markup`<svg class="timer_dial" viewBox="0 0 100 100" aria-hidden="true"><circle class="timer_dial_track" cx="50" cy="50" r="46"/><circle class="timer_dial_arc" cx="50" cy="50" r="46" pathLength="1"/></svg><div class="timer_time" role="timer"><span class="timer_digits"></span><span class="timer_unit"></span></div>`;
-
-let turn: Animation | undefined;
-
-/** Turns the ring as a timer of so many seconds goes on from here. */
-export function turnDial(elapsed_ms: number, scale: number, is_paused = false): void {
-  const arc = find('exercise_timer')?.query('.timer_dial_arc');
-  turn?.cancel();
-  turn = arc?.animate([{ strokeDashoffset: 1 }, { strokeDashoffset: 0 }], {
-    duration: Math.max(1, scale * 1000),
-    fill: 'forwards',
-  });
-  if (!turn) return;
-  turn.currentTime = Math.min(elapsed_ms, scale * 1000);
-  if (is_paused) turn.pause();
-}
-
-/** Writes the seconds left of a timer whose full time decides the form, such as 1:30 or 45. */
-export function drawTime(seconds: number, total: number): void {
-  const left = Math.max(0, Math.round(seconds));
-  const dial = find('exercise_timer');
-  const { time, unit, is_plain } = timeShown(left, total);
-  const digits = dial?.query('.timer_digits');
-  const label = dial?.query('.timer_unit');
-  if (!dial || !digits || !label) return;
-  digits.textContent = time;
-  label.innerHTML = text(unit);
-  dial.toggleClass('timer_seconds', is_plain);
-  dial.toggleClass('timer_long', total >= 600);
-}
-
-/** Says what the timer is for and how long it still runs: "Rest for 45 seconds". */
-export function sayTimer(): void {
-  const parts = ['#exercise_timer_header', '#exercise_timer .timer_digits', '#exercise_timer .timer_unit'];
-  const sheet = find('exercise_timer_container');
-  say(parts.map(part => sheet?.query(part)?.textContent).join(' '));
-}
-
-/** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */
-export function labelTimer(timer: Timer): void {
-  const { title, type, is_easy } = timer;
-  for (const name of ['disable', 'pause', 'skip']) {
-    const button = find(`exercise_timer_${name}`);
-    if (button) setMeaning(button.element, timer);
-  }
-  find('exercise_timer_container')?.toggleClass('timer_effort', !is_easy);
-  find('exercise_timer_header')?.setContent(title);
-  find('exercise_timer_disable')?.setContent(
-    markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
-  );
-}
-
-/** Shows whether the time stands still, and on the pause button what it does next. */
-export function showPaused(is_paused: boolean): void {
-  const button = find('exercise_timer_pause');
-  if (!button) return;
-  find('exercise_timer')?.toggleClass('timer_paused', is_paused);
-  button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
-  button.element.ariaLabel = text(is_paused ? 'buttons_resume' : 'buttons_pause');
 }

@@ -21,6 +21,8 @@ import { showSetOnCard } from './set_controls';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
+await timers.loadTimers();
+
 const sendSets = vi.fn();
 const tellTimerIsRunning = vi.fn();
 const refreshCompletion = vi.fn(() => false);
