@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { startToday } from '../src/common/days';
 import type { Reply } from '../src/platform/http';
+import { beginIdleWork } from '../src/platform/idle';
 import { viewport } from '../src/platform/screen';
 import { writeStored } from '../src/platform/storage';
 import { createDayStores } from '../src/training/plan/day_stores';
@@ -26,7 +27,6 @@ export function openTrainingWith(
       commonFields: () => ({ user_id: '7' }),
       isOnline: () => true,
       serverAnswers: async () => true,
-      downloadLater: (download: () => unknown) => void download(),
       countFailure(key: string, resends: number) {
         const count = Number(localStorage.getItem(key)) + 1;
         if (count > resends) localStorage.removeItem(key);
@@ -43,6 +43,7 @@ export function openTrainingWith(
     timers: { bringTimerAlong: vi.fn() },
     ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
   } satisfies StandIns;
+  beginIdleWork();
   defineOwnClasses();
   bindWith(neighbours);
   startToday();

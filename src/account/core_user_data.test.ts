@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
 import * as request from '../net/request';
+import { beginIdleWork } from '../platform/idle';
 import { readStored, writeStored } from '../platform/storage';
 import { syncAccount, was_account_requested } from './core_user_data';
 
@@ -21,7 +22,7 @@ test('a start without sense or connection keeps what is stored, and a new push i
   };
   const { commonFields, decodeReply } = request;
   bind({
-    net: { post, postWithRetry, commonFields, decodeReply, downloadLater: download => void download() },
+    net: { post, postWithRetry, commonFields, decodeReply },
   });
   for (const [key, value] of Object.entries({
     user_name: 'Ann',
@@ -30,6 +31,7 @@ test('a start without sense or connection keeps what is stored, and a new push i
   })) {
     writeStored(key, value);
   }
+  beginIdleWork();
   syncAccount();
   await vi.waitFor(() => expect(was_account_requested).toBe(true));
   expect(

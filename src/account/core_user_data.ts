@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
+import { downloadWhenIdle } from '../platform/idle';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { saveAccountSetting } from './account_settings';
@@ -23,7 +24,7 @@ export function syncAccount(): void {
     saveDeviceProfile,
     downloadFrequentExercises,
   ]) {
-    QVApp.net.downloadLater(exchange);
+    downloadWhenIdle(exchange);
   }
 }
 

@@ -6,7 +6,8 @@ const operations = [
   'scheduleNotificationsForWeek',
   'cancelSignUpReminders',
   'followReminderTaps',
-  'runDeferredReads',
+  'noteAuthorization',
+  'syncHealthDays',
   'startMusic',
 ] as const;
 type Operation = (typeof operations)[number];
@@ -16,9 +17,10 @@ const pause = 250;
 let is_loading = false;
 let listen = (): void => {};
 
-/** Has an operation run again once the plug-ins are there, however often it was tried before. */
-export function deferUntilPlugins(operation: Operation, run: () => void): void {
-  waiting.set(operation, run);
+/** Runs at once, or when the plug-ins are there: one time then, however often it was asked for. */
+export function whenPluginsPresent(operation: Operation, run: () => void): void {
+  if (phone.plugins.present()) run();
+  else waiting.set(operation, run);
 }
 
 /** What listens to the phone does so anew with each plug-in that comes. */

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { LateCode } from '../platform/late_code';
 import { find, later, viewport } from '../platform/screen';
@@ -15,7 +15,7 @@ export const preparePanel = (): Promise<unknown> => Promise.all([panel.load(), Q
 /** Fetches the charts before anybody asks for them, and the panel once there is time. */
 export async function prepareCharts(): Promise<void> {
   if (!primary_languages_supported.has(current_lang)) return;
-  whenIdle(panel.load);
+  loadWhenIdle(panel.load);
   await downloadCharts();
 }
 

@@ -11,7 +11,7 @@ import { areRemindersDue, isHealthDataDue } from './due_questions';
 
 /** Asks for reminders and health data once the account is known and nothing else wants the user. */
 export function askInQuietMoment(): void {
-  QVApp.ui.whenFree(['exercise_list', 'nutrition'], () => {
+  QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
     else if (areRemindersDue()) askForReminders();
     else askForHealthData();

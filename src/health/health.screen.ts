@@ -139,7 +139,7 @@ test('the question for reminders comes before the one for health data, once', as
   standIn({
     account: { was_account_requested: true, saveAccountSetting },
     ui: {
-      whenFree(_, show) {
+      whenUserIsFree(_, show) {
         show();
         return { cancel() {} };
       },

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import * as stored from '../common/stored';
+import { downloadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
 import { type Description, find, later } from '../platform/screen';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
@@ -12,7 +13,7 @@ const connect_pane = new LateCode(() => import('./connect_pane'));
 
 /** Asks what the coach may use of the phone, as far as the user hasn't been asked. Waits for a moment without work. */
 export function askForHealthData(): void {
-  if (areRemindersDue() || isHealthDataDue()) QVApp.net.downloadLater(consent.whenThere.askInQuietMoment);
+  if (areRemindersDue() || isHealthDataDue()) downloadWhenIdle(consent.whenThere.askInQuietMoment);
 }
 
 export const { saveWorkout } = new LateCode(() => import('./saved_workout')).whenThere;

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { renewAppWakes } from '../common/app_wakes';
 import { amazon_store } from '../common/device';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
-import { deferUntilPlugins } from '../common/plug_ins';
+import { whenPluginsPresent } from '../common/plug_ins';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
@@ -16,14 +16,13 @@ import { sendHealthDays } from './upload';
 
 type Query<Answer> = (ok: (answer: Answer) => void, fail: (error: string) => void) => void;
 
-/** What was asked for before the plug-ins were there. */
-const deferred = new Set<'authorization' | 'series'>();
-
 let newest_read = 0;
 
 /** Reads the steps and the sleep of each day, and sends them to the coach. */
 export async function syncHealthDays(end_of_workout = false): Promise<void> {
-  if (!phone.plugins.present()) return defer('series');
+  if (!phone.plugins.present()) {
+    return whenPluginsPresent('syncHealthDays', () => after(1000, () => void syncHealthDays()));
+  }
   const read = ++newest_read;
   setSeries({}, {}, false);
   renewAppWakes();
@@ -92,21 +91,11 @@ async function takeOver(type: keyof typeof units): Promise<void> {
 
 /** Notes whether the health platform still gives its data. */
 export function noteAuthorization(): void {
-  if (!phone.plugins.present()) return defer('authorization');
-  health.isAuthorized(
-    health_plugin_types,
-    () => stored.health_data_authorized_real.set(),
-    () => stored.health_data_authorized_real.forget(),
+  whenPluginsPresent('noteAuthorization', () =>
+    health.isAuthorized(
+      health_plugin_types,
+      () => stored.health_data_authorized_real.set(),
+      () => stored.health_data_authorized_real.forget(),
+    ),
   );
-}
-
-function defer(work: 'authorization' | 'series'): void {
-  deferred.add(work);
-  deferUntilPlugins('runDeferredReads', runDeferredReads);
-}
-
-/** Runs what was asked for before the plug-ins were there. */
-function runDeferredReads(): void {
-  if (deferred.delete('authorization')) noteAuthorization();
-  if (deferred.delete('series')) after(1000, () => void syncHealthDays());
 }

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { afterEditing } from '../training/session/session';
 import { takeHeldCommand } from './watch';
 
 /** Asks the watch for its workout, the day that this belongs to, and the exercise that it is at. */
@@ -7,7 +8,7 @@ export function requestWorkout(): void {
     watchkit.getDataPoint(
       day =>
         watchkit.getDataPoint(
-          exercise => QVApp.workout.afterEditing(() => takeIn(workout, day, exercise)),
+          exercise => afterEditing(() => takeIn(workout, day, exercise)),
           'trainingLocationExercise',
         ),
       'trainingLocationDate',

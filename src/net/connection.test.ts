@@ -27,7 +27,7 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   await phone.pass(8000);
   expect(app.isOnline()).toBe(false);
   const showAgain = vi.fn();
-  for (let count = 0; count < 2; count++) app.whenBack(showAgain);
+  for (let count = 0; count < 2; count++) app.whenServerIsBack(showAgain);
   expect(showAgain).not.toHaveBeenCalled();
 
   phone.fateOf = () => ({ status: 500 });
@@ -46,7 +46,7 @@ test('any answer says that the server is there, and what waits for it goes a few
   const form = { ...app.commonFields(), date_holder: '2026-03-09' };
   const askSomethingElse = () => app.post('notifications_mark_as_viewed', form);
   const ask = vi.fn(() => {
-    app.whenBack(ask);
+    app.whenServerIsBack(ask);
     app.probeServer();
   });
   ask();

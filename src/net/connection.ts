@@ -112,7 +112,7 @@ const run_waiting = new RestartableTask(() => {
 });
 
 /** Runs a function once when the server answers again, after a time in which it didn't. */
-export function whenBack(run: () => void): void {
+export function whenServerIsBack(run: () => void): void {
   waiting.add(run);
   probeServer();
 }

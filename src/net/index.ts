@@ -1,7 +1,7 @@
 export { serverAddress } from '../common/server';
 export { recordsAsJson } from '../platform/data';
 export { reportScroll, reportTap } from './behaviour_reports';
-export { isOnline, probeServer, serverAnswers, whenBack } from './connection';
+export { isOnline, probeServer, serverAnswers, whenServerIsBack } from './connection';
 export {
   hasUnsentSets,
   isExerciseRemoved,
@@ -20,7 +20,6 @@ export {
   sendFoodQuantity,
   sendRemovedFood,
 } from './food_uploads';
-export { beginLaterDownloads, downloadLater } from './later_downloads';
 export { withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
 export { newerThan, requestWithLatest } from './newer_than_reply';

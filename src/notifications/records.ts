@@ -1,6 +1,6 @@
 import type { Insight as SentInsight } from '../../protocol';
 import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { banner, insights } from './late_code';
 
 const fields = {
@@ -36,8 +36,8 @@ export function createInsightStores(): void {
   defineRecord<Insight>('Notification', { fields });
   createStore({ id: 'notifications_list', record: 'Notification', persistence: 'notifications_list_local' });
   createStore({ id: 'notification_single', record: 'Notification' });
-  whenIdle(banner.load);
-  whenIdle(insights.load);
+  loadWhenIdle(banner.load);
+  loadWhenIdle(insights.load);
 }
 
 let has_loaded = false;

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { deferUntilPlugins } from '../common/plug_ins';
+import { whenPluginsPresent } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
@@ -9,8 +9,7 @@ import { primer_reminder } from './reminders/primer_reminder';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
 export function followReminderTaps(): void {
-  if (phone.plugins.present()) phone.notifications.onTap(followTap);
-  else deferUntilPlugins('followReminderTaps', followReminderTaps);
+  whenPluginsPresent('followReminderTaps', () => phone.notifications.onTap(followTap));
 }
 
 function followTap({ id }: { id: string }): void {
@@ -24,7 +23,7 @@ function followTap({ id }: { id: string }): void {
 /** Opens the primer of the intro lessons, once the user is free for it. */
 function openPrimer(): void {
   QVApp.net.reportUsage('notifications', 'click_quorva_101', '', true);
-  QVApp.ui.whenFree(['exercise_list', 'nutrition', 'insights'], () => openNotice('184', true));
+  QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition', 'insights'], () => openNotice('184', true));
 }
 
 /** Opens the primer for who tapped on its reminder before this start. */

@@ -12,7 +12,7 @@ export async function checkBodyDataRecorded(): Promise<void> {
   });
   if (!reply.ok) return;
   stored.body_measurement_prompted.set();
-  if (reply.text === 'false') QVApp.ui.whenFree(['nutrition'], askForBodyData);
+  if (reply.text === 'false') QVApp.ui.whenUserIsFree(['nutrition'], askForBodyData);
 }
 
 function askForBodyData(): void {

@@ -4,7 +4,7 @@ import { endBusy } from '../common/busy_mask';
 import { app_horizontal_version, device_type, isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { LateCode, loadOnce } from '../platform/late_code';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
@@ -122,7 +122,7 @@ export const { downloadDay, fillNutrition, fillNutritionOffline, showOtherDay } 
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {
-  whenIdle(prepareScreen);
+  loadWhenIdle(prepareScreen);
   day.whenThere.downloadTargets();
 }
 

@@ -15,7 +15,7 @@ export function showNothingStored(): void {
       items: [dayNotStored('nutrition_no_data_reload', () => openNutrition())],
     },
   ]);
-  QVApp.net.whenBack(openAgain);
+  QVApp.net.whenServerIsBack(openAgain);
   QVApp.ui.changeFloatingBar({
     title: richText('basic_words_nutrition'),
     right_button: undefined,

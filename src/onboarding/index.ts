@@ -24,7 +24,7 @@ export async function askForTests(): Promise<void> {
 /** The same for somebody who wanted to be reminded of them, once they are free for it. */
 export async function askForTestsWhenFree(): Promise<void> {
   const { askForTests } = await afterSignUp();
-  QVApp.ui.whenFree(['exercise_list'], () => {
+  QVApp.ui.whenUserIsFree(['exercise_list'], () => {
     askForTests();
     QVApp.notifications.forgetTestReminder();
   });

@@ -6,7 +6,7 @@ import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { type Content, markup, richText } from '../platform/markup';
 import {
@@ -33,7 +33,7 @@ const sliding_in = new RestartableTask(() => cards()?.setActive(1), menu_next_ti
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
-  whenIdle(loadEquipmentPictures);
+  loadWhenIdle(loadEquipmentPictures);
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',

@@ -1,7 +1,7 @@
 /** What the settings fetch before anybody opens them. */
 
 import { QVApp } from '../app';
-import { whenIdle } from '../platform/idle';
+import { downloadWhenIdle, loadWhenIdle } from '../platform/idle';
 import { LateCode, loadOnce } from '../platform/late_code';
 
 export const menu = new LateCode(() => import('./menu'));
@@ -15,13 +15,12 @@ export const downloads = new LateCode(() => import('./download'));
 
 /** Fetches what the settings show, once the day stands. Nothing waits for it. */
 export function downloadSettings(): void {
-  const { downloadLater } = QVApp.net;
   const { downloadEquipment, downloadPreferences, downloadScheduledMuscles } = downloads.whenThere;
-  downloadLater(downloadPreferences);
-  downloadLater(() => QVApp.fitness_tests.downloadTests());
-  downloadLater(downloadScheduledMuscles);
-  downloadLater(downloadEquipment);
-  downloadLater(() => QVApp.exercises.downloadExclusions());
-  downloadLater(() => QVApp.health.noteAuthorization());
-  whenIdle(prepareMenu);
+  downloadWhenIdle(downloadPreferences);
+  downloadWhenIdle(() => QVApp.fitness_tests.downloadTests());
+  downloadWhenIdle(downloadScheduledMuscles);
+  downloadWhenIdle(downloadEquipment);
+  downloadWhenIdle(() => QVApp.exercises.downloadExclusions());
+  downloadWhenIdle(() => QVApp.health.noteAuthorization());
+  loadWhenIdle(prepareMenu);
 }

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { button_xtype, toolbar_background_color } from '../common/constants';
 import * as stored from '../common/stored';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, later, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
@@ -20,7 +20,7 @@ export function openSettings(): void {
   }
   // The menu first: replies that are taken in meanwhile would hold it up.
   after(300, () => downloadSettings());
-  whenIdle(() => QVApp.projected_plan.prepareDrawing());
+  loadWhenIdle(() => QVApp.projected_plan.prepareDrawing());
   const sheet = viewport.add({
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',

@@ -8,7 +8,7 @@ import { tellStorageRefuses } from '../common/dialogs';
 import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
-import { whenIdle } from '../platform/idle';
+import { loadWhenIdle } from '../platform/idle';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
@@ -46,8 +46,8 @@ export function launch(): void {
   QVApp.nutrition.defineNutritionWrites();
   followAnswers();
   resetDay();
-  whenIdle(loadAllTexts);
-  if (document.documentElement.lang !== 'en') whenIdle(loadFallbackTexts);
+  loadWhenIdle(loadAllTexts);
+  if (document.documentElement.lang !== 'en') loadWhenIdle(loadFallbackTexts);
   openFirstScreen();
   forgetAskedAhead();
 }

@@ -3,9 +3,9 @@ import { addBodyClass } from '../common/body_classes';
 import { trouble_pictures } from '../common/constants';
 import { startToday } from '../common/days';
 import { startFlags, styleFlags } from '../common/flags';
-import { deferUntilPlugins, loadPlugins } from '../common/plug_ins';
+import { loadPlugins, whenPluginsPresent } from '../common/plug_ins';
 import * as stored from '../common/stored';
-import { startIdleLoading } from '../platform/idle';
+import { beginIdleWork, downloadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
 import { untilThere } from '../platform/missing_files';
 import { atMost } from '../platform/patience';
@@ -88,7 +88,7 @@ function offerDueFitnessTests(): void {
 export function openTrainingOnce(): void {
   if (was_training_opened) return;
   was_training_opened = true;
-  QVApp.net.downloadLater(() => QVApp.nutrition.downloadTargets());
+  downloadWhenIdle(() => QVApp.nutrition.downloadTargets());
   QVApp.workout.openTraining('hard');
   QVApp.net.reportUsage('open_app', 'training');
 }
@@ -102,24 +102,20 @@ async function afterFirstScreen(run: () => void): Promise<void> {
 /** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
 function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
-  QVApp.net.beginLaterDownloads();
+  beginIdleWork();
   phone.app.keepFiles(picturesOfDay());
   void untilThere(() => import('../styles/icons_later.css'));
   void untilThere(QVApp.bodymaps.loadMaps);
-  startIdleLoading();
 }
 
 function startBackgroundWork(): void {
   loadLaterFiles();
   void QVApp.notifications.loadNoticeTables();
-  QVApp.net.downloadLater(() => void QVApp.health.syncHealthDays());
+  downloadWhenIdle(() => void QVApp.health.syncHealthDays());
   QVApp.notifications.scheduleNotificationsForWeek();
-  if (stored.playlist_location_date.isToday()) startMusic();
+  if (stored.playlist_location_date.isToday()) {
+    whenPluginsPresent('startMusic', () => QVApp.sound.startMusic('launch'));
+  }
   QVApp.notifications.cancelSignUpReminders();
   QVApp.sound.downloadTracks();
-}
-
-function startMusic(): void {
-  if (phone.plugins.present()) QVApp.sound.startMusic('launch');
-  else deferUntilPlugins('startMusic', startMusic);
 }

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
+import { downloadWhenIdle } from '../platform/idle';
 import { switchExperience } from './experience_switch';
 import { floating_buttons } from './floating_buttons';
 
@@ -70,10 +71,10 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     }
     if (!findStore('notifications_list')) QVApp.notifications.createInsightStores();
   },
-  downloadLater() {
-    const { dashboard, net, notifications } = QVApp;
-    net.downloadLater(() => notifications.downloadInsightsAtStart());
-    net.downloadLater(() => notifications.downloadWaitingInsight());
-    net.downloadLater(() => dashboard.prepareCharts());
+  downloadRest() {
+    const { dashboard, notifications } = QVApp;
+    downloadWhenIdle(() => notifications.downloadInsightsAtStart());
+    downloadWhenIdle(() => notifications.downloadWaitingInsight());
+    downloadWhenIdle(() => dashboard.prepareCharts());
   },
 };

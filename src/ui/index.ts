@@ -24,7 +24,7 @@ export {
 } from './navigation';
 export { openLate } from './open_late';
 export { closeAllLayers, isAt, type Opened, opened, type Tab } from './opened';
-export { isCheckInFront, type Spot, whenFree } from './quiet_moment';
+export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';

@@ -187,7 +187,7 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   const show = vi.fn();
   change(timed);
   const box = showAlert('', '');
-  ui.whenFree(['exercise_list'], show);
+  ui.whenUserIsFree(['exercise_list'], show);
   const shown = () => {
     moveClock(1000);
     return show.mock.calls.length;

@@ -15,7 +15,7 @@ const pause = 200;
  * Shows what comes unasked once the user is at one of those spots and busy with nothing: no set or rest is under way,
  * nothing is typed, and neither a sheet nor a question is open. Gives the way to withdraw it until then.
  */
-export function whenFree(spots: readonly Spot[], show: () => void): Task {
+export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
   let next: Task | undefined;
   const look = () => {
     if (isFree() && spots.includes(spot())) {

@@ -40,7 +40,7 @@ interface TabScreens extends Readonly<Record<Tab, TabScreen>> {
   /** Makes the stores without which no screen stands. */
   createStores(): void;
   /** Fetches what the tabs show besides the day, once that stands. */
-  downloadLater(): void;
+  downloadRest(): void;
 }
 
 export let screens: TabScreens;

@@ -7,7 +7,7 @@ async function start() {
   const app = await startNet(day);
   const [{ defineTabs }, { tabs }] = await Promise.all([import('./tab_screens'), import('../shell/tabs')]);
   defineTabs(tabs);
-  return { ...app, ...(await import('./viewed_day')) };
+  return { ...app, ...(await import('./viewed_day')), ...(await import('../platform/idle')) };
 }
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
 let app: Awaited<ReturnType<typeof start>>;
@@ -31,7 +31,7 @@ test('a start downloads the day at once, or when what was logged offline has had
   await phone.pass(600);
   expect(app.nutrition.downloadDay).toHaveBeenCalledOnce();
   expect(app.notifications.downloadInsightsAtStart).not.toHaveBeenCalled();
-  app.beginLaterDownloads();
+  app.beginIdleWork();
   expect(app.notifications.downloadInsightsAtStart).toHaveBeenCalledOnce();
 });
 

@@ -24,7 +24,7 @@ function fillAtStart(source: DaySource): void {
   if (net.isReplaying())
     void atMost(longest_replay_wait, net.whenReplayed()).then(() => screens.days[source].download());
   else screens.days[source].download();
-  screens.downloadLater();
+  screens.downloadRest();
 }
 
 function fillAtSwitch(source: DaySource, loadtype: LoadType): void {

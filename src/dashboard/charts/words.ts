@@ -1,5 +1,5 @@
 /** Words in drawings. */
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 
 let canvas: CanvasRenderingContext2D | undefined;
 let family = '';
@@ -37,7 +37,7 @@ const letters = { 400: [0, 4], 500: [0, 2], 600: [3, 5, 8], 700: [0, 4, 7] };
 export function prepareWords(): void {
   for (const [weight, sizes] of Object.entries(letters)) {
     for (const size of [measured_size, ...sizes.map(larger => smallest() + larger)]) {
-      whenIdle(async () => void measure('a', Number(weight), size));
+      loadWhenIdle(async () => void measure('a', Number(weight), size));
     }
   }
 }

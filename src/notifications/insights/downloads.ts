@@ -111,7 +111,7 @@ let unsaid: Task | undefined;
 /** Shows insights in the banner when it disturbs nobody; newer ones take the place of those that still wait. */
 function sayWhenFree(insights: SentInsight[]): void {
   unsaid?.cancel();
-  unsaid = QVApp.ui.whenFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {
+  unsaid = QVApp.ui.whenUserIsFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {
     findStore<Insight>('notification_single')?.replaceAll(insights);
     showBanner();
   });

@@ -1,5 +1,5 @@
 import { findStore } from '../../platform/data';
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 import { type Markup, markup } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { AnyRecord } from '../../platform/screen';
@@ -47,8 +47,8 @@ export function listText(record: AnyRecord): Markup {
 export function prepareFirstCards(): void {
   const first = findStore<Insight>('notifications_list')?.records().slice(0, first_cards) ?? [];
   for (const record of first) {
-    whenIdle(async () => listText(record));
-    whenIdle(() => loadPictures(picturesIn(record.get('icon'))));
+    loadWhenIdle(async () => listText(record));
+    loadWhenIdle(() => loadPictures(picturesIn(record.get('icon'))));
   }
 }
 

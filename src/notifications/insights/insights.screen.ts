@@ -24,7 +24,7 @@ const asked: string[] = [];
 const showInsightCount = vi.fn();
 let tab = 'training';
 let is_online = true;
-const whenBack = vi.fn();
+const whenServerIsBack = vi.fn();
 
 const insight = (template_id: string, more: object = {}) => ({ template_id, viewed: '0', ...more });
 const listed = () =>
@@ -71,7 +71,7 @@ beforeEach(() => {
       reportUsage: () => {},
       probeServer: () => {},
       isOnline: () => is_online,
-      whenBack,
+      whenServerIsBack,
     },
   });
   createInsightStores();
@@ -132,7 +132,7 @@ test('an empty list says why only as long as that is so, and fills when the conn
   expect(words()).toContain('dialogs_no_internet_connection');
   is_online = true;
   replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
-  whenBack.mock.lastCall![0]();
+  whenServerIsBack.mock.lastCall![0]();
   expect(words()).toBe('');
   await vi.waitFor(() => expect(cards()).toHaveLength(1));
 });

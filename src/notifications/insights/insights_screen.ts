@@ -19,7 +19,7 @@ const fill_rest = new RestartableTask(fillNextCards);
 export function insightsScreen(): Description {
   readStoredInsights();
   orderInsights();
-  if (!QVApp.net.isOnline()) QVApp.net.whenBack(showMissedInsights);
+  if (!QVApp.net.isOnline()) QVApp.net.whenServerIsBack(showMissedInsights);
   return {
     layout: 'vertical',
     items: [

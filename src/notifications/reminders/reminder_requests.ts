@@ -1,4 +1,4 @@
-import { deferUntilPlugins } from '../../common/plug_ins';
+import { whenPluginsPresent } from '../../common/plug_ins';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';
@@ -14,12 +14,10 @@ const rebuild = new RestartableTask(rebuildReminders, 5000);
 
 /** Has the reminders of the coming week made anew. Of many wishes in a row the last one counts. */
 export function scheduleNotificationsForWeek(): void {
-  if (!phone.plugins.present()) {
-    deferUntilPlugins('scheduleNotificationsForWeek', scheduleNotificationsForWeek);
-    return;
-  }
-  reminder_wish++;
-  rebuild.start();
+  whenPluginsPresent('scheduleNotificationsForWeek', () => {
+    reminder_wish++;
+    rebuild.start();
+  });
 }
 
 /** Ends every reminder of a user who leaves. */

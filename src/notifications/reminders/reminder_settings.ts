@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { deferUntilPlugins } from '../../common/plug_ins';
+import { whenPluginsPresent } from '../../common/plug_ins';
 import { readNamed } from '../../common/stored_by_name';
 import { phone } from '../../platform/phone';
 import { scheduleNotificationsForWeek } from './reminder_requests';
@@ -18,6 +18,5 @@ export function saveTimeValue(type: TimeKey, auto_run = false): void {
 
 /** Whoever has signed up needs no reminder to do so. */
 export function cancelSignUpReminders(): void {
-  if (phone.plugins.present()) phone.notifications.cancel([1, 2]);
-  else deferUntilPlugins('cancelSignUpReminders', cancelSignUpReminders);
+  whenPluginsPresent('cancelSignUpReminders', () => phone.notifications.cancel([1, 2]));
 }

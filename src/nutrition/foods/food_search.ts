@@ -85,7 +85,7 @@ async function search(food_find: string): Promise<void> {
   if (number < newest_answered) return;
   newest_answered = number;
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
-  if (reply.status === 0) net.whenBack(searchAgain);
+  if (reply.status === 0) net.whenServerIsBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
   const list = find('food_search_list', List);
   if (list)

@@ -33,7 +33,7 @@ const rest_after_tap = 1000;
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.clearFilter();
   if (!recommendedMeals()?.count() && !(await whenMealsArrived())) {
-    QVApp.net.whenBack(downloadRecommendedMeals);
+    QVApp.net.whenServerIsBack(downloadRecommendedMeals);
     throw new NoReply();
   }
   showWanted();

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { button_xtype } from '../../common/constants';
 import { tellOffline } from '../../common/dialogs';
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
 import { type Component, find, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -43,7 +43,7 @@ export function askForTests(): void {
     hide_motion: from_left,
     back: { rank: back_rank.wizard_prompt, go: goBack },
   });
-  whenIdle(() => import('./tests_questionnaire'));
+  loadWhenIdle(() => import('./tests_questionnaire'));
 }
 
 function goBack(prompt: Component): void {

@@ -21,7 +21,7 @@ beforeEach(() => {
   setKnown({ device_type: 'Phone' });
   bindWith({
     // Nothing of what has time comes before these tests end.
-    net: { post, downloadLater: vi.fn(), reportUsage: vi.fn(), isOnline: () => true },
+    net: { post, reportUsage: vi.fn(), isOnline: () => true },
     preferences: { preferenceText: () => undefined },
     exercises: { showInformation: vi.fn() },
   });

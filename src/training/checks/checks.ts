@@ -2,7 +2,7 @@ import { dayExercises } from '../session/day';
 import './checks.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 import { loadOnce } from '../../platform/late_code';
 import { Container, type Description, find, later } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -24,7 +24,7 @@ const feelings = loadOnce(
       const drawing = () => QVApp.projected_plan.prepareDrawing().catch(() => {});
       loadFeelings = () =>
         Promise.all([import('./feeling_sheet'), drawing()]).then(([code]) => resolve(code), reject);
-      whenIdle(loadFeelings);
+      loadWhenIdle(loadFeelings);
     }),
 );
 

@@ -29,12 +29,11 @@ const neighbours = () =>
     checks: { showCheck: vi.fn() },
     sound: { stopMusic: vi.fn() },
     ui: {
-      whenFree(_, show) {
+      whenUserIsFree(_, show) {
         show();
         return { cancel: () => {} };
       },
     },
-    workout: { afterEditing: (run: () => void) => run() },
   }) satisfies StandIns;
 
 beforeEach(() => {

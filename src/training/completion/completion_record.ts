@@ -5,7 +5,7 @@ import * as stored from '../../common/stored';
 import { after, now, today } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';
 import { firstTick, noteCompleted } from '../session/kept';
-import { is_check_shown, whenSession } from '../session/session';
+import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { downloadCalories } from './calories';
 import { showFigures } from './workout_figures';
@@ -26,7 +26,7 @@ export function recordCompletion(date: string): void {
   } else QVApp.sound.stopMusic();
   showFigures();
   downloadCalories();
-  QVApp.workout.afterEditing(() => endWorkout(date));
+  afterEditing(() => endWorkout(date));
   QVApp.net.sendFinishedWorkout(date, minutes);
 }
 
@@ -64,7 +64,7 @@ function askForFeedbackSoon(): void {
   const ask = () => {
     if (is_check_shown) askForFeedbackSoon();
     else if (QVApp.notifications.isBannerShown()) after(a_breath, ask);
-    else QVApp.ui.whenFree(['exercise_list', 'exercises'], () => QVApp.account.askForAppRating());
+    else QVApp.ui.whenUserIsFree(['exercise_list', 'exercises'], () => QVApp.account.askForAppRating());
   };
   whenSession(
     now => !shownCheck(now),

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
+import { downloadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -28,7 +29,7 @@ const retry_counter = 'download_exercise_reload';
 export function downloadDay(reason: Reason = 'refresh', is_repeated = false): void {
   QVApp.workout.coverForDownload(meanings[reason], is_repeated);
   const asked = dayRequest();
-  QVApp.net.downloadLater(() => downloadWeek(asked, meanings[reason]));
+  downloadWhenIdle(() => downloadWeek(asked, meanings[reason]));
   const ask = () => void downloadOneDay(asked, reason);
   if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
   else ask();

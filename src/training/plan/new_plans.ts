@@ -58,5 +58,5 @@ async function whenAnswered(day: string, run: () => void): Promise<void> {
     if (day === todays_date) run();
   };
   if (await QVApp.net.serverAnswers()) runIfViewed();
-  else QVApp.net.whenBack(runIfViewed);
+  else QVApp.net.whenServerIsBack(runIfViewed);
 }

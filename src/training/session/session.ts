@@ -139,6 +139,11 @@ export function whenSession(isReady: (session: Session) => boolean, run: () => v
   });
 }
 
+/** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
+export function afterEditing(run: () => void): void {
+  whenSession(({ edited }) => !edited, run);
+}
+
 /** Resolves when a day's workout, or the page in its place, stands on the training screen. */
 export function whenDayShown(): Promise<void> {
   return new Promise(resolve => whenSession(now => now.was_day_shown, resolve));

@@ -1,5 +1,5 @@
-import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
+import { downloadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
 import { type Description, later } from '../../platform/screen';
 
@@ -9,7 +9,7 @@ const voice = new LateCode(() => import('./voice'));
 
 /** Fetches the table of tracks, which counts from the next playlist on. */
 export function downloadTracks(): void {
-  QVApp.net.downloadLater(music_table.whenThere.downloadTracks);
+  downloadWhenIdle(music_table.whenThere.downloadTracks);
 }
 
 /** Music from now on, where the user wants it; once, however often that is asked for. */

@@ -1,4 +1,4 @@
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 
 export { announceTimerEnd } from './end_notice';
 export { loadTimers, startSetTimer } from './late_timer';
@@ -10,5 +10,5 @@ export {
 
 /** Fetches what the first rest asks, so that it is there without a connection too. */
 export function prepareRating(): void {
-  whenIdle(() => import('./rating/rating_block'));
+  loadWhenIdle(() => import('./rating/rating_block'));
 }

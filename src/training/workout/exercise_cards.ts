@@ -9,13 +9,12 @@ import { exerciseOf, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { beginWorkout, keepPlace } from '../session/kept';
 import { isExerciseDone } from '../session/protocol';
-import { change, is_check_shown, session } from '../session/session';
+import { afterEditing, change, is_check_shown, session } from '../session/session';
 import { bringInFront, isCovered } from '../session/steps';
 import { cardShowing } from './active_card';
 import { type CardPlaces, placeOnCards } from './card_places';
 import { cardNumbered, cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
-import { afterEditing } from './sets/editor_parts';
 import { showSetOnCard, takeOverSeenSet } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
 

@@ -33,7 +33,7 @@ export {
   setsHolder,
   showExerciseList,
 } from './screen_parts';
-export { afterEditing, isAddingExercise } from './sets/editor_parts';
+export { isAddingExercise } from './sets/editor_parts';
 export { downloadFormats, matchFormatsToUnits } from './sets/format_download';
 export {
   createFormatStore,

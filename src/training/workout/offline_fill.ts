@@ -39,7 +39,7 @@ export function tellDownloadFailed(): void {
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');
-  QVApp.net.whenBack(downloadMissingDay);
+  QVApp.net.whenServerIsBack(downloadMissingDay);
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
     if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
@@ -53,7 +53,7 @@ function downloadMissingDay(): void {
 
 function showNothingStored(): void {
   change(note({ was_day_shown: true }));
-  QVApp.net.whenBack(downloadMissingDay);
+  QVApp.net.whenServerIsBack(downloadMissingDay);
   tellOffline('dialogs_body_text_workout_no_connection_library');
   const showInsights = (is_shown: boolean) => {
     for (const tab of withClass('more_context_button')) setShown(tab.id, is_shown);

@@ -29,7 +29,7 @@ import { refreshCompletion } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
 import { createDayStores } from '../plan';
-import { at_rest, change } from '../session/session';
+import { afterEditing, at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
 import * as workout from '.';
 import { fillList } from './list/menu_rows';
@@ -345,7 +345,7 @@ test('sets logged on the information page: what is typed in several rows is kept
   for (const [place, field] of fields().entries()) field!.setValue(`${place + 5}`);
   theKeypad().showBy(fields()[1] as unknown as KeypadField);
   const leaveOn = vi.fn();
-  workout.afterEditing(leaveOn);
+  afterEditing(leaveOn);
   // The rest of another exercise ends meanwhile.
   workout.tickSet(99, 1, 'rest_end');
   await new Promise(resolve => setTimeout(resolve, 50));

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../../../platform/data';
-import { whenIdle } from '../../../platform/idle';
+import { loadWhenIdle } from '../../../platform/idle';
 import type { Moment } from '../../../platform/moment';
 
 const fields = {
@@ -39,8 +39,8 @@ export function createLibraryStore(): void {
     group: { by: 'popular', order: ['recent', 'all'] },
     sorters: [{ by: 'exercise_add_importance' }],
   });
-  whenIdle(() => import('./library_sheet'));
-  whenIdle(() => import('./library').then(({ readLibrary }) => readLibrary()));
+  loadWhenIdle(() => import('./library_sheet'));
+  loadWhenIdle(() => import('./library').then(({ readLibrary }) => readLibrary()));
 }
 
 /** All exercises that can be added to a day. */

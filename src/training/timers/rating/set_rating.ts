@@ -4,7 +4,7 @@ import { app_horizontal_version, current_lang, language } from '../../../common/
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Protocol } from '../../session/exercises';
-import { type SetUnderWay, session } from '../../session/session';
+import { afterEditing, type SetUnderWay, session } from '../../session/session';
 import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
@@ -53,7 +53,7 @@ export async function sendRating(
   QVApp.net.clearFailures(retry_counter);
   const read = reply.ok ? readRatingReply(reply.text) : undefined;
   if (!read) return undefined;
-  QVApp.workout.afterEditing(() => {
+  afterEditing(() => {
     if (asked.day !== todays_date) return;
     QVApp.exercises.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);

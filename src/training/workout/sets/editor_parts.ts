@@ -8,14 +8,9 @@ import {
   find,
 } from '../../../platform/screen';
 import type { ExerciseInfo } from '../../session/exercises';
-import { change, type EditedSet, session, whenSession } from '../../session/session';
+import { change, type EditedSet, session } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
 import { inputForm, showValues } from './set_form';
-
-/** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
-export function afterEditing(run: () => void): void {
-  whenSession(({ edited }) => !edited, run);
-}
 
 /** What the buttons of the editor do. */
 interface EditorActions {

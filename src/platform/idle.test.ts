@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import { beginLaterDownloads, downloadLater } from './later_downloads';
+import { beginIdleWork, downloadWhenIdle } from './idle';
 
 test('what nobody waits for goes out once the day stands, two at a time', async () => {
   const ends: (() => void)[] = [];
   for (let count = 0; count < 4; count++) {
-    downloadLater(() => new Promise<void>(resolve => ends.push(resolve)));
+    downloadWhenIdle(() => new Promise<void>(resolve => ends.push(resolve)));
   }
   expect(ends).toHaveLength(0);
-  beginLaterDownloads();
+  beginIdleWork();
   expect(ends).toHaveLength(2);
   ends[0]!();
   await new Promise(setImmediate);
