@@ -19,6 +19,12 @@ import { recountHistories } from './history_data';
 import { drawTabCharts } from './tab_charts';
 import { caloriesTab, insightsTab, stepsTab, trainingTab } from './tab_labels';
 
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    category: Category;
+  }
+}
+
 const tabs: Record<Category, { id: string; label: () => Markup }> = {
   recs: { id: 'category_rec_changes', label: insightsTab },
   train: { id: 'category_number_train', label: trainingTab },
@@ -116,9 +122,9 @@ function offerConnection(): void {
 /** Without any data there are no charts: says so, and goes back to the first tab. */
 function refuseCharts(panel: Container): void {
   tellOffline('dialogs_body_text_no_internet');
-  const first = tabRow()?.pages[0];
-  tabRow()?.press(first);
-  dashboardChangeCategory(panel, first?.own.category);
+  const first = tabRow()!.pages[0]!;
+  tabRow()!.press(first);
+  dashboardChangeCategory(panel, first.own.category);
 }
 
 /** A download has ended: shows what is new in it, or that nothing has come. */

@@ -26,7 +26,7 @@ test('on a tablet too, what comes to rest in the window is chosen and shown, whe
     width: 300,
     margin: '0 0 0 60',
     store: createStore({ record: 'Level', records }),
-    own: { test_id: '148' },
+    own: { test_id: 148 },
     template: record =>
       markup`<div class="workout_item" id="select_value_${record.get('value')}" style="width: 75px; height: 75px; margin-right: 16px"></div>`,
   });

@@ -84,7 +84,8 @@ export class SlideSelect extends RecordView {
   /** The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at. */
   private markStored(record: AnyRecord): void {
     const { test_id } = this.own;
-    const is_stored = Number(QVApp.preferences.preferenceText(test_id) ?? -1) === Number(record.get('value'));
+    const is_stored =
+      Number(QVApp.preferences.preferenceText(String(test_id)) ?? -1) === Number(record.get('value'));
     const button = find(`fit_test_selection_button_${test_id}`);
     button?.setDisabled(is_stored);
     button?.toggleClass('horizontal_list_button_selected', is_stored);

@@ -91,7 +91,7 @@ export function openNextTest(taken_test?: string | number): void {
 function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
-  page.own.title = test.name.trim();
+  page.own.test_name = test.name.trim();
   page.replaceItems([testPage(test)]);
   QVApp.workout.showBarOfPage();
   offerWayOn();

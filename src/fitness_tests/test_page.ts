@@ -10,6 +10,14 @@ import { rowsOf } from './test_details';
 import { type FitnessTest, test_names, timed_tests } from './test_records';
 import { weightAnswer } from './weight_answer';
 
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    test_id: number;
+    /** Of the test that a check shows. */
+    test_name: string;
+  }
+}
+
 /** The page on which the user answers a test: with a weight, the hardest level they can do, or one of two pictures. */
 export function testPage(test: FitnessTest): Description {
   const id = Number(test.id);

@@ -14,7 +14,6 @@ export function weightAnswer(test_id: number): Description {
     type: input_field_type,
     id: `fitness_test_options_${test_id}`,
     cls: 'fitness_test_options options single_input',
-    own: { test_id },
     label: QVApp.preferences.unitOf('weight'),
     placeholder: formatNumber(stored, 2),
     listeners: {

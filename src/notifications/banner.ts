@@ -20,6 +20,12 @@ import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place
 import { bannerText, insightContent, insightIcon } from './notice_markup';
 import type { Insight } from './records';
 
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    notice: Notice;
+  }
+}
+
 /** So long it stays after it was last shown, in ms. */
 const stay = 5000;
 /** While it slides, in ms, a tap is meant for what it slides over. */
@@ -38,6 +44,13 @@ const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
 const isInQuestionnaire = () => is_questionnaire_open;
 
+/** What a tap on the banner follows. */
+interface Notice {
+  group: string;
+  detail: string | undefined;
+  type: string | undefined;
+}
+
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
 export function showBanner(detail?: string, type?: string): void {
   const records =
@@ -49,11 +62,11 @@ export function showBanner(detail?: string, type?: string): void {
   if (!first || ['', 'null', 'undefined'].includes(first.short_text) || isInQuestionnaire()) return;
   const banner = theBanner();
   if (banner) {
-    Object.assign(banner.own, { detail, type, notification_type: records.at(-1)!.group });
+    banner.own.notice = { detail, type, group: records.at(-1)!.group };
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(drawColours());
     find('new_notification_0')?.setContent(insightMarkup(first));
-  } else addBanner(records, { detail, type, notification_type: first.group });
+  } else addBanner(records, { detail, type, group: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
 }
@@ -79,7 +92,7 @@ function drawColours(): string {
 }
 
 /** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */
-function addBanner(insights: readonly Insight[], own: Record<string, unknown>): void {
+function addBanner(insights: readonly Insight[], notice: Notice): void {
   viewport.add({
     type: 'carousel',
     id: 'notification_banner',
@@ -88,7 +101,7 @@ function addBanner(insights: readonly Insight[], own: Record<string, unknown>): 
     laid_over: true,
     hidden: true,
     style: bannerPlace(),
-    own,
+    own: { notice },
     items: [{ type: 'component', id: 'hide_notification_banner_1' }, ...insights.map(insightItem)],
     // A screen reader reads out what appears in it.
     role: 'status',
@@ -162,10 +175,10 @@ function lowerBarStart(banner: Element, end: number): number | undefined {
 function followNotice(): void {
   const banner = theBanner();
   if (!banner || isSignedOut() || is_questionnaire_open) return;
-  const { notification_type, detail, type } = banner.own;
-  if (notification_type === 'adaptive_progression_oneoff') {
+  const { group, detail, type } = banner.own.notice;
+  if (group === 'adaptive_progression_oneoff') {
     openNotice('1');
-  } else if (notification_type !== 'timer_completed_oneoff') {
+  } else if (group !== 'timer_completed_oneoff') {
     QVApp.ui.openTab('insights');
     return;
   } else if (QVApp.workout.isTrainingOpen()) {

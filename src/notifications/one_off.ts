@@ -6,6 +6,9 @@ import { Container, find, viewport } from '../platform/screen';
 import { articleMarkup } from './insights/article';
 import { drawColours, insightCard } from './insights/insight_card';
 
+/** Those of the sheet that is there. */
+let colours = '';
+
 /** Shows one of the app's own notices over the whole screen; opened as part of the insights, it marks their tab. */
 export function openNotice(id: string, viewing_insights: boolean): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
@@ -14,7 +17,7 @@ export function openNotice(id: string, viewing_insights: boolean): void {
   const { icon = '', group = '', group_title = '', long_text = '' } = notice;
   const look = { icon, icon_array: icon, group, group_title };
   find('notification_expanded_oneoff_content')?.setContent(
-    insightCard(look, articleMarkup(long_text), sheet.own.colours),
+    insightCard(look, articleMarkup(long_text), colours),
   );
   if (viewing_insights) {
     sheet.show(false);
@@ -23,13 +26,13 @@ export function openNotice(id: string, viewing_insights: boolean): void {
 }
 
 function makeSheet(viewing_insights: boolean): Container {
+  colours = drawColours();
   return viewport.add({
     type: 'sheet.fullscreen',
     id: 'notification_expanded_oneoff',
     cls: 'insight_page',
     z: 30,
     ...QVApp.ui.roomAboveTabs(),
-    own: { colours: drawColours() },
     back: { rank: back_rank.one_off_notice, go: (sheet: Container) => sheet.hide() },
     items: [
       QVApp.ui.contextBar({}, { handler: () => closeNotice() }),

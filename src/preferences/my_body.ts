@@ -102,7 +102,6 @@ function heightInput(is_metric: boolean): Description {
   return {
     id: 'my_body_height_input',
     cls: 'my_body_input',
-    own: { type: 'height' },
     items: [
       { type: 'component', cls: 'q-label', content: named('height', richText('wizard_option_height')) },
       { id: 'my_body_height_fields', layout: 'horizontal', items: fields },
@@ -149,7 +148,6 @@ function ageInput(): Description {
     ...numberInput({ type: 'age', hint: known('age') || 28 }),
     id: 'my_body_age_input',
     cls: 'my_body_input',
-    own: { type: 'age' },
     label: named('age', richText('wizard_option_age')),
   };
 }
@@ -166,7 +164,6 @@ function weightInput(is_metric: boolean): Description {
     }),
     id: 'my_body_weight_input',
     cls: 'my_body_input',
-    own: { type: 'weight' },
     label: named('weight', markup`${richText('wizard_option_weight')} (${unit})`),
   };
 }

@@ -20,16 +20,18 @@ export function bringUpDay(list: List, plan?: readonly GroupOfPlan[]): void {
   list.scrollTo({ top: is_seen_from_top ? 0 : offsetTop });
 }
 
+let day_in_front: string | undefined;
+
 /** Before a redraw, notes the day to which the week is scrolled. */
 export function noteDayInFront(list: List): void {
   const { top } = list.scrollOffset;
   const days = top > 0 ? shownGroups(list, Number.POSITIVE_INFINITY) : [];
-  list.own.day_in_front = days.find(({ section }) => section.offsetTop + section.offsetHeight / 2 > top)?.id;
+  day_in_front = days.find(({ section }) => section.offsetTop + section.offsetHeight / 2 > top)?.id;
 }
 
 /** After it, that day stands there still, however those before it have grown or shrunk. */
 export function keepDayInFront(list: List): void {
-  if (!list.own.day_in_front) return;
-  const day = shownGroups(list, Number.POSITIVE_INFINITY).find(({ id }) => id === list.own.day_in_front);
+  if (!day_in_front) return;
+  const day = shownGroups(list, Number.POSITIVE_INFINITY).find(({ id }) => id === day_in_front);
   if (day) list.scrollTo({ top: day.section.offsetTop });
 }

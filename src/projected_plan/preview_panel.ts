@@ -92,16 +92,18 @@ function closePreview(): void {
   QVApp.notifications.hideBanner();
 }
 
+/** How many there were before a redraw. */
+let exercises_before = 0;
+
 function countExercises(panel: List): void {
-  panel.own.list_length = panel.element.querySelectorAll('.q-item:not(.hidden_opacity)').length;
+  exercises_before = panel.element.querySelectorAll('.q-item:not(.hidden_opacity)').length;
 }
 
 /** What a redraw has added comes one after the other, from the last exercise that was there before. */
 function letArrive(panel: List): void {
   const rows = panel.rowElements;
-  const before: number = panel.own.list_length;
-  if (before === 0 || before >= rows.length) return;
-  rows.slice(before - 1).forEach((row, place) => {
+  if (exercises_before === 0 || exercises_before >= rows.length) return;
+  rows.slice(exercises_before - 1).forEach((row, place) => {
     row.classList.add('arriving');
     row.style.animationDelay = `${((place + 1) * arrival) / rows.length}ms`;
   });

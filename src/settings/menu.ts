@@ -25,6 +25,15 @@ import { refreshExclusions } from './closing';
 import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    title: Content;
+    question: Content | undefined;
+    /** Describes the open page. */
+    make: (() => Description) | undefined;
+  }
+}
+
 const cards = () => find('training_settings_contents', Container);
 const isTablet = () => device_type === 'Tablet';
 
@@ -108,7 +117,9 @@ function openPage(row: AnyRecord): void {
   if (!isTablet()) cards()?.pages[2]?.destroy();
   // What follows from an answer belongs to the page where it was given.
   QVApp.projected_plan.leaveAnswers('settings');
-  Object.assign(view.own, { title: row.get('name'), question: questionOf(page), make: page.make });
+  view.own.title = row.get('name');
+  view.own.question = questionOf(page);
+  view.own.make = page.make;
   if (isTablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
   else sliding_in.start();
   // Pages share ids: the one before has to be gone when the next is made.

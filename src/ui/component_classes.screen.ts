@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type Carousel, type Component, find, viewport } from '../platform/screen';
+import { type Carousel, find, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { change } from '../training/session/session';
@@ -89,7 +89,7 @@ test('a finger that may not turn the page lets it slide in too', async () => {
 test('a screen says itself which of its pages no finger leads to', async () => {
   const cards = showPages('carousel.base', {
     direction: 'vertical',
-    own: { blocks_drag: (page: Component) => page.content === 'c' },
+    own: { blocks_drag: page => page?.content === 'c' },
   });
   expect(await swipe(cards, 'next')).toBe(1);
   expect(await swipe(cards, 'previous')).toBe(0);

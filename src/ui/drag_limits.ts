@@ -1,5 +1,12 @@
-import { Carousel, type DragMove } from '../platform/screen';
+import { Carousel, type Component, type DragMove } from '../platform/screen';
 import { is_editing_set } from '../training/session/session';
+
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    /** Whether the pages stay where a drag would lead to that one. */
+    blocks_drag: ((page: Component | undefined) => boolean) | undefined;
+  }
+}
 
 /** Moves only by code: it never follows a finger. */
 export class NoDragCarousel extends Carousel {
@@ -18,6 +25,6 @@ export class NoOverDragCarousel extends Carousel {
   // A screen may say itself when its pages stay: it gets the page that the drag leads to.
   private isBlocked(): boolean {
     const { blocks_drag } = this.own;
-    return is_editing_set || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction]);
+    return is_editing_set || blocks_drag?.(this.pages[this.activeIndex - this.drag_direction]) === true;
   }
 }

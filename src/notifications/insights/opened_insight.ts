@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { phone } from '../../platform/phone';
-import { Container, type Description, find, type RowTouch } from '../../platform/screen';
+import { type Component, Container, type Description, find, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { primer_reminder } from '../reminders/primer_reminder';
 import { insightCard } from './insight_card';
@@ -74,11 +74,13 @@ function growthLength(): number {
   return matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : 250;
 }
 
+let closing: Component | undefined;
+
 /** Lets the open insight shrink back to its place in the list. */
 export function closeInsight(): void {
   const opened = theOpened();
-  if (!opened || opened.own.is_closing) return;
-  opened.own.is_closing = true;
+  if (!opened || opened === closing) return;
+  closing = opened;
   find('expanded_insight', Container)?.scrollTo({ top: 0 });
   for (const motion of growth) motion.reverse();
   after(growthLength(), () => opened.destroy());

@@ -12,6 +12,13 @@ import { refreshTargetBars } from '../targets/target_bars';
 import { mostServings, typedServings } from './food_quantity';
 import { foodName } from './food_row';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    /** What the open food adds to the bars of the day. */
+    on_bars: (() => FoodInSheet) | undefined;
+  }
+}
+
 /** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
 const slide = 250;
 const bars_after_closing = 50;

@@ -27,6 +27,13 @@ import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_write';
 import { sentAmount, shownAmount } from './own_amounts';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    /** The amount that a field shows, with all its decimals. */
+    exact: number | undefined;
+  }
+}
+
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
 

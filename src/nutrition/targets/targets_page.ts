@@ -13,6 +13,12 @@ import { pageHeader } from '../page_header';
 import { type AddableNutrient, addable_nutrients, nutrientText, unitInBrackets } from './addable_nutrients';
 import { nutrientChoice, offerNutrients } from './nutrient_choice';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    nutrient_id: number;
+  }
+}
+
 /** So long after the last key, in ms, an amount is saved. */
 const typing_pause = 500;
 

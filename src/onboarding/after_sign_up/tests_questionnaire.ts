@@ -11,7 +11,7 @@ export async function prepareTests(): Promise<() => void> {
   const level_tests = await QVApp.fitness_tests.builtInTests();
   const [first, ...others] = [
     ...['847', '854'].flatMap(id => [wordBeforeTest(id), QVApp.fitness_tests.builtInTestPage(id)]),
-    ...level_tests.flatMap(page => [wordBeforeTest(page.own?.test_id), page]),
+    ...level_tests.flatMap(page => [wordBeforeTest(page.own!.test_id!), page]),
     lastWord(),
   ];
   return () => openTests(first!, others);

@@ -16,6 +16,14 @@ import { after } from '../../platform/tasks';
 import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
 import { offerWayOn } from './way_on';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    /** The id of the pane that ends a questionnaire. */
+    last_pane: string | number | undefined;
+    pane_count: number;
+  }
+}
+
 /** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
 const alone = 250;
 

@@ -37,7 +37,7 @@ export interface ComponentSettings {
   role?: 'main' | 'navigation' | 'heading' | 'group' | 'img' | 'status' | 'alert';
   /** What a screen reader calls it, where no text on the screen names it. */
   spoken_name?: string;
-  own?: OwnSettings;
+  own?: Partial<OwnSettings>;
   /** They add up with those of class and container: none takes the place of another. */
   listeners?: { [E in EventName]?: Listener | readonly Listener[] };
   /** What becomes of it once it is hidden, after its listeners have heard of that; else it stays to be shown again. */
@@ -105,7 +105,7 @@ export class Component {
     const made = this.constructor as ComponentClass & typeof Component;
     this.element = document.createElement(made.tag);
     this.element.className = `${made.css} ${settings.cls ?? ''}`.trim();
-    this.own = { ...settings.own };
+    this.own = { ...settings.own } as OwnSettings;
     this.item_id = settings.item_id;
     this.current_id = settings.id === undefined ? newId() : String(settings.id);
     this.element.classList.toggle('q-hidden', settings.hidden ?? made.starts_hidden);

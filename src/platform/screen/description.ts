@@ -98,9 +98,9 @@ export type EventName = keyof EventArguments;
 // biome-ignore lint/suspicious/noExplicitAny: a description may name the narrower component that it makes
 export type Listener = (component: any, ...details: any[]) => unknown;
 
-/** Settings of a screen's own: any name, kept apart from those of the layer. */
-// biome-ignore lint/suspicious/noExplicitAny: only the screen that sets them knows their types
-export type OwnSettings = Record<string, any>;
+/** What screens remember on their components, apart from the layer's settings: who sets a name adds its type here. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled beside the components
+export interface OwnSettings {}
 
 /** The names of all component classes: who defines some adds them here. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled beside the classes

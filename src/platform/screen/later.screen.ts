@@ -17,13 +17,19 @@ test('the place is kept under its id until the content takes it over, with what 
   const file = pending();
   const initialize = vi.fn();
   const page = viewport.add({ items: [{ id: 'before' }, { id: 'after' }] }) as Container;
-  const settings = { id: 'gym', cls: 'pane', min_height: 300, own: { day: 2 }, listeners: { initialize } };
+  const settings = {
+    id: 'gym',
+    cls: 'pane',
+    min_height: 300,
+    own: { card_number: 2 },
+    listeners: { initialize },
+  };
   const holder = page.add(later(file.load, settings), 1);
   expect(find('gym')).toBe(holder);
   expect(holder.place().height).toBe(300);
   expect(initialize).not.toHaveBeenCalled();
 
-  file.resolve({ cls: 'gym', content: 'Bars', own: { sets: 3 } });
+  file.resolve({ cls: 'gym', content: 'Bars', own: { ex_ord: 3 } });
   await settled();
   const gym = find('gym')!;
   expect(holder.isDestroyed).toBe(true);
@@ -31,7 +37,7 @@ test('the place is kept under its id until the content takes it over, with what 
   expect([gym.element.textContent, gym.classes, gym.own]).toEqual([
     'Bars',
     ['gym', 'pane'],
-    { day: 2, sets: 3 },
+    { card_number: 2, ex_ord: 3 },
   ]);
   expect(gym.place().height).toBeLessThan(100);
   expect(initialize).toHaveBeenCalledOnce();

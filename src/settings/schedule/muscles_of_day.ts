@@ -7,12 +7,14 @@ import { type Description, find } from '../../platform/screen';
 import { openFurtherPage } from '../further_page';
 import { musclesOfDay } from './muscle_schedule';
 
+let opened_day = '';
+
 /** Opens the body on which the user chooses the muscles of a weekday. */
 export function showMusclesOfDay(day: string): void {
+  opened_day = day;
   openFurtherPage(
     {
       id: 'muscles_schedule_container',
-      own: { day },
       scroll: 'vertical',
       items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`, () => storedMuscles(day))],
     },
@@ -22,8 +24,8 @@ export function showMusclesOfDay(day: string): void {
 
 /** Marks on the open body what is stored for its day, which may have changed without a tap. */
 export function refreshMusclesOfDay(): void {
-  const day = find('muscles_schedule_container')?.own.day;
-  if (!day) return;
+  if (!find('muscles_schedule_container')) return;
+  const day = opened_day;
   const type = `individual_day_${day}` as const;
   const stored = storedMuscles(day);
   const marked = QVApp.bodymaps.selectedMuscles(type);

@@ -106,7 +106,7 @@ export function isCheckShown(): boolean {
 /** The title of the check that lies over the exercise cards. */
 export function checkTitle(): string {
   const view = session.check?.view;
-  if (view === tests) return find(tests)?.own.title ?? text('settings_list_fitness_tests');
+  if (view === tests) return find(tests)?.own.test_name ?? text('settings_list_fitness_tests');
   return text(`workout_calibration_header_${view === 'preworkout' ? 'recovery' : 'fatigue'}`);
 }
 

@@ -13,6 +13,12 @@ import { text } from '../../res';
 import { isCheckAnswered, isCheckOffered } from '../session/kept';
 import { closeWorkoutCheck, hideCheck, showCheck } from './checks';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    feeling_type: View;
+  }
+}
+
 type View = 'preworkout' | 'postworkout';
 
 /** From 1 for tired to 3. */

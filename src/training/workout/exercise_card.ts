@@ -12,6 +12,16 @@ import { text } from '../../res';
 import { completedButton, performanceButton } from './sets/set_buttons';
 import { finishEditing, saveOpenEditor } from './sets/set_editor';
 
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    /** From 1 to 3, the place of a card in its carousel. */
+    card_number: number;
+    /** The exercise of the day on a card or an information page. */
+    ex_ord: number | undefined;
+    ex_id: number;
+  }
+}
+
 /** The card of that number, 1 to 3 from the top. */
 export function cardNumbered(card_number: number): Container | undefined {
   return find(`exercise_tab${card_number}`, Container);

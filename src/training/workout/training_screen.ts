@@ -120,7 +120,6 @@ function informationPage(): Description {
   return {
     id: 'ex_info_sheet',
     scroll: 'vertical',
-    own: { ex_id: undefined, ex_ord: undefined },
     items: [],
   };
 }

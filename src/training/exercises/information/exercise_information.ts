@@ -14,7 +14,8 @@ export function showInformation(ex_ord: number): void {
   if (!page || !exercise) return;
   // First of all: once something has changed, it would have the whole page measured.
   page.scrollTo({ top: 0 });
-  Object.assign(page.own, { ex_id: exercise.ex_id, ex_ord });
+  page.own.ex_id = exercise.ex_id;
+  page.own.ex_ord = ex_ord;
   titleBar(exercise.ex_name);
   if (find(contents_id)) contents.whenThere.fillInformation();
   else page.add(later(() => contents.load().then(made => made.informationPage()), { id: contents_id }));

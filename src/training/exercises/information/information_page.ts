@@ -45,8 +45,7 @@ export function informationPage(): Description {
 
 /** Brings the page up to date with the exercise that it is about. */
 export function fillInformation(): void {
-  const ex_ord = QVApp.workout.informationPage()?.own.ex_ord;
-  const exercise = exerciseOf(ex_ord)?.data();
+  const exercise = exerciseOf(QVApp.workout.informationPage()?.own.ex_ord)?.data();
   const contents = find('ex_info_contents');
   if (!exercise || !find('exercise_performance') || !contents) return;
   contents.classes = ['ex_info_contents', exercise.ex_phase_class];
@@ -56,7 +55,7 @@ export function fillInformation(): void {
   showPerformance(exercise);
   find('exercise_instructions')?.setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
   void showImpact(exercise, information_pictures);
-  if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(ex_ord);
+  if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(exercise.ex_ord);
   void downloadOneRmRange();
 }
 

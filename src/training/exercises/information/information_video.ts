@@ -14,13 +14,16 @@ export function videoArea(): Description {
   };
 }
 
+/** What the play button plays. */
+let video_url = '';
+
 /** Puts the video of an exercise in place, or why there is none. It plays at a tap. */
 export function showVideo(ex_id: number, can_play = true): void {
   const video = exerciseVideo(ex_id, can_play);
   const play_button = find('video_play_button');
   const player = find('video_content');
   if (!video || !play_button || !player) return;
-  play_button.own.video_url = video.url;
+  video_url = video.url;
   play_button.setContent(video.display_html);
   play_button.show();
   player.hide();
@@ -29,11 +32,11 @@ export function showVideo(ex_id: number, can_play = true): void {
 }
 
 function playVideo(): void {
-  const ex_id = QVApp.workout.informationPage()?.own.ex_id;
+  const { ex_id } = QVApp.workout.informationPage()!.own;
   // The connection may have come back.
   showVideo(ex_id);
   const play_button = find('video_play_button')!;
-  const url: string = play_button.own.video_url;
+  const url = video_url;
   if (url.startsWith('NO_')) return;
   const player = find('video_content')!;
   const video = player.query<HTMLVideoElement>('video')!;
@@ -48,7 +51,7 @@ function playVideo(): void {
   video.play().catch(({ name }: Error) => {
     // What the browser refuses to start by itself can be started with the player's own controls.
     showControls();
-    const is_missing = name === 'NotSupportedError' && find('video_play_button')?.own.video_url === url;
+    const is_missing = name === 'NotSupportedError' && video_url === url;
     if (is_missing) showVideo(ex_id, false);
   });
 }

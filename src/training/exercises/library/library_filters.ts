@@ -13,6 +13,14 @@ import { type TextKey, text } from '../../../res';
 import { type LibraryFilter, matchesFilter, searchByName } from './library_rules';
 import { libraryStore } from './library_store';
 
+declare module '../../../platform/screen/description' {
+  interface OwnSettings {
+    filter: LibraryFilter | undefined;
+    /** What the panel of choices is for. */
+    choices_of: FilterType;
+  }
+}
+
 type FilterType = LibraryFilter['type'];
 
 /** What can be chosen: a muscle group or a type of exercise. */
@@ -78,13 +86,12 @@ function emptySearch(): void {
 
 /** The filter in force, which searches keep to. */
 export function rememberedFilter(): LibraryFilter | undefined {
-  const { current_filter_type: type, current_filter_id: id } = find('search_list')?.own ?? {};
-  return type ? { type, id } : undefined;
+  return find('search_list')?.own.filter;
 }
 
 function remember(filter: LibraryFilter | undefined): void {
-  const own = find('search_list')?.own;
-  if (own) Object.assign(own, { current_filter_type: filter?.type, current_filter_id: filter?.id });
+  const list = find('search_list');
+  if (list) list.own.filter = filter;
 }
 
 /** Shows what a filter lets through, and of that what was searched for. */
@@ -122,7 +129,7 @@ export function closeChoices(): void {
 }
 
 function toggleChoices(type: FilterType): void {
-  const was_open = find(panel_id)?.own.type === type;
+  const was_open = find(panel_id)?.own.choices_of === type;
   closeChoices();
   emptySearch();
   if (!was_open) openChoices(type);
@@ -134,7 +141,7 @@ function openChoices(type: FilterType): void {
   const panel = create(FloatingPanel, {
     id: panel_id,
     back: { rank: back_rank.add_exercise, go: closeChoices },
-    own: { type },
+    own: { choices_of: type },
     width: 256,
     style: `max-height: ${innerHeight - button.place().bottom - room_around_panel}px`,
     layout: 'fit',
@@ -182,7 +189,7 @@ function choiceRow({ img_url, name }: Choice): Markup {
 
 function markRemembered(list: List): void {
   const filter = rememberedFilter();
-  if (filter?.type !== find(panel_id)?.own.type) return;
+  if (filter?.type !== find(panel_id)?.own.choices_of) return;
   const place = list.rowElements.findIndex((_, row) => list.recordAt(row)?.get('id') === filter?.id);
   if (place >= 0) list.select(place);
 }

@@ -55,7 +55,7 @@ function parts(exercise: ExerciseInfo): Description[] {
       cls: 'text_button',
       icon: 'ion-plus',
       text: richText('buttons_add_set'),
-      handler: () => addSet(shown_exercise, activeCard()?.own.card_number),
+      handler: () => addSet(shown_exercise, activeCard()!.own.card_number),
     },
   ];
 }

@@ -1,15 +1,33 @@
 import { QVApp } from '../../../app';
 import { a_frame, button_xtype } from '../../../common/constants';
 import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
-import { after, now } from '../../../platform/tasks';
+import { after, now, type Task } from '../../../platform/tasks';
 import type { ExerciseInfo } from '../../session/exercises';
-import { is_set_timer_running, session } from '../../session/session';
+import { type EditedSet, is_set_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { type SeenSet, seenAt, showSet } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
 import { textsOfSet } from './set_form';
 import { goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
+
+declare module '../../../platform/screen/description' {
+  interface OwnSettings {
+    /** The set that a tap on its values opens, and the value that the finger is nearest to. */
+    edits: Pick<EditedSet, 'ex_ord' | 'instance' | 'card_number'>;
+    tapped_value: number;
+    /** The set that a tap ticks, and the one that was there as the finger came down. */
+    shown: SeenSet;
+    touch: { finger: number; seen: SeenSet } | undefined;
+    ticked: { ex_ord: number; time: number } | undefined;
+    /** Goes on after a tick. */
+    next: Task | undefined;
+    /** What a field shows, with all its decimals. */
+    full_value: string;
+    /** Ends the pause of a tick. */
+    pause: Task | undefined;
+  }
+}
 
 /** Shows the values of a set on a card, and opens its editor. */
 export function performanceButton(
@@ -21,7 +39,7 @@ export function performanceButton(
     type: button_xtype,
     id: `performance_button${card_number}`,
     cls: 'performance_button',
-    own: { ex_ord: exercise.ex_ord, instance, card_number },
+    own: { edits: { ex_ord: exercise.ex_ord, instance, card_number } },
     content: textsOfSet(exercise, instance).performance_button,
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: { touchstart: noteValue },
@@ -39,7 +57,7 @@ function noteValue(button: Button, { event }: Touch): void {
       Math.max(top - clientY, 0, clientY - bottom),
     );
   });
-  button.own.place = distances.indexOf(Math.min(...distances));
+  button.own.tapped_value = distances.indexOf(Math.min(...distances));
 }
 
 /** Ticks a set, or starts its timer. */
@@ -50,7 +68,7 @@ export function completedButton(exercise: ExerciseInfo, instance: number, card_n
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    own: { shown: showSet(exercise, instance), card_number },
+    own: { shown: showSet(exercise, instance) },
     content: textsOfSet(exercise, instance).completed_button,
     listeners: { touchstart: noteSeenSet },
     handler: tickTapped,
@@ -64,15 +82,14 @@ function noteSeenSet({ own }: Button, { event }: Touch): void {
 
 /** The set that was meant by a tap. A keyboard has no finger that came down before. */
 function seenSet({ own }: Button, tap: Event): SeenSet {
-  const is_touched = own.touch && own.touch.finger === (tap as PointerEvent).pointerId;
-  return is_touched ? own.touch.seen : own.shown;
+  const { touch, shown } = own;
+  return touch && touch.finger === (tap as PointerEvent).pointerId ? touch.seen : shown;
 }
 
 function editTapped(button: Button): void {
   // The set has just been ticked, and its timer is about to cover the card.
   if (isCovered(session)) return;
-  const { ex_ord, instance, card_number, place } = button.own;
-  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
+  openEditor({ ...button.own.edits, is_new: false }, button.own.tapped_value);
 }
 
 function tickTapped(button: Button, tap: Event): void {

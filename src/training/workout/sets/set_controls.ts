@@ -39,7 +39,7 @@ export function showSetOnCard(ex_ord: number, card_number: number, instance?: nu
   // Only the user's own tick lets the look of the card fade.
   find(`exercise_tab${card_number}`)?.removeClass('standard_transition');
   performance_button?.setContent(texts.performance_button);
-  if (performance_button) Object.assign(performance_button.own, { instance: shown, ex_ord });
+  if (performance_button) performance_button.own.edits = { ex_ord, instance: shown, card_number };
 
   const edited = editedSet(card_number);
   if (edited?.ex_ord === ex_ord) refreshEditor(exercise, shown, card_number);

@@ -10,7 +10,7 @@ import { finishExercise } from './set_finishing';
 
 /** What a field of the editor says: the typed value, else the one that it shows, with all its decimals. */
 function valueIn(field: Field<unknown>): string {
-  return withPoint(String(field.getValue())) || field.own.shown;
+  return withPoint(String(field.getValue())) || field.own.full_value;
 }
 
 /** Keeps what was typed in a card's editor as the values of that set. */

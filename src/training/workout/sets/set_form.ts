@@ -70,7 +70,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
       label: suffix,
       label_side: 'bottom',
       placeholder: hint,
-      own: { shown: exact },
+      own: { full_value: exact },
       max_length: 7,
       flex: 1,
     })),
@@ -83,6 +83,6 @@ export function showValues(form: Form | undefined, exercise: ExerciseSets, insta
   for (const field of form?.fields ?? []) {
     const shown = perf_inputs.find(({ measurement }) => measurement === field.name);
     field.setPlaceHolder(shown?.hint ?? '');
-    field.own.shown = shown?.exact ?? '';
+    field.own.full_value = shown?.exact ?? '';
   }
 }
