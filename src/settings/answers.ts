@@ -10,7 +10,6 @@ import {
   requestEquipment,
   requestScheduledMuscle,
   restartOnClosing,
-  showDayMinutes,
 } from './index';
 import { keepScheduledMuscle } from './schedule/muscle_schedule';
 
@@ -23,10 +22,7 @@ const weekday: NonNullable<Kinds['mon']> = {
     const has_minutes = areSettingsBuilt() || sourcePage() === 'auth_wizard';
     return has_minutes ? { detail: findPreference(type)?.get('detail') ?? detail } : {};
   },
-  follow({ type, text }) {
-    showDayMinutes(type, text);
-    refreshScheduleLists();
-  },
+  follow: refreshScheduleLists,
 };
 
 /** What the settings do with the answers to what they ask, wherever these are given. */

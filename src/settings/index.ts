@@ -39,11 +39,6 @@ export function takeUsualTime(): void {
   stored.optimal_volume.set(109.5 * volumeFactor(app_horizontal_version));
 }
 
-/** Shows the minutes of a training day ("1"). Those of a rest day ("0") keep their place unseen. */
-export function showDayMinutes(day: string, text: string): void {
-  find(`time_available_${day}`)?.setOpacity(text === '1' ? 1 : 0);
-}
-
 const weekday_lists = new LateCode(() => import('./schedule/weekday_lists'));
 
 /** Shows the training days and their muscles anew in the lists by weekday, where these are open. */

@@ -1,4 +1,3 @@
-import { showDayMinutes } from '../index';
 import './schedule_days.css';
 import { QVApp } from '../../app';
 import { button_xtype, input_field_type } from '../../common/constants';
@@ -7,7 +6,7 @@ import { takeInBackground } from '../../common/typed_entry';
 import { shortWeekday } from '../../common/weekday_text';
 import { markup, richText } from '../../platform/markup';
 import { asTyped, withPoint } from '../../platform/numbers';
-import { type Component, type Description, find, type KeypadField } from '../../platform/screen';
+import { type Description, find, type KeypadField } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 
 /** So long after a key, in ms, what is typed is taken. */
@@ -25,26 +24,16 @@ function dayButton(day: Weekday): Description {
     cls: 'light_button',
     flex: 1,
     text: shortWeekday(day),
-    listeners: {
-      initialize: (button: Component) => {
-        markDay(button, isTrainingDay(day));
-      },
-    },
-    handler: (button: Component) => {
-      const trains = !button.hasClass('toggled');
-      markDay(button, trains);
-      QVApp.preferences.giveAnswer({ type: day, text: trains ? '1' : '0' });
+    listeners: { initialize: () => showStoredDay(day) },
+    handler: () => {
+      QVApp.preferences.giveAnswer({ type: day, text: isTrainingDay(day) ? '0' : '1' });
+      showStoredDay(day);
     },
   };
 }
 
-function isTrainingDay(day: string): boolean {
+function isTrainingDay(day: Weekday): boolean {
   return QVApp.preferences.preferenceText(day) === '1';
-}
-
-function markDay(button: Component, trains: boolean): void {
-  button.toggleClass('toggled', trains);
-  button.element.ariaPressed = String(trains);
 }
 
 /** The minutes of each training day, beneath its button. */
@@ -99,11 +88,13 @@ function takeMinutes(field: KeypadField, day: Weekday): void {
   showStoredDay(day);
 }
 
-function showStoredDay(day: string): void {
+/** The minutes of a rest day keep their place unseen. */
+function showStoredDay(day: Weekday): void {
   const trains = isTrainingDay(day);
   const button = find(day);
-  if (button) markDay(button, trains);
-  showDayMinutes(day, trains ? '1' : '0');
+  button?.toggleClass('toggled', trains);
+  if (button) button.element.ariaPressed = String(trains);
+  find(`time_available_${day}`)?.setOpacity(trains ? 1 : 0);
 }
 
 /** Shows in the row which days are training days. */
