@@ -216,8 +216,7 @@ test('the back key goes from the menu to the page, to the page of the day, and o
   back();
   expect(pages.activeItem?.id).toBe('nutrition_food_log_carousel_item');
   back();
-  await pass(0);
-  expect(pages.activeItem?.id).toBe('nutrition_dashboard_carousel_item');
+  await vi.waitFor(() => expect(pages.activeItem?.id).toBe('nutrition_dashboard_carousel_item'));
 });
 
 test.each([
