@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
-import { whenIdle } from '../../platform/idle';
+import { loadWhenIdle } from '../../platform/idle';
 import { exercisesStore } from '../session/day';
 import { change } from '../session/session';
 import { note } from '../session/steps';
@@ -27,7 +27,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   QVApp.ui.prepareMainView();
   QVApp.exercises.createLibraryStore();
   buildTrainingScreen();
-  whenIdle(QVApp.timers.loadTimers);
+  loadWhenIdle(QVApp.timers.loadTimers);
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
   const is_stored_day_shown = showStoredDay();
