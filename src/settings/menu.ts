@@ -164,9 +164,7 @@ function showBar(card: Component): void {
     !is_menu && find('adaptive_progression') && primary_languages_supported.has(current_lang);
   setShown('settings_information_button', Boolean(is_explained));
   setShown('empty_button_rightsettings', !is_explained);
-  const bar = find('settings_toolbar', Toolbar);
-  bar?.setTitle(titleOf(card));
-  bar?.toggleClass('of_subpage', !is_menu && card.id !== 'settings_view');
+  find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
   if (card.id === 'settings_view') void refreshExclusions();
 }
 

@@ -1,3 +1,4 @@
+import './exercise_choice.css';
 import './library_filters.css';
 import { back_rank } from '../../../common/back_rank';
 import { emptyMessage } from '../../../common/empty_message';
@@ -184,7 +185,7 @@ function groupTitle({ group }: Choice): string {
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
-  return markup`<div class="filter_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
+  return markup`<div class="exercise_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
 }
 
 function markRemembered(list: List): void {

@@ -57,6 +57,7 @@ test('a tap beside the open choices closes them and adds nothing', () => {
   tap('filter_ex_type');
   list().rowElements[0]!.click();
   expect(find('subnav_selection_panel')).toBeUndefined();
+  expect(list().selected).toEqual([]);
   expect(sendAddedExercise).not.toHaveBeenCalled();
 });
 

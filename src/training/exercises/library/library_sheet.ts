@@ -120,12 +120,13 @@ function libraryList(): Description {
   };
 }
 
-function chooseExercise(list: LongList, exercise: AnyRecord): void {
-  // This tap was meant to close them.
-  if (areChoicesOpen()) return;
+function chooseExercise(list: LongList, exercise: AnyRecord): boolean {
+  // This tap was meant to close them, and marks no row.
+  if (areChoicesOpen()) return false;
   const typed = find('add_ex_search', SearchField)?.getValue() ?? '';
   // Out of the way first, so that the keypad of the new exercise finds its place.
   list.setDisabled(true);
   find('ex_add_sheet')?.hide();
   addExercise(exercise, typed);
+  return true;
 }
