@@ -10,7 +10,7 @@ import {
   type Container,
   type Description,
   find,
-  noteArrived,
+  noteSurprise,
   openBoxes,
   theKeypad,
   viewport,
@@ -125,7 +125,7 @@ function slideBannerIn(): void {
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
   after(50 + slide, () => {
-    noteArrived(banner.element);
+    noteSurprise(banner.element);
     banner.removeClass('arriving');
   });
 }

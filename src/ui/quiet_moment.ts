@@ -1,5 +1,5 @@
 import { device_type } from '../common/device';
-import { find, noteUnasked, openBoxes, viewport } from '../platform/screen';
+import { find, openBoxes, surprise, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
@@ -18,10 +18,8 @@ const pause = 200;
 export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
   let next: Task | undefined;
   const look = () => {
-    if (isFree() && spots.includes(spot())) {
-      noteUnasked();
-      show();
-    } else next = after(pause, look);
+    if (isFree() && spots.includes(spot())) surprise(show);
+    else next = after(pause, look);
   };
   next = after(0, look);
   return { cancel: () => next?.cancel() };

@@ -35,7 +35,7 @@ export {
 } from './message_box';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
-export { letBeSeen, meaningOf, noteArrived, noteUnasked, setMeaning, whenLookedAt } from './sight';
+export { letBeSeen, meaningOf, noteSurprise, setMeaning, surprise, whenLookedAt } from './sight';
 export { say } from './spoken';
 export { Toolbar, type ToolbarSettings } from './toolbar';
 export { startScreen, viewport } from './viewport';

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { Container, create, List, noteArrived, noteUnasked, Sheet, viewport } from './index';
+import { Container, create, List, noteSurprise, Sheet, surprise, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -104,7 +104,7 @@ test(
     await tap('yes', now());
     expect(row).toHaveBeenCalledTimes(1);
     await lookAround();
-    noteUnasked();
+    noteSurprise(box.element);
     box.hide(false);
     await tap('beneath', now() + 50);
     expect(beneath).not.toHaveBeenCalled();
@@ -123,8 +123,9 @@ test(
     viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
     await lookAround();
     await tap('two', now());
-    noteUnasked();
-    viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
+    surprise(() => {
+      viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
+    });
     await tap('pause', now() + 30, 0.05);
     await tap('pause', now() + 30, 0.9);
     expect(pause).not.toHaveBeenCalled();
@@ -138,12 +139,32 @@ test('what has slid in by itself takes a tap as soon as it could be seen in its 
   const banner = viewport.add(
     create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
   );
-  noteArrived(banner.element);
+  noteSurprise(banner.element);
   const arrived = now();
   await tap('read', arrived + 50, 0.1);
   expect(read).not.toHaveBeenCalled();
   await tap('read', arrived + 350, 0.9);
   expect(read).toHaveBeenCalledTimes(1);
+});
+
+test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
+  const chosen = vi.fn();
+  const items = [button('open', () => viewport.replaceItems([page]), 'width: 100%; height: 40px')];
+  const page = { items: [button('choice', chosen, 'width: 100%; height: 400px')] };
+  viewport.add({ items });
+  await lookAround();
+  await tap('open', now());
+  const banner = viewport.add(
+    create(Sheet, {
+      style: 'top: 500px',
+      show_motion: false,
+      items: [button('read', vi.fn(), 'height: 40px')],
+    }),
+  );
+  noteSurprise(banner.element);
+  await new Promise(resolve => setTimeout(resolve, 600));
+  await tap('choice', now(), 0.9);
+  expect(chosen).toHaveBeenCalledTimes(1);
 });
 
 test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
@@ -152,8 +173,7 @@ test('a busy phone hears of the next touch before the click of this one, which c
   const row = viewport.add(create(Container, { layout: 'horizontal', items: [tile('one'), tile('two')] }));
   await lookAround();
   // Something changes elsewhere by itself.
-  noteUnasked();
-  row.add(tile('three'));
+  noteSurprise(row.add(tile('three')).element);
   const { right: clientX, bottom: clientY } = document.getElementById('two')!.getBoundingClientRect();
   const touchNext = () => {
     for (const type of ['pointerdown', 'pointerup'])

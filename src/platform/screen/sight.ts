@@ -15,14 +15,21 @@ const answer_time = { any: 1500, first: 3000 };
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
 const next_look = 100;
-/** What comes has slid into its place after so many ms. */
-const slide = 250;
+/** What comes or goes has arrived after so many ms; what moves on only decorates it. */
+const longest_motion = 500;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
 const delay_of_touches = 2000;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
+
+/** Where and when a finger came down. */
+export interface Touch {
+  x: number;
+  y: number;
+  time: number;
+}
 
 interface Seen {
   control: Element;
@@ -45,11 +52,18 @@ interface Picture {
 
 interface Change {
   is_answer: boolean;
-  /** Something in it comes by itself, whatever the user does meanwhile. */
-  is_unasked: boolean;
   since: number;
   /** The frame that showed it, unless more has changed since. */
   painted?: number | undefined;
+}
+
+/** Something has come, changed or gone by itself, whatever the user was doing. */
+interface Surprise {
+  element: Element;
+  /** What it covered before. */
+  place: DOMRect;
+  /** From when on a finger can have aimed at what is there now. */
+  seen_at: number;
 }
 
 let root: Element;
@@ -61,17 +75,16 @@ let is_look_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
 let is_touched = false;
-/** What changes in this moment does so by itself. */
-let is_unasked = false;
-/** When what has come by itself was first seen. */
-const arrivals = new WeakMap<Element, number>();
-let observer: MutationObserver | undefined;
+/** Of each element the latest, the newest last. */
+let surprises: Surprise[] = [];
+let observer: MutationObserver;
 const meanings = new WeakMap<Element, unknown>();
 
 /** From now on this holds all that can be seen. */
 export function watchSight(screens: Element): void {
   root = screens;
   pictures = [];
+  surprises = [];
   change = undefined;
   last_step = Number.NEGATIVE_INFINITY;
   observer?.disconnect();
@@ -80,32 +93,47 @@ export function watchSight(screens: Element): void {
   observer.observe(root, { subtree: true, childList: true, attributeFilter });
 }
 
-/** From when on any tap on something is meant that has come by itself. */
-const released = new WeakMap<Element, number>();
+/**
+ * This comes, changes or goes by itself right now. Until that could be seen neither it nor what lies beneath takes a tap
+ * that was aimed at something else; from then on any tap on it is meant.
+ */
+export function noteSurprise(element: Element): void {
+  const surprise = { element, place: element.getBoundingClientRect(), seen_at: Number.POSITIVE_INFINITY };
+  const end = performance.now() - delay_of_touches;
+  const others = surprises.filter(other => other.element !== element);
+  surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
+  afterPainting(() => {
+    surprise.seen_at = performance.now() + motionLeft(element) + reaction;
+  });
+}
+
+/** For how many ms it still slides or fades. */
+function motionLeft(element: Element): number {
+  const left = element
+    .getAnimations()
+    .map(({ effect, currentTime }) => Number(effect?.getComputedTiming().endTime) - Number(currentTime));
+  return Math.min(Math.max(0, ...left), longest_motion);
+}
+
+/** Shows something that nobody has asked for: the layers that come with it are a surprise. */
+export function surprise(show: () => void): void {
+  const before = new Set(root.querySelectorAll(layers));
+  show();
+  for (const layer of root.querySelectorAll(layers)) if (!before.has(layer)) noteSurprise(layer);
+}
 
 /** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
 export function letBeSeen(element: HTMLElement): void {
+  noteSurprise(element);
   element.inert = true;
-  requestAnimationFrame(() =>
+  afterPainting(() =>
     setTimeout(() => {
       element.inert = false;
-      released.set(element, performance.now());
     }, reaction),
   );
 }
 
-/** What slid in by itself, out of reach, has arrived: once it could be seen there, any tap on it is meant. */
-export function noteArrived(element: Element): void {
-  noteUnasked();
-  released.set(element, performance.now() + reaction);
-}
-
-function isReleased(control: Element, time: number): boolean {
-  for (let at: Element | null = control; at; at = at.parentElement) {
-    if ((released.get(at) ?? Number.POSITIVE_INFINITY) <= time) return true;
-  }
-  return false;
-}
+const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
 
 /** Says what a tap on a control is about, where another thing may come to stand in the same place. */
 export function setMeaning(control: Element, meaning: unknown): void {
@@ -132,15 +160,6 @@ export function forgetStep(): void {
   last_step = Number.NEGATIVE_INFINITY;
 }
 
-/** What changes now does so by itself, and what comes next has nothing to do with what the user did last. */
-export function noteUnasked(): void {
-  forgetStep();
-  is_unasked = true;
-  setTimeout(() => {
-    is_unasked = false;
-  });
-}
-
 /** A list moves on, nearly always since the user has set it off. */
 export function noteScrolling(): void {
   noteStep();
@@ -154,9 +173,8 @@ function isAnswering(): boolean {
 }
 
 function noteChange(): void {
-  if (!change || (is_unasked && !change.is_unasked))
-    change = { is_answer: false, is_unasked, since: performance.now() };
-  change.is_answer ||= !change.is_unasked && isAnswering();
+  change ??= { is_answer: false, since: performance.now() };
+  change.is_answer ||= isAnswering();
   change.painted = undefined;
   if (!is_look_due) lookAfter(0);
 }
@@ -191,7 +209,6 @@ function takePicture(): void {
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
     over: [...root.querySelectorAll(layers)].map(layer => ({ layer, place: layer.getBoundingClientRect() })),
   };
-  if (change?.is_unasked) noteArrivals(picture, before);
   change = undefined;
   if (before && isSamePicture(before, picture)) return;
   const end = performance.now() - reaction - delay_of_touches;
@@ -199,11 +216,6 @@ function takePicture(): void {
   pictures = [...pictures.slice(Math.max(0, newest_of_old)), picture];
   // It may still be on its way.
   lookAfter(next_look);
-}
-
-function noteArrivals({ time, seen }: Picture, before: Picture | undefined): void {
-  const known = new Set(before?.seen.map(({ control }) => control));
-  for (const { control } of seen) if (!known.has(control)) arrivals.set(control, time);
 }
 
 function look(control: Element): Seen | undefined {
@@ -240,35 +252,36 @@ function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
  * Whether somebody who touched the screen there and then can have meant this control: it could be seen there, or nothing
  * else could, or it has come with their own last tap.
  */
-export function wasSeen(control: Element, { x, y, time }: { x: number; y: number; time: number }): boolean {
-  if (isReleased(control, time)) return true;
-  const index = pictures.findLastIndex(picture => picture.time <= time - reaction);
+export function wasSeen(control: Element, touch: Touch): boolean {
+  const index = pictures.findLastIndex(picture => picture.time <= touch.time - reaction);
+  const aimed_at = index < 0 ? [] : seenAt(pictures[index]!, touch);
+  if (aimed_at.some(seen => isSame(seen, control))) return true;
+  const surprise = surprises.findLast(({ element }) => element.contains(control));
+  if (surprise) return touch.time >= surprise.seen_at;
+  if (surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch))) return false;
   const newer = pictures.slice(index + 1);
   if (index < 0 || (newer.length === 0 && !change)) return true;
-  if (change && time - change.since > long_ago) return true;
-  const aimed_at = seenAt(pictures[index]!, x, y);
-  if (aimed_at.some(seen => isSame(seen, control))) return true;
-  if (time < (arrivals.get(control) ?? Number.NEGATIVE_INFINITY) + slide + reaction) return false;
+  if (change && touch.time - change.since > long_ago) return true;
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
-  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, x, y) === layer))
+  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
     return true;
-  const first = newer.find(picture => seenAt(picture, x, y).some(seen => isSame(seen, control)));
+  const first = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
 
-const holds = ({ left, right, top, bottom }: DOMRect, x: number, y: number): boolean =>
+const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
   x >= left && x <= right && y >= top && y <= bottom;
 
-function seenAt({ seen }: Picture, x: number, y: number): Seen[] {
-  return seen.filter(({ place }) => holds(place, x, y));
+function seenAt({ seen }: Picture, touch: Touch): Seen[] {
+  return seen.filter(({ place }) => holds(place, touch));
 }
 
-function layerAt({ over }: Picture, x: number, y: number): Element | null {
-  return over.findLast(({ place }) => place.width > 0 && holds(place, x, y))?.layer ?? null;
+function layerAt({ over }: Picture, touch: Touch): Element | null {
+  return over.findLast(({ place }) => place.width > 0 && holds(place, touch))?.layer ?? null;
 }
 
 /** What was drawn anew under the same id, for the same thing or with the same words, is the same control. */

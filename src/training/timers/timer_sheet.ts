@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { find, noteUnasked } from '../../platform/screen';
+import { find, noteSurprise } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { change, session } from '../session/session';
 import { endSet, isCovered } from '../session/steps';
@@ -11,8 +11,9 @@ export function showTimer(delay = 0): void {
   if (!isCovered(session)) return;
   pending_show?.cancel();
   pending_show = after(delay, () => {
-    noteUnasked();
-    find('exercise_timer_container')?.show();
+    const sheet = find('exercise_timer_container');
+    sheet?.show();
+    if (sheet) noteSurprise(sheet.element);
   });
 }
 
