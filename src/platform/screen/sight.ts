@@ -17,6 +17,8 @@ const rest = 250;
 const next_look = 100;
 /** What comes or goes has arrived after so many ms; what moves on only decorates it. */
 const longest_motion = 500;
+/** The web view has scrolled smoothly after so many ms. */
+const longest_scroll = 700;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
@@ -74,6 +76,9 @@ let change: Change | undefined;
 let is_look_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
+let last_scroll = Number.NEGATIVE_INFINITY;
+/** Until when the app itself moves a list. */
+const own_scrolls = new WeakMap<Element, number>();
 let is_touched = false;
 /** Of each element the latest, the newest last. */
 let surprises: Surprise[] = [];
@@ -160,9 +165,17 @@ export function forgetStep(): void {
   last_step = Number.NEGATIVE_INFINITY;
 }
 
-/** A list moves on, nearly always since the user has set it off. */
-export function noteScrolling(): void {
-  noteStep();
+/** The app moves this list on by itself, which takes a moment. */
+export function noteOwnScroll(list: Element): void {
+  own_scrolls.set(list, performance.now() + longest_scroll);
+}
+
+/** A list moves on: unless the app does so, the user has set it off. */
+export function noteScrolling({ target }: Event): void {
+  if (performance.now() > (own_scrolls.get(target as Element) ?? 0)) {
+    noteStep();
+    last_scroll = last_step;
+  }
   noteChange();
 }
 
@@ -269,8 +282,18 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
   if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
     return true;
+  // What was aimed at has moved, and not with the finger.
+  if (
+    last_scroll < pictures[index]!.time &&
+    aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
+  )
+    return false;
   const first = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   return (first ?? change ?? newer.at(-1))!.is_answer;
+}
+
+function isInSight(seen: Seen): boolean {
+  return [...root.querySelectorAll(controls)].some(control => isSame(seen, control) && look(control));
 }
 
 const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
@@ -301,4 +324,10 @@ function isSameRow(row: Element, other: Element): boolean {
   return (meaning !== undefined && meaning === meanings.get(other)) || nameOf(row) === nameOf(other);
 }
 
-const nameOf = (control: Element): string => `${control.textContent}${control.ariaLabel ?? ''}`;
+function nameOf(control: Element): string {
+  const labels =
+    control instanceof HTMLSelectElement || control instanceof HTMLInputElement ? control.labels : null;
+  return [control, ...(labels ?? [])]
+    .map(({ textContent, ariaLabel }) => textContent + (ariaLabel ?? ''))
+    .join();
+}
