@@ -35,8 +35,9 @@ export {
 } from './message_box';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
-export { letBeSeen, meaningOf, noteSurprise, setMeaning, surprise, whenLookedAt } from './sight';
+export { meaningOf, setMeaning, whenLookedAt } from './sight';
 export { say } from './spoken';
+export { letBeSeen, noteSurprise, surprise } from './surprises';
 export { Toolbar, type ToolbarSettings } from './toolbar';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

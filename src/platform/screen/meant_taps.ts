@@ -1,5 +1,6 @@
 import { ownerOf } from './registry';
-import { controls, forgetStep, layers, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
+import { controls, forgetStep, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
+import { layers, type Touch as Spot } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
@@ -8,22 +9,16 @@ const reaction = 150;
 /** A finger that goes further, in px, doesn't tap. */
 const tap_way = 8;
 
-interface Tap {
+interface Tap extends Spot {
   /** What it was meant for. */
   control: Element;
-  x: number;
-  y: number;
-  time: number;
   /** The page that it has brought. */
   led_to?: Element;
 }
 
 let first: Tap | undefined;
 /** Where and when a finger or a mouse came down. */
-interface Touch {
-  x: number;
-  y: number;
-  time: number;
+interface Touch extends Spot {
   is_mouse: boolean;
 }
 

@@ -1,37 +1,33 @@
 /** What the user saw, and where: kept for a moment, so that a tap can be compared with what it was aimed at. */
 
+import {
+  delay_of_touches,
+  forgetSurprises,
+  holds,
+  layers,
+  reaction,
+  type Touch,
+  wasSurpriseSeen,
+} from './surprises';
+
 /** All that takes taps by its kind. */
 export const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
-export const layers = '.q-laid-over, dialog';
 const rows = '.q-item';
 /** Where the focus of keys and screen readers begins: no finger aims at that. */
 const starting_points = '[tabindex="-1"]:not(.q-item)';
 
-/** Who aims at something has seen it for so many ms. */
-const reaction = 300;
 /** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
 const answer_time = { any: 1500, first: 3000 };
 /** After a tap the phone has other things to do first, for so many ms. */
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
 const next_look = 100;
-/** What comes or goes has arrived after so many ms; what moves on only decorates it. */
-const longest_motion = 500;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
-/** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
-const delay_of_touches = 2000;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
-
-/** Where and when a finger came down. */
-export interface Touch {
-  x: number;
-  y: number;
-  time: number;
-}
 
 interface Seen {
   control: Element;
@@ -59,15 +55,6 @@ interface Change {
   painted?: number | undefined;
 }
 
-/** Something has come, changed or gone by itself, whatever the user was doing. */
-interface Surprise {
-  element: Element;
-  /** What it covered before. */
-  place: DOMRect;
-  /** From when on a finger can have aimed at what is there now. */
-  seen_at: number;
-}
-
 let root: Element;
 /** Those of the last moments, and the one that stood before them. The newest is the last. */
 let pictures: Picture[] = [];
@@ -80,8 +67,6 @@ let last_scroll = Number.NEGATIVE_INFINITY;
 /** Until when the app itself moves a list. */
 const own_scrolls = new WeakMap<Element, number>();
 let is_touched = false;
-/** Of each element the latest, the newest last. */
-let surprises: Surprise[] = [];
 let observer: MutationObserver;
 const meanings = new WeakMap<Element, unknown>();
 
@@ -89,7 +74,7 @@ const meanings = new WeakMap<Element, unknown>();
 export function watchSight(screens: Element): void {
   root = screens;
   pictures = [];
-  surprises = [];
+  forgetSurprises();
   change = undefined;
   last_step = Number.NEGATIVE_INFINITY;
   observer?.disconnect();
@@ -97,48 +82,6 @@ export function watchSight(screens: Element): void {
   const attributeFilter = ['class', 'style', 'hidden', 'inert', 'open'];
   observer.observe(root, { subtree: true, childList: true, attributeFilter });
 }
-
-/**
- * This comes, changes or goes by itself right now. Until that could be seen neither it nor what lies beneath takes a tap
- * that was aimed at something else; from then on any tap on it is meant.
- */
-export function noteSurprise(element: Element): void {
-  const surprise = { element, place: element.getBoundingClientRect(), seen_at: Number.POSITIVE_INFINITY };
-  const end = performance.now() - delay_of_touches;
-  const others = surprises.filter(other => other.element !== element);
-  surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
-  afterPainting(() => {
-    surprise.seen_at = performance.now() + motionLeft(element) + reaction;
-  });
-}
-
-/** For how many ms it still slides or fades. */
-function motionLeft(element: Element): number {
-  const left = element
-    .getAnimations()
-    .map(({ effect, currentTime }) => Number(effect?.getComputedTiming().endTime) - Number(currentTime));
-  return Math.min(Math.max(0, ...left), longest_motion);
-}
-
-/** Shows something that nobody has asked for: the layers that come with it are a surprise. */
-export function surprise(show: () => void): void {
-  const before = new Set(root.querySelectorAll(layers));
-  show();
-  for (const layer of root.querySelectorAll(layers)) if (!before.has(layer)) noteSurprise(layer);
-}
-
-/** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
-export function letBeSeen(element: HTMLElement): void {
-  noteSurprise(element);
-  element.inert = true;
-  afterPainting(() =>
-    setTimeout(() => {
-      element.inert = false;
-    }, reaction),
-  );
-}
-
-const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
 
 /** Says what a tap on a control is about, where another thing may come to stand in the same place. */
 export function setMeaning(control: Element, meaning: unknown): void {
@@ -269,9 +212,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const index = pictures.findLastIndex(picture => picture.time <= touch.time - reaction);
   const aimed_at = index < 0 ? [] : seenAt(pictures[index]!, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
-  const surprise = surprises.findLast(({ element }) => element.contains(control));
-  if (surprise) return touch.time >= surprise.seen_at;
-  if (surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch))) return false;
+  const is_surprise_seen = wasSurpriseSeen(control, touch);
+  if (is_surprise_seen !== undefined) return is_surprise_seen;
   const newer = pictures.slice(index + 1);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   if (change && touch.time - change.since > long_ago) return true;
@@ -295,9 +237,6 @@ export function wasSeen(control: Element, touch: Touch): boolean {
 function isInSight(seen: Seen): boolean {
   return [...root.querySelectorAll(controls)].some(control => isSame(seen, control) && look(control));
 }
-
-const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
-  x >= left && x <= right && y >= top && y <= bottom;
 
 function seenAt({ seen }: Picture, touch: Touch): Seen[] {
   return seen.filter(({ place }) => holds(place, touch));

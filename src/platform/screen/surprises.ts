@@ -1,0 +1,85 @@
+/** What comes, changes or goes by itself, whatever the user is doing: no tap can be meant for it before it could be seen. */
+
+export const layers = '.q-laid-over, dialog';
+/** Who aims at something has seen it for so many ms. */
+export const reaction = 300;
+/** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
+export const delay_of_touches = 2000;
+/** What comes or goes has arrived after so many ms; what moves on only decorates it. */
+const longest_motion = 500;
+
+/** Where and when a finger came down. */
+export interface Touch {
+  x: number;
+  y: number;
+  time: number;
+}
+
+/** Something has come, changed or gone by itself, whatever the user was doing. */
+interface Surprise {
+  element: Element;
+  /** What it covered before. */
+  place: DOMRect;
+  /** From when on a finger can have aimed at what is there now. */
+  seen_at: number;
+}
+
+/** Of each element the latest, the newest last. */
+let surprises: Surprise[] = [];
+
+export function forgetSurprises(): void {
+  surprises = [];
+}
+
+/**
+ * This comes, changes or goes by itself right now. Until that could be seen neither it nor what lies beneath takes a tap
+ * that was aimed at something else; from then on any tap on it is meant.
+ */
+export function noteSurprise(element: Element): void {
+  const surprise = { element, place: element.getBoundingClientRect(), seen_at: Number.POSITIVE_INFINITY };
+  const end = performance.now() - delay_of_touches;
+  const others = surprises.filter(other => other.element !== element);
+  surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
+  afterPainting(() => {
+    surprise.seen_at = performance.now() + motionLeft(element) + reaction;
+  });
+}
+
+/** For how many ms it still slides or fades. */
+function motionLeft(element: Element): number {
+  const left = element
+    .getAnimations()
+    .map(({ effect, currentTime }) => Number(effect?.getComputedTiming().endTime) - Number(currentTime));
+  return Math.min(Math.max(0, ...left), longest_motion);
+}
+
+/** Shows something that nobody has asked for: the layers that come with it are a surprise. */
+export function surprise(show: () => void): void {
+  const before = new Set(document.querySelectorAll(layers));
+  show();
+  for (const layer of document.querySelectorAll(layers)) if (!before.has(layer)) noteSurprise(layer);
+}
+
+/** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
+export function letBeSeen(element: HTMLElement): void {
+  noteSurprise(element);
+  element.inert = true;
+  afterPainting(() =>
+    setTimeout(() => {
+      element.inert = false;
+    }, reaction),
+  );
+}
+
+const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
+
+/** Whether a finger can have aimed at a control that has come by itself; undefined if nothing of that kind has happened there. */
+export function wasSurpriseSeen(control: Element, touch: Touch): boolean | undefined {
+  const latest = surprises.findLast(({ element }) => element.contains(control));
+  if (latest) return touch.time >= latest.seen_at;
+  const is_covered = surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch));
+  return is_covered ? false : undefined;
+}
+
+export const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
+  x >= left && x <= right && y >= top && y <= bottom;
