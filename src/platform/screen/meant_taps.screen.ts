@@ -132,20 +132,24 @@ test(
   },
 );
 
-test('what has slid in by itself takes a tap as soon as it could be seen in its place', async () => {
-  const read = vi.fn();
-  viewport.add(button('beneath', vi.fn()));
-  await lookAround();
-  const banner = viewport.add(
-    create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
-  );
-  noteSurprise(banner.element);
-  const arrived = now();
-  await tap('read', arrived + 50, 0.1);
-  expect(read).not.toHaveBeenCalled();
-  await tap('read', arrived + 350, 0.9);
-  expect(read).toHaveBeenCalledTimes(1);
-});
+test(
+  'what has slid in by itself takes a tap as soon as it could be seen in its place',
+  in_real_time,
+  async () => {
+    const read = vi.fn();
+    viewport.add(button('beneath', vi.fn()));
+    await lookAround();
+    const banner = viewport.add(
+      create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
+    );
+    noteSurprise(banner.element);
+    const arrived = now();
+    await tap('read', arrived + 50, 0.1);
+    expect(read).not.toHaveBeenCalled();
+    await tap('read', arrived + 350, 0.9);
+    expect(read).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();
