@@ -12,15 +12,16 @@ const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url))
 const main = `${sources}main.ts`;
 const texts = JSON.stringify(`${sources}common/all_texts.ts`);
 
-/** What a new user sees first comes later than the app, but not later than its texts. */
-const first_questions = new Set(
+/** What somebody sees first, new or signed in, comes later than the app, but not later than its texts. */
+const first_screens = new Set(
   [
-    'account/sign_in',
     'bodymaps/maps',
     'onboarding/questionnaire/first_run',
     'settings/training/equipment',
     'settings/training/equipment_pane',
+    'shell/training_faces',
     'shell/device_profile',
+    'shell/first_lists',
   ].map(path => `${sources}${path}`),
 );
 
@@ -28,16 +29,16 @@ const late_code = /\bimport\(\s*["'](\.[^"']+)["']\s*\)/g;
 const composed_key = /`([a-z0-9_]*\$\{[^`\s<>]*)`/g;
 const text_on_page = /data-text="(\w+)"/g;
 
-function letWaitForTexts(code: string, id: string): string | undefined {
+function letWaitForTexts(code: string, id: string): Rolldown.TransformResult {
   const waiting = code.replace(late_code, (load, path) =>
-    first_questions.has(join(dirname(id), path)) ? load : `withAllTexts(${load})`,
+    first_screens.has(join(dirname(id), path)) ? load : `withAllTexts(${load})`,
   );
-  return waiting === code ? undefined : `import { withAllTexts } from ${texts};${waiting}`;
+  if (waiting !== code) return { code: `import { withAllTexts } from ${texts};${waiting}`, map: null };
 }
 
-/** The modules of the start and of the first questions, with all that they import. */
+/** The modules of the start and of the first screens, with all that they import. */
 function modulesOfStart(context: Rolldown.PluginContext): Set<string> {
-  const found = new Set([main, ...[...first_questions].map(path => `${path}.ts`)]);
+  const found = new Set([main, ...[...first_screens].map(path => `${path}.ts`)]);
   for (const each of found) {
     for (const imported of context.getModuleInfo(each)?.importedIds ?? []) found.add(imported);
   }
@@ -71,15 +72,15 @@ export function firstTexts(): Plugin[] {
         const modules = [...modulesOfStart(this)].filter(id => id.startsWith(sources) && id.endsWith('.ts'));
         const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
         const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
-        for (const folder of readdirSync('public/res')) {
-          const all = readCatalogue(folder.replace('values-', ''));
-          const first = new Set([...keysIn(used, [...all.keys()]), ...on_page]);
-          const kept = Object.fromEntries([...all].filter(([key]) => first.has(key)));
-          this.emitFile({
-            type: 'asset',
-            fileName: `res/${folder}/first_strings`,
-            source: `s = ${JSON.stringify(kept)}`,
-          });
+        const catalogues = readdirSync('public/res').map(
+          folder => [folder, readCatalogue(folder.replace('values-', ''))] as const,
+        );
+        const keys = new Set(catalogues.flatMap(([, texts]) => [...texts.keys()]));
+        const first = new Set([...keysIn(used, [...keys]), ...on_page]);
+        for (const [folder, texts] of catalogues) {
+          const kept = Object.fromEntries([...texts].filter(([key]) => first.has(key)));
+          const fileName = `res/${folder}/first_strings`;
+          this.emitFile({ type: 'asset', fileName, source: `s = ${JSON.stringify(kept)}` });
         }
       },
     },

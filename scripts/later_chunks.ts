@@ -24,9 +24,9 @@ const of_workout = new Set(['checks', 'completion', 'sound', 'timers']);
 /** Brings a library along, which few texts need. */
 const apart = /allowed_markup/;
 
-/** The app's first module, all that it imports, and what that imports. */
-function modulesOfStart(chunking: Rolldown.ChunkingContext): Set<string> {
-  const found = new Set([`${sources}main.ts`]);
+/** A module of the app, all that it imports, and what that imports. */
+function modulesOf(entry: string, chunking: Rolldown.ChunkingContext): Set<string> {
+  const found = new Set([sources + entry]);
   for (const each of found) {
     for (const imported of chunking.getModuleInfo(each)?.importedIds ?? []) found.add(imported);
   }
@@ -35,13 +35,21 @@ function modulesOfStart(chunking: Rolldown.ChunkingContext): Set<string> {
 
 export function laterChunks(): Rolldown.CodeSplittingOptions {
   let start: Set<string> | undefined;
+  let training: Set<string>;
   const name = (id: string, chunking: Rolldown.ChunkingContext) => {
     if (bundler_helper.test(id)) return 'start';
     if (!id.startsWith(sources) || apart.test(id)) return null;
-    start ??= modulesOfStart(chunking);
+    if (!start) {
+      start = modulesOf('main.ts', chunking);
+      training = modulesOf('shell/training_faces.ts', chunking);
+    }
     if (start.has(id)) return 'start';
+    // Its styles stand among the others, whose order counts.
+    if (training.has(id)) return id.endsWith('.css') ? 'start' : 'training';
     const [folder = ''] = id.slice(sources.length).replace('training/', '').split('/');
     if (of_workout.has(folder)) return 'workout_under_way';
+    // Sound, health and the like: no new user's first question needs them.
+    if (id.startsWith(`${sources}platform/phone/`)) return 'phone';
     return whole.has(folder) ? folder : null;
   };
   return { groups: [{ name, debugName: 'subsystem' }], includeDependenciesRecursively: false };

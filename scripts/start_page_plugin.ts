@@ -26,11 +26,14 @@ async function bundle(entry: string, { mode, env, define }: ResolvedConfig): Pro
 }
 
 /** The build puts the app's own files into the head, where they would load at once. */
-function holdBack(html: string): string {
-  const files = html.match(app_files)?.join('') ?? '';
+function holdBack(html: string, for_users: string): string {
+  const files = `${html.match(app_files)?.join('') ?? ''}<script type="module" data-signed-in src="./${for_users}"></script>`;
   // They are on their way while the scripts behind them run.
   return html.replace(app_files, '').replace('<template id="prepared">', tag => `${tag}${files}`);
 }
+
+const fileOf = (chunk: string, bundle: Rollup.OutputBundle): string =>
+  Object.values(bundle).find(({ name }) => name === chunk)!.fileName;
 
 async function putScriptsInline(html: string, config: ResolvedConfig): Promise<string> {
   for (const [tag, entry] of html.matchAll(inline_script)) {
@@ -87,7 +90,10 @@ export function startPage(): Plugin[] {
     {
       name: 'start-page-order',
       apply: 'build',
-      transformIndexHtml: { order: 'post', handler: holdBack },
+      transformIndexHtml: {
+        order: 'post',
+        handler: (html, { bundle = {} }) => holdBack(html, fileOf('training', bundle)),
+      },
     },
   ];
 }

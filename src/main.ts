@@ -1,6 +1,9 @@
 import './platform/screen/screen.css';
 import './shell/shell.css';
 import './styles/shared.css';
+import * as stored from './common/stored';
 import { launch } from './shell/launch';
+import { training } from './shell/training';
 
-void globalThis.page_ready.then(launch);
+const is_signed_in = Number(stored.session.get() ?? 0) !== 0;
+void Promise.all([globalThis.page_ready, is_signed_in && training.bring()]).then(launch);

@@ -2,10 +2,12 @@ import { bind, QVApp } from '../src/app';
 import { loadMaps } from '../src/bodymaps';
 
 import { bindSubsystems, followAnswers } from '../src/shell/bindings';
+import { training } from '../src/shell/training';
 import type { StandIns } from './stand_ins';
 
 // In the app they come with the first screen that uses them.
 await loadMaps();
+await training.load();
 bindSubsystems();
 followAnswers();
 

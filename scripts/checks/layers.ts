@@ -6,7 +6,11 @@ const nested = ['training'];
 // Folders that stand below all subsystems, lowest first: each may use those before it.
 export const lower = ['styles', 'res', 'platform', 'common', 'training/session'];
 // What puts the subsystems together may know them all.
-const assemblers = [/^src\/main\.ts$/, /^src\/shell\/(launch|bindings)\.ts$/, /^src\/gallery\//];
+const assemblers = [
+  /^src\/main\.ts$/,
+  /^src\/shell\/(launch|bindings|training_faces)\.ts$/,
+  /^src\/gallery\//,
+];
 
 /** The subsystem, or lower layer, that a file under src/ belongs to. */
 export function roomOf(path: string): string {

@@ -17,19 +17,17 @@ import { resetPassword } from './password_reset';
 import { surroundings } from './surroundings';
 import { openTerms } from './terms_sheet';
 
-/** Gives the pane for "register", the last of the questionnaire; for "login" opens the screen in its place. */
-export function signUpPane(source?: string): Description {
+/** The pane for signing up. */
+export function signUpPane(): Description {
+  prepareForms();
+  return authenticatePane(false);
+}
+
+function prepareForms(): void {
   defineTextLink('loadTermsPrivacy', type => void openTerms(type));
   noteSignUpOffered();
   globalThis.successGoogleAuth = ({ email, displayName, userId }) =>
     void enterWithGoogle(email, displayName, userId);
-  const pane = authenticatePane(source === 'login');
-  if (source === 'login') showLogin(pane);
-  else {
-    document.body.style.background = 'var(--blue-deep)';
-    document.getElementById('appLoadingIndicator')?.replaceChildren();
-  }
-  return pane;
 }
 
 /** Opens the login from anywhere in the questionnaire. Called again when late plug-ins have come, it uses them. */
@@ -39,7 +37,8 @@ export function openLogin(): void {
   if (!phone.plugins.present()) loadPlugins(usePlugins);
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
-  signUpPane('login');
+  prepareForms();
+  showLogin();
   find('form_email', Field)?.setValue(email);
 }
 
@@ -49,8 +48,8 @@ function usePlugins(): void {
   surroundings.remindVisitor();
 }
 
-function showLogin(pane: Description): void {
-  surroundings.showInsteadOfQuestions(pane, backToQuestionnaire());
+function showLogin(): void {
+  surroundings.showInsteadOfQuestions(authenticatePane(true), backToQuestionnaire());
   offerStoredCredentials();
 }
 

@@ -6,17 +6,22 @@ import { type Description, find, later } from '../platform/screen';
 
 const forms = new LateCode(() => import('./sign_in'));
 
-/** Brings the forms for signing up and in; the functions below work from then on. */
+/** Brings the forms for signing up and in, for who is about to open them. */
 export const loadSignInForms = (): Promise<unknown> => forms.load();
 
 /** The pane for signing up, the last of the questionnaire. */
-export const signUpPane = (source: 'register'): Description => forms.there!.signUpPane(source);
+export function signUpPane(): Description {
+  return later(() => forms.load().then(({ signUpPane }) => signUpPane()), { id: 'register_container' });
+}
 
 /** Opens the login in place of the questionnaire. */
-export const openLogin = (): void => forms.there?.openLogin();
+export function openLogin(): void {
+  if (forms.there) forms.there.openLogin();
+  else QVApp.ui.openLate(forms.load, ({ openLogin }) => openLogin());
+}
 
 /** Offers who signs up the names that the phone knows. */
-export const offerKnownNames = (): void => forms.there?.offerKnownNames();
+export const { offerKnownNames } = forms.whenThere;
 
 /** Whether the user is at the login. */
 export function isLoginOpen(): boolean {

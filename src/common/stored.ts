@@ -133,8 +133,8 @@ export const exercises_local = text<'platform/data'>('exercises_local');
 export const exercises_store_length = number<'training'>('exercises_store_length');
 export const library_version = text<'training/plan'>('library_version');
 export const frequent_added_exercises = text<'training/exercises'>('frequent_added_exercises');
-export const protocol_formats_store_length = number<'training/workout'>('protocol_formats_store_length');
-export const protocol_formats_measurement_system = text<'training/workout'>(
+export const protocol_formats_store_length = number<'training/plan'>('protocol_formats_store_length');
+export const protocol_formats_measurement_system = text<'training/plan'>(
   'protocol_formats_measurement_system',
 );
 /** Where the user trains: "1" for a gym, "0" for home. */

@@ -22,16 +22,23 @@ export function openQuestionnaire(): void {
 async function loadFirstRun() {
   const [first_run] = await Promise.all([
     import('./questionnaire/first_run'),
-    QVApp.account.loadSignInForms(),
+    stored.login_button_hardcoded_clicked.isOn() && QVApp.account.loadSignInForms(),
   ]);
-  // A tap then finds the first question, and the first answer the plan.
+  // A tap then finds the first question.
   void QVApp.settings
     .equipmentPane('register')
     .load?.()
     .catch(() => {});
-  void QVApp.projected_plan.prepareDrawing().catch(() => {});
   return first_run;
 }
+
+let noteAsked = () => {};
+const asked = new Promise<void>(resolve => {
+  noteAsked = resolve;
+});
+
+/** Waits until the questionnaire stands. */
+export const whenAsked = (): Promise<void> => asked;
 
 let is_coming = false;
 let failures = 0;
@@ -43,6 +50,7 @@ async function build(): Promise<void> {
   try {
     const first_run = await untilThere(() => loadFirstRun().catch(tellMissing));
     first_run.buildQuestionnaire();
+    noteAsked();
   } finally {
     is_coming = false;
   }

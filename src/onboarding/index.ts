@@ -3,7 +3,7 @@ import { app_horizontal_version } from '../common/device';
 import { untilThere } from '../platform/missing_files';
 import { find } from '../platform/screen';
 
-export { openQuestionnaire } from './entry';
+export { openQuestionnaire, whenAsked } from './entry';
 export {
   endQuestionnaire,
   followAnswers,

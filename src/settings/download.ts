@@ -29,7 +29,7 @@ export async function downloadPreferences(): Promise<void> {
   if (changed.length > 0) renewPage();
   for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
   const has = (...types: string[]) => types.every(type => findPreference(type));
-  if (has('measurement_system')) guarded(() => QVApp.workout.matchFormatsToUnits());
+  if (has('measurement_system')) guarded(() => QVApp.plan.matchFormatsToUnits());
   if (has('gym')) guarded(() => QVApp.workout.showPreferredPlace());
   QVApp.exercises.markHiit();
   // Its main phase has a name of its own.

@@ -16,27 +16,22 @@ import * as preferences from '../preferences';
 import * as projected_plan from '../projected_plan';
 import * as settings from '../settings';
 import * as settings_answers from '../settings/answers';
-import * as checks from '../training/checks';
-import * as completion from '../training/completion';
 import * as exercises from '../training/exercises';
 import * as plan from '../training/plan';
 import * as workout_day from '../training/session/day';
 import * as workout_session from '../training/session/session';
 import * as sound from '../training/sound';
-import * as timers from '../training/timers';
-import * as workout from '../training/workout';
 import * as ui from '../ui';
 import { after_writes } from './after_writes';
 import { around_account } from './sign_in';
 import { tabs } from './tabs';
+import { followWorkoutAnswers, training } from './training';
 
 /** Lets the subsystems call each other. */
 export function bindSubsystems(): void {
   bind({
     account,
     bodymaps,
-    checks,
-    completion,
     dashboard,
     exercises,
     fitness_tests,
@@ -50,9 +45,8 @@ export function bindSubsystems(): void {
     projected_plan,
     settings,
     sound,
-    timers,
     ui,
-    workout,
+    ...training.there,
   });
   ui.defineTabs(tabs);
   account.defineSurroundings(around_account);
@@ -64,19 +58,20 @@ export function bindSubsystems(): void {
 
 /** Whoever does something with the user's answers hears of them from now on, the coming plan first. */
 export function followAnswers(): void {
-  projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, checks.roomForPlan]);
+  projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, roomOfCheck]);
   // Where the answers lead to much of a subsystem, a file of its own stands above its face.
   const others = [
     settings_answers,
-    workout,
     plan,
     account,
     bodymaps,
     onboarding,
     test_answers,
-    checks,
     nutrition_answers,
     notifications,
   ];
   for (const subsystem of others) subsystem.followAnswers();
+  if (training.there) followWorkoutAnswers(training.there);
 }
+
+const roomOfCheck = () => training.there?.checks.roomForPlan();

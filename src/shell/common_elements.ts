@@ -18,5 +18,5 @@ export function prepareSharedStores(): void {
   QVApp.preferences.keepUnsentAnswers();
   defineExerciseInfo();
   QVApp.onboarding.prepareQuestionnaire();
-  QVApp.workout.createFormatStore();
+  QVApp.plan.createFormatStore();
 }

@@ -18,11 +18,14 @@ import { whenDayShown } from '../training/session/session';
 import { prepareSharedStores } from './common_elements';
 import { markHardwareModel } from './geometry';
 import { storeFirstValues } from './stored_defaults';
+import { bindTraining } from './training';
 
 /** So long, in ms, what no first screen needs waits for the day. */
 const longest_wait = 5000;
 /** In ms. On a slow phone the list is there, but not drawn yet. */
 const drawing_time = 250;
+/** In ms: until the first question has slid in. */
+const turning_time = 500;
 
 const device_profile = new LateCode(() => import('./device_profile'));
 
@@ -46,14 +49,24 @@ export function openFirstScreen(way?: 'login' | 'registration'): void {
 function openFirstRun(): void {
   device_profile.whenThere.nameDevice();
   QVApp.onboarding.openQuestionnaire();
-  QVApp.workout.downloadFormats('no_auth');
+  void QVApp.plan.downloadFormats('no_auth');
   QVApp.net.reportUsage('open_app', 'first_run');
+  void afterFirstQuestion();
   after(1000, () => {
     void storeFirstValues('first_run');
-    loadLaterFiles();
     // Answers of an earlier visit that the server doesn't have yet.
     QVApp.net.readKeptWrites();
     QVApp.net.replayWrites();
+  });
+}
+
+/** What a new user needs only later comes while they think about the first question, or read the first pane. */
+async function afterFirstQuestion(): Promise<void> {
+  await atMost(longest_wait, QVApp.onboarding.whenAsked());
+  after(turning_time, () => {
+    void QVApp.projected_plan.prepareDrawing().catch(() => {});
+    loadLaterFiles();
+    void bindTraining();
   });
 }
 

@@ -1,9 +1,11 @@
 import { QVApp } from '../app';
+import { endBusy, showBusy } from '../common/busy_mask';
 import { current_lang } from '../common/device';
 import { flags } from '../common/flags';
 import { secondary_languages_supported } from '../platform/languages';
 import { openFirstScreen, openTrainingOnce } from './router';
 import { storeFirstValues } from './stored_defaults';
+import { bindTraining, isTrainingBound } from './training';
 
 /** What becomes of the app when somebody signs in or out. */
 export const around_account: Parameters<typeof QVApp.account.defineSurroundings>[0] = {
@@ -14,15 +16,24 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
     void storeFirstValues('sign_in', way);
     QVApp.onboarding.endQuestionnaire();
     // The account may have units of its own.
-    if (way === 'login') QVApp.workout.forgetFormats();
+    if (way === 'login') QVApp.plan.forgetFormats();
   },
   openApp(way) {
-    openFirstScreen(way);
-    if (way === 'registration') welcome();
+    if (isTrainingBound()) return openAppFor(way);
+    showBusy('viewport');
+    void bindTraining().then(() => {
+      endBusy();
+      openAppFor(way);
+    });
   },
   settingsChanged: () => QVApp.settings.renewPage(),
   endReminders: () => QVApp.notifications.cancelAllReminders(),
 };
+
+function openAppFor(way: 'login' | 'registration'): void {
+  openFirstScreen(way);
+  if (way === 'registration') welcome();
+}
 
 function welcome(): void {
   if (flags.show_app_guide) void QVApp.onboarding.openGuide(openTrainingOnce);

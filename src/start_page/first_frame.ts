@@ -28,7 +28,9 @@ if (readNamed('ab_test_type') === 'wizard_delayed_load_true') {
 if (!is_signed_in && readNamed('block_wizard_initialize')) classes.add('show_wizard_hardcoded');
 
 function prepareApp(): void {
-  document.head.append(document.querySelector<HTMLTemplateElement>('#prepared')!.content);
+  const { content } = document.querySelector<HTMLTemplateElement>('#prepared')!;
+  if (!is_signed_in) content.querySelector('[data-signed-in]')?.remove();
+  document.head.append(content);
 }
 
 // A new user sees the pane before anything else is loaded; a signed-in one waits for the app.

@@ -36,6 +36,8 @@ function openLogin(): void {
 }
 
 function openQuestions(): void {
+  document.body.style.background = 'var(--blue-deep)';
+  document.getElementById('appLoadingIndicator')?.replaceChildren();
   const carousel = addQuestionnaire('register_tab', questionPanes(), introPane());
   if (stored.get_started_hardcoded_clicked.isOn()) {
     stored.get_started_hardcoded_clicked.forget();
@@ -53,7 +55,7 @@ function questionPanes(): Description[] {
   const goal = preferences.goalPane(preferences.goalList('register'));
   const units = preferences.preferenceText('measurement_system');
   const my_body = preferences.bodyPane('auth_wizard', preferences.bodyQuestions('auth_wizard', units));
-  const sign_up = account.signUpPane('register');
+  const sign_up = account.signUpPane();
   if (app_horizontal_version === 'nutrition') {
     return [gender, goal, my_body, nutrition.foodPreferencesPage(), sign_up];
   }

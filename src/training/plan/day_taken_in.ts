@@ -8,6 +8,7 @@ import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { hasFormats, holdsDay, storeDay } from './day_stores';
+import { downloadFormats } from './format_download';
 import { type Meaning, meanings } from './reasons';
 
 /**
@@ -89,6 +90,6 @@ function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
 function showDay({ is_answer }: Meaning, library_version: string, known_version: string | undefined): void {
   if (library_version !== known_version || !hasFormats()) {
     // Fills the screen when the formats are in.
-    QVApp.workout.downloadFormats(library_version);
+    void downloadFormats(library_version);
   } else QVApp.workout.fillTraining(is_answer ? 'refill' : 'startup');
 }

@@ -7,6 +7,7 @@ export {
   readStoredDay,
 } from './day_stores';
 export { takeInDayReply } from './day_taken_in';
+export { downloadFormats, matchFormatsToUnits, requestFormatsEarly } from './format_download';
 export { noteLibraryVersion } from './library_version';
 export { changeDay, planForMinutes, planForPlace, planWithoutDay } from './new_plans';
 export {
@@ -15,5 +16,13 @@ export {
   setExtraWorkoutMinutes,
   setExtraWorkoutType,
 } from './plan_state';
+export {
+  createFormatStore,
+  forgetFormats,
+  type MeasurementFormat,
+  measurementFormat,
+  measurementNames,
+  timerMeasurement,
+} from './protocol_formats';
 export type { Meaning, Reason } from './reasons';
 export { dayForWatch, takeInWatchDay } from './watch_day';

@@ -27,10 +27,9 @@ beforeEach(() => {
   bindWith({
     workout: {
       tickSet,
-      measurementFormat: () => ({ print_suffix_en: 'sec' }),
       textsOfSet: () => ({ performance_button: '12 reps' }),
-      timerMeasurement: () => 'time',
     },
+    plan: { measurementFormat: () => ({ print_suffix_en: 'sec' }), timerMeasurement: () => 'time' },
     account: { saveAccountSetting },
     preferences: { preferenceText: () => undefined },
     net: { reportUsage: vi.fn() },

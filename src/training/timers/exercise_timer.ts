@@ -63,10 +63,10 @@ function planPerformance(
   instance: number,
   user_rest: number | undefined,
 ): Timer | undefined {
-  const { workout } = QVApp;
+  const { plan } = QVApp;
   const { ex_ord, protocol_type } = exercise;
-  const measurement = workout.timerMeasurement(protocol_type) ?? '';
-  const unit = workout.measurementFormat(protocol_type, measurement)?.print_suffix_en;
+  const measurement = plan.timerMeasurement(protocol_type) ?? '';
+  const unit = plan.measurementFormat(protocol_type, measurement)?.print_suffix_en;
   const {
     seconds,
     title,

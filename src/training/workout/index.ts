@@ -34,14 +34,6 @@ export {
   showExerciseList,
 } from './screen_parts';
 export { isAddingExercise } from './sets/editor_parts';
-export { downloadFormats, matchFormatsToUnits } from './sets/format_download';
-export {
-  createFormatStore,
-  forgetFormats,
-  measurementFormat,
-  measurementNames,
-  timerMeasurement,
-} from './sets/protocol_formats';
 export { showNextExercise } from './sets/set_finishing';
 export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';

@@ -7,13 +7,12 @@ import { change } from '../session/session';
 import { note } from '../session/steps';
 import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
-import { requestFormatsEarly } from './sets/format_download';
 import { sendSetsOf } from './sets/set_editing';
 import { buildTrainingScreen } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
 export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
-  requestFormatsEarly();
+  QVApp.plan.requestFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();

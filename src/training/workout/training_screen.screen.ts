@@ -28,13 +28,12 @@ import { defineOwnClasses } from '../../ui/component_classes';
 import { refreshCompletion } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
-import { createDayStores } from '../plan';
+import { createDayStores, createFormatStore } from '../plan';
 import { afterEditing, at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
 import * as workout from '.';
 import { fillList } from './list/menu_rows';
 import { createMenu } from './list/rows';
-import { createFormatStore } from './sets/protocol_formats';
 import { addSet } from './sets/set_editing';
 import { openEditor } from './sets/set_editor';
 

@@ -43,6 +43,6 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
 
 /** A set without values: what is measured in it depends on the kind of exercise. */
 function emptySet(protocol_type: string): SetEntry {
-  const measurements = QVApp.workout.measurementNames(protocol_type).filter(name => name !== 'sets');
+  const measurements = QVApp.plan.measurementNames(protocol_type).filter(name => name !== 'sets');
   return { recorded: '0', ...Object.fromEntries(measurements.map(name => [name, ''])) };
 }

@@ -1,3 +1,4 @@
+import { QVApp } from '../../../app';
 import { input_field_type } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
@@ -6,7 +7,6 @@ import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
 import type { ExerciseInfo, Protocol, SetEntry } from '../../session/exercises';
 import { isRecorded } from '../../session/protocol';
-import { measurementFormat, timerMeasurement } from './protocol_formats';
 import {
   averageSet,
   listSummary,
@@ -27,7 +27,7 @@ export interface SetTexts {
 }
 
 function measurementsOf(set: SetEntry, protocol_type: string): ShownMeasurement[] {
-  return shownMeasurements(set, measurement => measurementFormat(protocol_type, measurement));
+  return shownMeasurements(set, measurement => QVApp.plan.measurementFormat(protocol_type, measurement));
 }
 
 function hasWholeUnits(): boolean {
@@ -38,7 +38,8 @@ function hasWholeUnits(): boolean {
 export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, instance: number): SetTexts {
   const set = protocol[instance] ?? {};
   const measurements = measurementsOf(set, protocol_type);
-  const starts_timer = timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
+  const starts_timer =
+    QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
   const recorded = Object.keys(protocol)
     .map(Number)
     .filter(each => isRecorded(protocol[each]));

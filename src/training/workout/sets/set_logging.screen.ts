@@ -9,7 +9,7 @@ import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
 import * as completion from '../../completion';
-import { createDayStores } from '../../plan';
+import * as plan from '../../plan';
 import type { ExerciseInfo } from '../../session/exercises';
 import { at_rest, change, is_editing_set, is_set_timer_running } from '../../session/session';
 import { bringInFront } from '../../session/steps';
@@ -41,6 +41,7 @@ beforeEach(() => {
   defineOwnClasses();
   bind({
     workout,
+    plan,
     timers,
     checks,
     sound,
@@ -56,12 +57,12 @@ beforeEach(() => {
   });
   startToday();
   change(() => at_rest);
-  createDayStores();
+  plan.createDayStores();
   const rows = formats.map(row => ({
     ...row,
     protocol_type_timer_measurement: row.protocol_type === 'set_rep' ? 'false' : 'time',
   }));
-  workout.createFormatStore().replaceAll(rows);
+  plan.createFormatStore().replaceAll(rows);
   const set = { recorded: '0', reps: '12', weight: '22.25' };
   const interval = { recorded: '0', time: '20', active_rest: '10' };
   store().replaceAll([

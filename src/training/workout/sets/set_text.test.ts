@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
+import type { MeasurementFormat } from '../../plan';
 import type { Protocol, SetEntry } from '../../session/exercises';
-import type { MeasurementFormat } from './protocol_formats';
 import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
 
 const formats: Record<string, Partial<MeasurementFormat>> = {

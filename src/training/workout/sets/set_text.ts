@@ -2,9 +2,9 @@ import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
+import type { MeasurementFormat } from '../../plan';
 import type { Protocol, SetEntry } from '../../session/exercises';
 import { setNumbers } from '../../session/protocol';
-import type { MeasurementFormat } from './protocol_formats';
 
 /** One measurement of a set as the screens show it. */
 export interface ShownMeasurement {

@@ -9,7 +9,6 @@ import { keepFirstTick } from '../../session/kept';
 import { isRecorded, setNumbers } from '../../session/protocol';
 import { change, session } from '../../session/session';
 import { workOn } from '../../session/steps';
-import { timerMeasurement } from './protocol_formats';
 import type { SeenSet } from './seen_set';
 import { sendSetsOf } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
@@ -46,7 +45,7 @@ function keepTick(record: DataRecord<ExerciseInfo>, instance: number, event: Set
     {
       ...exercise,
       two_sided: exercise.two_sided === 1,
-      timed: timerMeasurement(exercise.protocol_type) !== undefined,
+      timed: QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined,
       phase: session.set?.phase,
       performance_timers: !stored.timer_performance_disabled.isOn(),
       rest_timers: !stored.timer_rest_disabled.isOn(),

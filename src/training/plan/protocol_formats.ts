@@ -1,7 +1,6 @@
-import type { MeasurementFormat as SentFormat } from '../../../../protocol';
-import { QVApp } from '../../../app';
-import { current_lang } from '../../../common/device';
-import * as stored from '../../../common/stored';
+import type { MeasurementFormat as SentFormat } from '../../../protocol';
+import { current_lang } from '../../common/device';
+import * as stored from '../../common/stored';
 import {
   createStore,
   defineRecord,
@@ -10,7 +9,8 @@ import {
   type KindsFor,
   recordsAsJson,
   type Store,
-} from '../../../platform/data';
+} from '../../platform/data';
+import { noteLibraryVersion } from './library_version';
 
 const fields = {
   id: 'text',
@@ -81,7 +81,7 @@ export function forgetFormats(): void {
   store.replaceAll();
   store.saveInPlaceOfAll();
   stored.protocol_formats_store_length.forget();
-  QVApp.plan.noteLibraryVersion();
+  noteLibraryVersion();
 }
 
 /** Stores the formats, and tells in which units they are. */

@@ -1,16 +1,14 @@
-import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
-import { current_country, current_lang, language, user_id } from '../../../common/device';
-import { formats_script, formatsForm } from '../../../common/first_requests';
-import * as stored from '../../../common/stored';
-import type { Reply } from '../../../platform/http';
-import { richText } from '../../../platform/markup';
-import { type Moment, moment } from '../../../platform/moment';
-import { find, showAlert } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import { refreshList } from '../list/menu_rows';
-import { fillTraining } from '../training_fill';
-
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { current_country, current_lang, language, user_id } from '../../common/device';
+import { formats_script, formatsForm } from '../../common/first_requests';
+import * as stored from '../../common/stored';
+import type { Reply } from '../../platform/http';
+import { richText } from '../../platform/markup';
+import { type Moment, moment } from '../../platform/moment';
+import { showAlert } from '../../platform/screen';
+import { after } from '../../platform/tasks';
+import { noteLibraryVersion } from './library_version';
 import { formats, keepFormats } from './protocol_formats';
 
 const attempts_apart = 1000;
@@ -72,7 +70,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   const rows = QVApp.net.decodeReply(reply);
   if (!ok || !isFormatTable(rows)) return false;
   const system = keepFormats(rows);
-  QVApp.plan.noteLibraryVersion(library_version);
+  noteLibraryVersion(library_version);
   if (is_first_run) return true;
   // The settings, which say so as well, come later or not at all.
   if (!QVApp.net.newerThan(asked.at)('measurement_system')) {
@@ -90,9 +88,9 @@ function isFormatTable(rows: unknown): rows is object[] {
 function fillScreen(): void {
   // A day that is still on its way fills the screen itself.
   const is_day_there = stored.downloaded_exercise_date.isOf(todays_date);
-  if (!find('training_carousel') || !is_day_there) return;
-  refreshList();
-  fillTraining();
+  if (!QVApp.workout.isTrainingOpen() || !is_day_there) return;
+  QVApp.workout.refreshList();
+  QVApp.workout.fillTraining();
 }
 
 function fillWithStoredFormats(): void {

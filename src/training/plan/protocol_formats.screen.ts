@@ -1,20 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bind } from '../../../app';
-import { todays_date } from '../../../common/days';
-import { setKnown } from '../../../common/device';
-import * as net from '../../../net';
+import { bind } from '../../app';
+import { todays_date } from '../../common/days';
+import { setKnown } from '../../common/device';
+import * as net from '../../net';
 import { downloadFormats } from './format_download';
-import '../../../platform/phone';
-import { openBoxes, viewport } from '../../../platform/screen';
-import { clearStored, readStored, removeStored, writeStored } from '../../../platform/storage';
-import { moveClock, stopClock } from '../../../platform/tasks';
-import { noteLibraryVersion } from '../../plan/library_version';
+import '../../platform/phone';
+import { openBoxes } from '../../platform/screen';
+import { clearStored, readStored, removeStored, writeStored } from '../../platform/storage';
+import { moveClock, stopClock } from '../../platform/tasks';
 import { createFormatStore, forgetFormats, timerMeasurement } from './protocol_formats';
 
 const post = vi.fn();
 const setPreference = vi.fn();
-const fillTraining = vi.hoisted(() => vi.fn());
-vi.mock('../training_fill', () => ({ fillTraining }));
+const fillTraining = vi.fn();
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -33,11 +31,10 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
-    plan: { noteLibraryVersion },
+    workout: { fillTraining, isTrainingOpen: () => true, refreshList: vi.fn() },
     preferences: { setPreference },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
-  viewport.add({ id: 'training_carousel' });
   writeStored('downloaded_exercise_date', todays_date);
 });
 

@@ -1,0 +1,25 @@
+/** What only those need who have a workout to do: a new user comes to the first question without it. */
+
+import { bind, QVApp } from '../app';
+import { LateCode } from '../platform/late_code';
+
+type Faces = typeof import('./training_faces');
+
+/** The start of who is signed in brings it along, and binds it with all else. */
+export const training = new LateCode(() => import('./training_faces'));
+
+/** Whether it can be called. */
+export const isTrainingBound = (): boolean => 'workout' in QVApp;
+
+/** Brings it to a user who was new when the app started. */
+export async function bindTraining(): Promise<void> {
+  const faces = await training.bring();
+  if (isTrainingBound()) return;
+  bind(faces);
+  followWorkoutAnswers(faces);
+}
+
+export function followWorkoutAnswers({ checks, workout }: Pick<Faces, 'checks' | 'workout'>): void {
+  workout.followAnswers();
+  checks.followAnswers();
+}
